@@ -41,7 +41,8 @@ test('a late sale is told where the user is, and the holding shows what is left'
   await expect(page.getByText('Processing your order')).toBeVisible();
   await page.goBack();
   await expect(onView(page, 'Fund Details')).toBeVisible();
-  await expect(page.getByText('Your redemption order is placed.')).toBeVisible();
+  // They may be looking at another holding by now.
+  await expect(page.getByText('Kotak Flexicap Fund: Your redemption order is placed.')).toBeVisible();
   await expect(onView(page, 'Fund Details')).toBeVisible();
 });
 
@@ -225,7 +226,7 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await journey.next('editSipDetails', { kind: 'delay', milliseconds: 4000 });
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.goBack();
-  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await expect(page.getByText('Kotak Flexicap Fund: SIP edited successfully')).toBeVisible();
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
 });
 

@@ -424,4 +424,7 @@ test('an old link to a fund that was sold whole offers no other one in its place
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeHidden();
   await page.getByRole('button', { name: 'See my other funds' }).click();
   await expect(page.getByText(`Folio ${holdings[0]?.folioNumber}`)).toBeVisible();
+  // Whoever has the fund in another folio still holds it.
+  await sandbox.ask('link', { url: '/portfolioDetails?productId=648&folioNumber=70000000' });
+  await expect(page.getByText('Nothing is left in this folio')).toBeVisible();
 });

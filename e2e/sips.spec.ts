@@ -1,4 +1,5 @@
 import type { Arranged } from '../sandbox/domains/arranging';
+import { watchRequests } from '../scripts/quiet';
 import { expect, test } from './journey';
 import { pay, proveCode } from './paying';
 
@@ -375,4 +376,21 @@ test('a link to a SIP or an order of somebody else says that it is not there', a
   await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();
   await sandbox.ask('link', { url: '/pack/unknown' });
   await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+});
+
+test('whoever comes back to a SIP still reads the same saying below it', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 10 }] });
+  const quiet = watchRequests(page);
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  const screen = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_MY_SIP_DETAILS-/);
+  await expect(screen.getByText('Pause SIP')).toBeVisible();
+  await quiet();
+  const read = await screen.innerText();
+  // The server has one for each minute, of four.
+  for (let minute = 0; minute < 8; minute += 1) {
+    await journey.putsAside({ minutes: 1 });
+    await quiet();
+    expect(await screen.innerText()).toBe(read);
+  }
 });

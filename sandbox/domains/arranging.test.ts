@@ -22,7 +22,7 @@ const PORTFOLIO = `{
   sipOrdersV2 { sips {
     productId sipStatus sipAmount isUpcomingSip paymentLinkAvailable paymentLink upcomingSipPaid switchStatus nextDueDate
   } }
-  orderHistory { totalAmount orderItems { externalId productId simplifiedOrderItemStatus } }
+  orderHistory { totalAmount orderItems { externalId productId amount simplifiedOrderItemStatus } }
   externalFundsHistory { importStatus }
   getAllBankAccountsForUser { banks { verified } }
   kycStatusv2 { kycStatus }
@@ -244,4 +244,25 @@ it('debits the first instalment after a SIP was paid ahead and then moved to ano
   });
   const [moved] = (await ask(PORTFOLIO)).sipOrdersV2.sips;
   expect(moved.upcomingSipPaid).toBe(false);
+});
+
+it('debits an instalment that is under way as it was before the SIP was changed', async () => {
+  const { sips } = await arrange('farah', {
+    afresh: true,
+    kyc: 'APPROVED_BY_KRA',
+    mandate: 50_000,
+    sips: [{ fund: 431, amount: 5000, dueInDays: 1 }],
+  });
+  const ask = await askAs(sandbox, 'farah');
+  const amounts = async () =>
+    (await ask(PORTFOLIO)).orderHistory.flatMap(({ orderItems }: { orderItems: { amount: number }[] }) =>
+      orderItems.map(({ amount }) => amount),
+    );
+  const before = (await amounts()).length;
+  const dayOfMonth = new Date(Date.now() + 86_400_000).getUTCDate() % 28 || 28;
+  await ask('mutation($input: EditSipInput) { editSipDetails(input: $input) { success } }', {
+    input: { sipExternalId: sips[0]!.externalId, amount: 8000, dayOfMonth },
+  });
+  await sandbox.ask('advance', { days: 3 });
+  expect((await amounts()).sort()).toEqual(Array(before + 1).fill(5000));
 });

@@ -192,9 +192,14 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
 /** An instalment this near is already under way. */
 const UNDER_WAY = 3;
 
-function effectiveDay({ market, book }: Sips, sip: Sip, day: number): Day {
+const isUnderWay = ({ market }: Sips, { status, paidAhead, next }: Sip) =>
+  status === 'ACTIVE' && !paidAhead && next < market.today() + UNDER_WAY;
+
+function effectiveDay(sips: Sips, sip: Sip, day: number): Day {
+  const { market, book } = sips;
   const paidAt = book.instalmentsOf(sip).at(-1)?.order.paidAt;
-  const afterLast = (paidAt ? dayOf(paidAt) : sip.begun) + MINIMUM_SIP_INTERVAL + 1;
+  const last = isUnderWay(sips, sip) ? sip.next : paidAt ? dayOf(paidAt) : sip.begun;
+  const afterLast = last + MINIMUM_SIP_INTERVAL + 1;
   return dayOfMonthFrom(day, Math.max(market.today() + UNDER_WAY, afterLast));
 }
 
@@ -215,8 +220,11 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   const invested = { holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
   const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
   if (problem) return { success: false, message: problem };
+  const next = effectiveDay(sips, sip, dayOfMonth);
+  // What is under way is debited as it was.
+  if (isUnderWay(sips, sip)) book.scheduleInstalment(sip, momentOf(market.today()));
   // An instalment that was paid ahead lies before the new day: the next one is still to be paid.
-  Object.assign(sip, { amount, sipDate: dayOfMonth, next: effectiveDay(sips, sip, dayOfMonth), paidAhead: null });
+  Object.assign(sip, { amount, sipDate: dayOfMonth, next, paidAhead: null });
   return { success: true, message: null };
 }
 

@@ -262,6 +262,11 @@ export class Book {
     );
   }
 
+  /** The next instalment stands, whatever becomes of the SIP until then. */
+  scheduleInstalment({ id, fundId, type, amount, folio, next }: Sip, at: Date): void {
+    this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next });
+  }
+
   /** The investor pays the next instalment without a mandate. */
   payInstalment(sip: Sip, at: Date): Order {
     const order = this.addInstalment(sip, at);

@@ -24,7 +24,7 @@ export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
       amount: purchase.amount(),
       sipDate: purchase.sipDate(),
     };
-    const outcome = await send(input);
+    const outcome = await send(purchase.terms.name, input);
     // Some of it may have been spent on another device.
     if (outcome === 'notPlaced') reload();
     if (outcome !== 'placed') return;

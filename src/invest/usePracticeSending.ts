@@ -8,6 +8,7 @@ import {
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
 import { readAnew } from '@/api/readAhead';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -78,6 +79,7 @@ export function usePracticeSending() {
   return {
     stage,
     async send(
+      fundName: string | null | undefined,
       input: PracticeInput,
       worth = input.amount ?? 0,
       seen?: number | null,
@@ -90,11 +92,12 @@ export function usePracticeSending() {
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-      if (outcome.is === 'unknown') tell(UNKNOWN);
-      if (outcome.is === 'refused') tell(outcome.text ?? NOT_PLACED);
+      const named = (text: string) => naming(navigation, fundName, text);
+      if (outcome.is === 'unknown') tell(named(UNKNOWN));
+      if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));
       if (outcome.is !== 'done') return 'notPlaced';
       readAnew(client, PRACTICE);
-      navigation.whileAway(() => tell('Your practice order is placed.'));
+      navigation.whileAway(() => tell(named('Your practice order is placed.')));
       return 'placed';
     },
   };

@@ -57,6 +57,8 @@ function useShownHolding(holdings: readonly Holding[]) {
   const page = Math.max(0, found);
   // An old link, or the last units have gone meanwhile: another fund must not take its place unasked.
   const isGone = found < 0 && shown.productId !== undefined;
+  /** The same fund in another folio. */
+  const other = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
   const show = useCallback(
     (next: number) => {
       const holding = holdings[next];
@@ -64,7 +66,7 @@ function useShownHolding(holdings: readonly Holding[]) {
     },
     [holdings],
   );
-  return { page, isGone, show };
+  return { page, isGone, other, show };
 }
 
 /** Whether the first holding on view has got its details, and the screen has come to rest with them. */
@@ -90,7 +92,7 @@ interface HoldingsProps {
 
 function Holdings({ holdings, isReading }: HoldingsProps) {
   const { goBack } = useNavigation();
-  const { page, isGone, show } = useShownHolding(holdings);
+  const { page, isGone, other, show } = useShownHolding(holdings);
   const shown = isGone ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
@@ -114,9 +116,9 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
           <Waiting />
         ) : (
           <EmptyState
-            action={{ label: 'See my other funds', onPress: () => show(0) }}
+            action={{ label: 'See my other funds', onPress: () => show(Math.max(0, other)) }}
             drawing="no-holdings"
-            title="You no longer hold this fund"
+            title={other < 0 ? 'You no longer hold this fund' : 'Nothing is left in this folio'}
           />
         )}
       </>

@@ -132,7 +132,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const [isAsking, setAsking] = useState(false);
   const read = () => query.refetch().catch(console.debug);
   const isWhole = Boolean(query.data?.orderTrackingDetails);
-  const { stage, cancel } = useOrderCancellation(externalId);
+  const { stage, cancel } = useOrderCancellation(externalId, fund?.fundName);
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { writeAccepted } from '@/api/writeAccepted';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
@@ -19,7 +20,7 @@ const FAILED = 'Order could not be cancelled. Please try after sometime';
 const UNKNOWN = 'We could not find out whether the order is cancelled. Please check again in a while';
 
 /** Takes a scheduled order back. When the answer gets lost, the order itself tells whether it is cancelled. */
-export function useOrderCancellation(externalId: string) {
+export function useOrderCancellation(externalId: string, fundName: string | undefined) {
   const theme = useTheme();
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -38,7 +39,12 @@ export function useOrderCancellation(externalId: string) {
       return data?.orderTrackingDetails?.simplifiedOrderItemStatus === OrderStatus.CANCELLED ? { success: true } : null;
     },
   });
-  const tell = (text: string) => toast.show({ text, duration: 3000, backgroundColor: theme[Color.ConrastBG] });
+  const tell = (text: string) =>
+    toast.show({
+      text: naming(navigation, fundName, text),
+      duration: 3000,
+      backgroundColor: theme[Color.ConrastBG],
+    });
   const readAgain = () => {
     const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
     // A query that is being read already would not hear of what was written, and miss it where the reading fails.

@@ -74,7 +74,7 @@ function useInstantOrder() {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { stage, send } = useSale(request);
+  const { stage, send } = useSale(holding.product.referProduct.fundName, request);
   const saleOf = (amount: number): Sold => ({
     folioNumber,
     productId: id,

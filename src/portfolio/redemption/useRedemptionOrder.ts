@@ -53,7 +53,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const awaitsBank = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  const order = useSale((sale: DecidedSale, token) =>
+  const order = useSale(investmentTransaction.product.referProduct.fundName, (sale: DecidedSale, token) =>
     placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
   );
   const place = async (sale: DecidedSale, token?: string) => {

@@ -5,6 +5,7 @@ import {
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
 import { readAnew } from '@/api/readAhead';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -18,15 +19,11 @@ const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocum
 /** Whoever is told is busy elsewhere. */
 const TOLD_MS = 8000;
 
-function tell(outcome: Outcome<object>) {
-  if (outcome.is === 'done') {
-    return toast.show({ text: 'Your redemption order is placed.', type: 'success', duration: TOLD_MS });
-  }
-  const text =
-    outcome.is === 'unknown'
-      ? 'We are still checking your redemption. Please see your orders before you redeem again.'
-      : outcome.text || 'Your redemption order could not be placed.';
-  toast.show({ text, type: 'danger', duration: TOLD_MS });
+function textOf(outcome: Outcome<object>): string {
+  if (outcome.is === 'done') return 'Your redemption order is placed.';
+  return outcome.is === 'unknown'
+    ? 'We are still checking your redemption. Please see your orders before you redeem again.'
+    : outcome.text || 'Your redemption order could not be placed.';
 }
 
 /**
@@ -34,6 +31,7 @@ function tell(outcome: Outcome<object>) {
  * meanwhile is told where they are.
  */
 export function useSale<Sale extends Sold>(
+  fundName: string | null | undefined,
   place: (sale: Sale, otpToken?: string) => Promise<object | null | undefined>,
 ) {
   const client = useApolloClient();
@@ -62,7 +60,10 @@ export function useSale<Sale extends Sold>(
     }
     if (outcome.is !== 'dropped') {
       client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
-      navigation.whileAway(() => tell(outcome));
+      navigation.whileAway(() => {
+        const text = naming(navigation, fundName, textOf(outcome));
+        toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
+      });
     }
     return outcome;
   };

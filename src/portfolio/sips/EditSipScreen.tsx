@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { withReason } from '@/api/failure';
+import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -155,11 +156,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
-    if (outcome.is === 'unknown') return toast.show({ text: SIP_UNKNOWN, duration: 5000 });
+    const named = (text: string) => naming(navigation, productName, text);
+    if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
-      return toast.show({ text: withReason('SIP edit failed', outcome.text), type: 'danger', duration: 5000 });
+      return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
     }
-    toast.show({ text: 'SIP edited successfully', backgroundColor: theme[Color.Success], duration: 5000 });
+    toast.show({ text: named('SIP edited successfully'), backgroundColor: theme[Color.Success], duration: 5000 });
     accept(place, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };

@@ -101,7 +101,7 @@ function SipPage({ sip, query }: SipPageProps) {
   useRecordedVisit(sip, isWhole);
   const { productName, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const sent = { sipExternalId, productId, folioNumber, orderItemId };
+  const sent = { sipExternalId, productId, folioNumber, orderItemId, productName };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
+import { naming } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
@@ -101,7 +102,10 @@ function useSwitch(details: SwitchDetails) {
     const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
     setReason(error);
     setEnding(reached);
-    navigation.whileAway(() => toast.show({ text: error || AWAY_TEXTS[reached], duration: 8000 }));
+    navigation.whileAway(() => {
+      const text = naming(navigation, details.fromProductName, error || AWAY_TEXTS[reached]);
+      toast.show({ text, duration: 8000 });
+    });
   };
   return {
     sending,

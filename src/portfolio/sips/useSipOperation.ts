@@ -1,6 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
+import { naming } from '@/app/naming';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
@@ -13,11 +15,13 @@ const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 interface NamedSip extends SipRouteParams {
   /** The server finds a SIP by the order that began it. */
   orderItemId: string;
+  productName?: string | null;
 }
 
 /** Pauses and resumes SIPs, one at a time, and says how it went. After a lost answer the list of SIPs tells. */
 export function useSipOperation() {
   const client = useApolloClient();
+  const navigation = useNavigation();
   const accept = useAcceptedSip();
   const { stage, running, send } = useSendOnce({
     name: 'sip',
@@ -40,8 +44,9 @@ export function useSipOperation() {
     if (outcome.is === 'dropped') return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
-    if (outcome.is === 'refused') return toast.show({ text: withReason(fail, outcome.text) });
-    toast.show({ text: outcome.is === 'done' ? success : SIP_UNKNOWN });
+    const tell = (text: string) => toast.show({ text: naming(navigation, sip.productName, text) });
+    if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
+    tell(outcome.is === 'done' ? success : SIP_UNKNOWN);
   };
   return { stage, operated: running?.[0].sipExternalId, operate };
 }

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { QuoteType } from '@/names/schemaEnums';
@@ -6,10 +7,13 @@ import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 
-interface QuoteCardProps {
+interface Quote {
   text: string | null | undefined;
   author?: string | null;
   type?: QuoteType | null;
+}
+
+interface QuoteCardProps extends Quote {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
@@ -19,8 +23,14 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
 });
 
-/** A saying or a fact at the end of a page. Nothing without a text. */
-export function QuoteCard({ text, author, type, style, textStyle }: QuoteCardProps) {
+/**
+ * A saying or a fact at the end of a page. Nothing without a text. The server has another one at each reading of the
+ * page, which must not take the place of the one that somebody reads.
+ */
+export function QuoteCard({ style, textStyle, ...newest }: QuoteCardProps) {
+  const first = useRef<Quote>(newest);
+  if (!first.current.text) first.current = newest;
+  const { text, author, type } = first.current;
   if (!text) return null;
   return (
     <View style={[styles.block, style]}>

@@ -55,7 +55,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
       redeemAll: isAll,
       [mode]: quantityOf(text),
     };
-    const outcome = await send(order, sale.credit, currentUnits);
+    const outcome = await send(holding.productName, order, sale.credit, currentUnits);
     if (outcome === 'placed') setSold(sale.credit.toFixed(2));
     // Refused: what is held may have changed since it was listed.
     else if (outcome === 'notPlaced') reload();

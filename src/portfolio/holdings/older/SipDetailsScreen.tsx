@@ -8,6 +8,7 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
+import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -50,6 +51,7 @@ const findItem = (data: GetSipOrderDetailsQuery | undefined, productId: number):
 function usePauseOrResume({ externalId, productId, refreshDashboardData }: DashboardSipDetailsParams, sip: SipItem) {
   const theme = useTheme();
   const client = useApolloClient();
+  const navigation = useNavigation();
   const isPaused = sip.referItem?.isPaused ?? false;
   const shown = { query: GetSipOrderDetailsDocument, variables: { externalId, productId } };
   const accept = useAcceptedSip();
@@ -76,12 +78,13 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
-    if (outcome.is === 'unknown') return toast.show({ ...look, text: SIP_UNKNOWN });
+    const named = (words: string) => naming(navigation, sip.productName, words);
+    if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
-      return toast.show({ ...look, text: withReason('Operation failed', outcome.text), type: 'danger' });
+      return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
     }
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
-    toast.show({ ...look, text, backgroundColor: theme[Color.Primary] });
+    toast.show({ ...look, text: named(text), backgroundColor: theme[Color.Primary] });
     refreshDashboardData?.();
   };
   return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };

@@ -64,7 +64,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send } = useSale((sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) =>
+  const { stage, send } = useSale(fundName, (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) =>
     placeRedemption(client, { holding, ...sale }),
   );
   const redeem = async () => {
