@@ -20,6 +20,9 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
 
   await changePassword(page, 'not-my-password', 'a-new-password');
   await expect(page.getByText('Wrong old password')).toBeVisible();
+  await page.getByText('Change password').tap();
+  await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('not-my-password');
+  await page.goBack();
   await journey.next('changePassword', { kind: 'lose' });
   await changePassword(page, SANDBOX_PASSWORD, 'a-new-password');
   await expect(page.getByText('Password has been changed successfully')).toBeVisible();

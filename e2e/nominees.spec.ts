@@ -145,3 +145,19 @@ test('nominees who were added on another device keep their place and their share
   await expect(page.getByText('Total nominee share: 120%')).toBeVisible();
   expect(await stored(journey, 'vikram')).toMatchObject({ nomineePercentageShare: '100' });
 });
+
+test('a nominee whom a first investment has settled meanwhile stays as fund houses know them', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).tap();
+  const name = page.getByLabel('Full name of the nominee');
+  await name.fill('Somebody Else');
+  await journey.arrange('meera', { holdings: [{ fund: 648, amount: 5000 }] });
+  await journey.putsAside({ hours: 1 });
+  await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
+  await expect(name).toHaveValue('Devika Joshi');
+  await expect(name).not.toBeEditable();
+});

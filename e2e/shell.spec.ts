@@ -88,6 +88,24 @@ test('an update is offered, fails, is tried again and restarts the app', async (
   await expect(page.getByText('Hello')).toBeVisible();
 });
 
+test('an update that must be waits until nothing is open', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
+  await page.getByLabel('Bank account number', { exact: true }).fill('30112233');
+  await journey.device({ codeUpdate: { label: 'U7', mandatory: true } });
+  await page.evaluate(() => Object.assign(window, { isFormer: true }));
+  const isFormer = () => page.evaluate(() => 'isFormer' in window);
+  await journey.putsAside({ minutes: 1 });
+  await journey.putsAside({ minutes: 1 });
+  await page.getByLabel('Confirm account number').fill('30112233');
+  await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('30112233');
+  expect(await isFormer()).toBe(true);
+  await page.goBack();
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  await journey.putsAside({ minutes: 1 });
+  await expect.poll(() => isFormer().catch(() => true)).toBe(false);
+});
+
 test('an update with news is put off or taken, one that must be is only taken', async ({ page, journey, sandbox }) => {
   const news = { version: 1_000_000, title: 'Faster payments', info: ['Pay by any UPI app'] };
   const offer = (priority: string) => {

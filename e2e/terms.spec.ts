@@ -54,6 +54,7 @@ test.describe('changed terms', () => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await journey.next('addOrUpdateConsents', { kind: 'refuse', message: 'Not now' });
     await accept.click();
+    await expect(page.getByText(/^We could not note your answer/)).toBeVisible();
     await accept.click();
     await expect(accept).toBeHidden();
     await page.reload();

@@ -81,3 +81,55 @@ test('passwords that were typed in their sheet outlive a link', async ({ page, j
   await page.getByText('Change password').click();
   await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('');
 });
+
+test('shares that were typed outlive a look at a nominee, and its correction', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('details', { person: 'meera', nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER' });
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const shares = page.getByLabel('Nominee Share Percentage');
+  await shares.first().fill('60');
+  await shares.last().fill('40');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await expect(page.getByLabel("Nominee's City")).toBeVisible();
+  await page.goBack();
+  await expect(shares.first()).toHaveValue('60');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(shares.last()).toHaveValue('40');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await page.getByLabel("Nominee's City").fill('Nashik');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(shares.last()).toHaveValue('40');
+  await page.getByRole('button', { name: 'Update' }).first().click();
+  await expect(page.getByText('Current share: 60%')).toBeVisible();
+});
+
+test('the steps of a KYC are as they were typed for whoever has gone back', async ({ page, journey }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_PERSONAL_ROUTE');
+  await page.getByLabel('Father’s name').fill('Mohan');
+  await page.goBack();
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await page.getByLabel('PIN Code').fill('560034');
+  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  await page.getByLabel('City').fill('Koramangala');
+  await page.goBack();
+  await journey.open('KYC_PERSONAL_ROUTE');
+  await expect(page.getByLabel('Father’s name')).toHaveValue('Mohan');
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await expect(page.getByText('Karnataka').first()).toBeVisible();
+  await expect(page.getByLabel('City')).toHaveValue('Koramangala');
+});
+
+test('words about an answer that did not help outlive their sheet', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await page.getByRole('button', { name: 'Getting started' }).click();
+  await page.getByRole('button', { name: 'How do I start a SIP?' }).click();
+  await page.getByRole('button', { name: 'Thumbs down' }).click();
+  await page.getByLabel('Feedback', { exact: true }).fill('I do not find');
+  await page.goBack();
+  await expect(page.getByText('So sorry to hear that')).toBeHidden();
+  await page.getByRole('button', { name: 'Thumbs down' }).click();
+  await expect(page.getByLabel('Feedback', { exact: true })).toHaveValue('I do not find');
+});

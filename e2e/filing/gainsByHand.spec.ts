@@ -105,6 +105,28 @@ for (const [what, goesWrong] of [
   });
 }
 
+test('a new sale that the server enters only after its gateway gave up is one sale', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.start('nina');
+  await open(journey);
+  await press(page, 'Add Capital Gains Income');
+  await press(page, 'Equity shares');
+  await press(page, 'Add manually equity share sale');
+  await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012020' });
+  await journey.next('updateShare', { kind: 'late', seconds: 30 });
+  await press(page, 'Next');
+  await fillIn(page, {
+    'Description of Asset Sold *': 'Infinia Systems',
+    'Total Sale Price *': '200000',
+    'Total purchase price *': '120000',
+  });
+  await press(page, 'Save');
+  await journey.patience(page.getByText('Capital gain summary'));
+  await journey.advance({ seconds: 60 });
+  const { sales } = await enter(journey, 'nina');
+  expect(sales).toMatchObject([{ record: { descriptionOfAsset: 'Infinia Systems' } }]);
+});
+
 test('a plot is sold with its costs and buyers, and one of two investments frees the gain', async ({
   page,
   journey,

@@ -23,9 +23,10 @@ export function usePlaceOf(form: PlaceForm) {
   const { pincode, city, state } = form.values;
   const place = usePinLookup(pincode);
   const found = place.is === 'found' ? place.found : undefined;
-  const asked = useRef({ city, state });
+  /** As they stood when the PIN code was typed. What the form has begun with stays. */
+  const asked = useRef({ pincode, city: '', state: '' });
   useEffect(() => {
-    asked.current = { city, state };
+    if (asked.current.pincode !== pincode) asked.current = { pincode, city, state };
   }, [pincode]);
   useEffect(() => {
     if (!found) return;

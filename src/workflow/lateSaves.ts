@@ -6,6 +6,7 @@ import type { ListRecord } from './listRecords';
 import { inTurn } from './saves';
 import type { Values } from './schema';
 import { onClear } from './stores';
+import { GivenUp } from './transport';
 import { valueAt } from './tree';
 import type { Key } from './types';
 
@@ -28,7 +29,10 @@ type Heard = Storing & { isTaken: boolean };
 let heard: Heard[] = [];
 let lostUntil = 0;
 let watch: Promise<void> | undefined;
+/** Until when the server may carry out what a gateway gave up on, by the list or the mutation that it belongs to. */
+const strays = new Map<string, number>();
 onClear(() => {
+  strays.clear();
   heard = [];
   watch = undefined;
 });
@@ -104,4 +108,21 @@ export function noteHeard(save: Storing, isTaken: boolean): void {
 /** For whoever hands in what stands: once no lost save can put an older value back any more. */
 export async function whenNothingComesLate(): Promise<void> {
   if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
+}
+
+/** Sends what would do harm if it were carried out once a record has gone from its list, or is no longer as entered. */
+export async function noteStray<T>(family: string, ask: () => Promise<T>): Promise<T> {
+  const sentAt = Date.now();
+  try {
+    return await ask();
+  } catch (error) {
+    if (error instanceof GivenUp) strays.set(family, sentAt + SERVER_MAY_WORK_MS);
+    throw error;
+  }
+}
+
+export const mayStray = (family = ''): boolean => Number(strays.get(family) ?? 0) > Date.now();
+
+export async function whenNoneStrays(family: string): Promise<void> {
+  while (mayStray(family)) await pause(Number(strays.get(family)) - Date.now());
 }

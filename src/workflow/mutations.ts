@@ -4,7 +4,7 @@ import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import { isAsRead, type Known } from './known';
 import { lateChange } from './lateChanges';
-import { noteHeard, type Storing } from './lateSaves';
+import { mayStray, noteHeard, noteStray, type Storing, whenNoneStrays } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
 import { isTakenBack } from './openings';
 import type { Page } from './page';
@@ -16,6 +16,9 @@ import { copy, isWithin, lastSegment, valueAt } from './tree';
 import type { Action, ActionOf, Argument, Component, Key, MutationCall, Row, SaveMutation } from './types';
 
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
+
+export const waitingDeletion =
+  'An earlier change may still be on its way. This entry will be deleted within a minute, also if you go on.';
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
@@ -138,9 +141,10 @@ async function conclude(
 async function settleFormer(drawing: Drawing, name: string, content: Values): Promise<void> {
   const former = drawing.unheard.get(name);
   if (!former) return;
-  const answer = (await surely(() => send(drawing, name, former))) as Values | null;
+  const answer = (await surely(() => noteStray(name, () => send(drawing, name, former)))) as Values | null;
   drawing.unheard.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
+  await whenNoneStrays(name);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
@@ -276,6 +280,8 @@ export function save(
         const { list, page, knownInTurn } = drawing;
         knownInTurn.delete(known);
         const asComposed = { ...content };
+        // Once a new record is changed, the server would enter it a second time from a text that comes late.
+        if (content[ID]) await whenNoneStrays(name);
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
         if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
@@ -283,7 +289,10 @@ export function save(
         if (isEntered) await settleFormer(drawing, name, content);
         const own = request();
         const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
-        const answer = await storeLastingly(storing, () => send(drawing, name, own)).catch(async (error) => {
+        const family = record?.list ?? (isEntered ? name : undefined);
+        const sendOwn = () => send(drawing, name, own);
+        const ask = family ? () => noteStray(family, sendOwn) : sendOwn;
+        const answer = await storeLastingly(storing, ask).catch(async (error) => {
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
@@ -389,6 +398,12 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   record.noteDeleted();
 }
 
+/** The server goes by places: a save of the same list that it carries out late must find them as they were. */
+async function whenPlacesMayMove({ page }: Drawing, lists: string[]): Promise<void> {
+  page.host.toast(waitingDeletion);
+  for (const list of lists) await whenNoneStrays(list);
+}
+
 interface UnderWay {
   work: Promise<unknown>;
   askers: IsWanted[];
@@ -436,9 +451,12 @@ export function runMutation(
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
     const start = (isWanted?: IsWanted) => inTurn(() => sendAll(drawing, composed, isWanted), isDeletion);
+    const strayed = composed.flatMap(({ record }) => (record?.list && mayStray(record.list) ? record.list : []));
+    // Waits before its turn, or all other saves would wait as well.
+    const startDeletion = () => (strayed.length ? whenPlacesMayMove(drawing, strayed).then(() => start()) : start());
     // What a deletion says depends on its turn; no other page reads its record before it has ended.
     work = isDeletion
-      ? start()
+      ? startDeletion()
       : once(
           composed.map(({ request }) => request()),
           () => !(lists.isPreparation && isTakenBack(sent.opening, component)),

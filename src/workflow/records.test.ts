@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
-import { checkingDeletion } from './mutations';
+import { checkingDeletion, waitingDeletion } from './mutations';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -218,6 +218,36 @@ describe('a deletion', () => {
     await stage.press('yes');
     expect(employers()).toEqual(['Rose', 'Iris']);
     expect(stage.drawing.canvas.name).toBe('Home');
+  });
+});
+
+describe('a deletion after a save that the server carries out late', () => {
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    await tapRow(1);
+    stage.server.disturbed.set('updateSalary', 'late');
+    await stage.type('employer', 'Rosa');
+    await stage.press('save');
+    await tapRow(1);
+    await askToDelete();
+  });
+
+  it('leaves the next record as it is', async () => {
+    await stage.server.carryOutOverdue();
+    await looksForLong();
+    expect([employers(), stage.drawing.canvas.name]).toEqual([['Lotus', 'Iris'], 'Home']);
+    expect(stage.toasts).toEqual([waitingDeletion]);
+  });
+
+  it('needs nobody who waits for it, and keeps no other save waiting', async () => {
+    await stage.leave();
+    await stage.open('Home');
+    await tapRow(2);
+    await stage.type('employer', 'Iris & Co');
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rosa', 'Iris & Co']);
+    await looksForLong();
+    expect(employers()).toEqual(['Lotus', 'Iris & Co']);
   });
 });
 

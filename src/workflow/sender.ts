@@ -2,7 +2,7 @@ import { httpFetch } from '@/platform/http';
 import { toFormFile } from '@/platform/upload';
 import { SessionEndedEvent } from '@/services/sessionEnded';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { type FilingRequest, type Send, Unreachable } from './transport';
+import { type FilingRequest, GivenUp, type Send, Unreachable } from './transport';
 
 const longestAnswer = 30_000;
 const longestUpload = 120_000;
@@ -40,12 +40,12 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
         headers: { accept: 'application/json', ...(!files && { 'content-type': 'application/json' }), ...headers },
         body: files ? await multipart(request) : JSON.stringify({ query, variables }),
       }).catch((error: Error) => {
-        throw new Unreachable(error.message);
+        throw abort.signal.aborted ? new GivenUp('No answer in time') : new Unreachable(error.message);
       });
       const answer = (await response.json().catch(() => {
         // A good answer that can't be read was cut off on its way.
         if (response.ok) throw new Unreachable('The answer is not complete');
-        if (fromGateway.includes(response.status)) throw new Unreachable('A gateway has given up');
+        if (fromGateway.includes(response.status)) throw new GivenUp('A gateway has given up');
         return null;
       })) as Answer | null;
       if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {

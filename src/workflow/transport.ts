@@ -16,3 +16,6 @@ export interface FilingRequest extends GraphRequest {
 export type Send = (request: FilingRequest) => Promise<{ [field: string]: unknown }>;
 
 export class Unreachable extends Error {}
+
+/** Somebody on the way has given up: the server may be at work all the same. */
+export class GivenUp extends Unreachable {}

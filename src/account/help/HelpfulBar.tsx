@@ -49,7 +49,8 @@ const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
           onPress={() => {
             const extraInfo = { label: isChosen ? `${label} filled` : label, header: category };
             recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
-            if (!isChosen) onChoose?.(isUp);
+            // Thumbs down leads to a sheet, and back to it once it was put away: words may be half typed there.
+            if (!isChosen || !isUp) onChoose?.(isUp);
           }}
         >
           <Icon name={isChosen ? `${icon}Filled` : icon} size={42} type={isUp ? 'success' : 'error'} />

@@ -124,14 +124,18 @@ export default function Settings() {
     await signOut();
     toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
   };
-  /** What was typed is forgotten with the sheet. */
+  /** Whoever closes the sheet has what they typed forgotten. */
   const close = () => {
     setOpen(false);
     setTyped(NO_PASSWORDS);
   };
   const confirm = async (oldPassword: string, newPassword: string) => {
-    close();
+    setOpen(false);
     const outcome = await send(oldPassword, newPassword);
+    // After a failure it begins with the old one again, and with what was typed.
+    setTyped((before) =>
+      outcome.is === 'done' && outcome.answer.isRight ? NO_PASSWORDS : { ...before, isOldGiven: false },
+    );
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail('Operation failed');

@@ -11,6 +11,11 @@ export function noteTyping(): void {
 export const isOpen = (key: string) =>
   activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
 
+/** Whether a restart of the app would take nothing from the user: no screen lies above the first one, nothing is half-filled. */
+export function isAtRest(): boolean {
+  return activeNavigators().every(({ type, index }) => type !== 'stack' || index === 0) && !isTypedIn(currentKey());
+}
+
 /**
  * For a question that comes up by itself: waits until it would lie over nothing half-filled. Whoever looks something up
  * on another screen meanwhile comes back to the form.

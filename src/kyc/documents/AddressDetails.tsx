@@ -1,5 +1,4 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
 import { lookupProblem } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { RouteNames } from '@/names/routes';
@@ -10,6 +9,7 @@ import { PlaceFields, usePlaceOf } from '../PlaceFields';
 import { writeAddressProofToStore } from './documentRecords';
 import { addressProblem } from './documentRules';
 import { StepPage } from './StepPage';
+import { useStepForm } from './useStepForm';
 
 const NOWHERE = { pincode: '', city: '', state: '', address: '' };
 const REPORTED_NAMES = { pincode: 'Pincode', city: 'City', state: 'State', address: 'Address' };
@@ -19,7 +19,7 @@ const SHORT_CITY = 'Enter a valid city name';
 export default function AddressDetails() {
   const navigation = useNavigation();
   const { save, isSaving } = useSaveUserDetails();
-  const form = useForm(NOWHERE);
+  const form = useStepForm('address', NOWHERE);
   const place = usePlaceOf(form);
   const { pincode, city, state, address } = form.values;
   const { fields, isValid } = form.check(

@@ -17,6 +17,7 @@ import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { SignaturePad, type Strokes } from './SignaturePad';
 import { useDocumentUpload } from './useDocumentUpload';
+import { forgetSteps } from './useStepForm';
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: DIMENS.margin },
@@ -63,6 +64,7 @@ export default function DigitalSignature() {
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
+    forgetSteps();
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
     navigation.whileAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
     navigation.whenSeen(() => leaveWalk(navigation, STEPS, RouteNames.KYC_DONE_ROUTE));

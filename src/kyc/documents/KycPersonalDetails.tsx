@@ -1,6 +1,6 @@
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type Problem, useForm } from '@/app/useForm';
+import type { Problem } from '@/app/useForm';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
@@ -10,6 +10,7 @@ import { Input, Loader, Picker } from '@/ui/kit';
 import { GenderAndMaritalStatus } from '../GenderAndMaritalStatus';
 import { birthPlaceProblem, nameProblem } from './documentRules';
 import { StepPage } from './StepPage';
+import { useStepForm } from './useStepForm';
 
 const OCCUPATIONS = occupations.map(({ label }) => label);
 const NOTHING = {
@@ -32,7 +33,7 @@ export default function KycPersonalDetails() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const { save, isSaving } = useSaveUserDetails();
-  const form = useForm(NOTHING);
+  const form = useStepForm('personal', NOTHING);
   const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.values;
   const isNewerKyc = data?.userDetails?.ndmlKycEnabledForUser ?? false;
   const chosen = (answer: string): Problem => isNewerKyc && !answer;

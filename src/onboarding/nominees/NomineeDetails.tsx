@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { OnInfoSaved } from '@/app/accountDetails';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/pennyDrop';
 import { CartBar } from '@/invest/CartBar';
@@ -26,8 +27,8 @@ import {
   NOMINEE_FIELDS,
   NOMINEE_SLOTS,
 } from './nomineeRecord';
-import { type FormField, nomineeRules } from './nomineeRules';
-import { shareOfNewcomer, shareText } from './shares';
+import { FORM_FIELDS, type FormField, formValues, nomineeRules } from './nomineeRules';
+import { type Shares, shareOfNewcomer, shareText } from './shares';
 import { useNomineeForm } from './useNomineeForm';
 import { THANKS, useNomineeSaves } from './useNomineeSaves';
 
@@ -50,6 +51,9 @@ const styles = StyleSheet.create({
 });
 
 const WITHOUT = 'Proceed without nominee';
+const SETTLED = 'You have invested meanwhile, so the fund houses know this nominee. Your changes were not saved.';
+/** Chosen, not typed: these two can always be changed. */
+const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && field !== 'nomineeRelation');
 
 function WithoutNominee({ onPress }: { onPress: () => void }) {
   const theme = useTheme();
@@ -71,7 +75,16 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const cart = useOwnCart();
   const { slot, form, open, sendTo } = useNomineeForm(user);
   const [isFormAsked, setFormAsked] = useState(false);
-  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(() => setFormAsked(false));
+  const [typedShares, setTypedShares] = useState<Shares>({});
+  const hasTypedShares = Object.keys(typedShares).length > 0;
+  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
+    () => setFormAsked(false),
+    hasTypedShares,
+  );
+  useBackButton(() => {
+    if (isFormAsked && hasTypedShares) setFormAsked(false);
+    return isFormAsked && hasTypedShares;
+  });
 
   const entity = user.userDetails?.entity;
   const hasUserInvested = entity?.hasUserInvested ?? false;
@@ -80,6 +93,21 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const isComplete = NOMINEE_FIELDS.every((field) => shareText(stored?.[field]));
   const purchase = showCart ? cart : null;
   const trackingData = { extraInfo: { userDetailsWorkflow: triggeredFrom === USER_DETAILS_WORKFLOW } };
+
+  const rules = nomineeRules(entity?.userPersonalDetails ?? {});
+  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
+  const isEditable = (field: FormField) => {
+    const known = stored?.[field];
+    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
+  };
+  // A first investment that was made elsewhere settles the nominee while the form is open.
+  useEffect(() => {
+    const known = formValues(stored);
+    const overtyped = FIXED_FIELDS.filter((field) => !isEditable(field) && form.typed[field] !== known[field]);
+    if (overtyped.length === 0) return;
+    form.set(Object.fromEntries(overtyped.map((field) => [field, known[field]])));
+    UIutils.showToast(SETTLED);
+  }, [hasUserInvested]);
 
   const openForm = (nominee: number) => {
     open(nominee);
@@ -93,17 +121,13 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
         nominees={nominees}
         onAdd={() => openForm(NOMINEE_SLOTS.find((free) => !getNomineeData(user, free)?.nomineeName) ?? 0)}
         onEdit={openForm}
+        onTyped={setTypedShares}
         onUpdate={saveShares}
+        typed={typedShares}
       />
     );
   }
 
-  const rules = nomineeRules(entity?.userPersonalDetails ?? {});
-  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
-  const isEditable = (field: FormField) => {
-    const known = stored?.[field];
-    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
-  };
   const save = async () => {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);

@@ -16,6 +16,9 @@ interface Props {
   /** Fund houses hold on to the nominees of whoever has invested. */
   canEdit: boolean;
   isSaving: boolean;
+  /** What was typed and is not saved yet. Its owner holds it, also while a nominee's form is open. */
+  typed: Shares;
+  onTyped: (change: (now: Shares) => Shares) => void;
   onEdit: (slot: number) => void;
   onAdd: () => void;
   /** Answers with what the server refuses, by slot, or with nothing when the shares are not saved for another reason. */
@@ -148,8 +151,8 @@ const changedSince = (sent: Shares, typed: Shares): Shares =>
   Object.fromEntries(Object.entries(typed).filter(([slot, share]) => share !== sent[Number(slot)]));
 
 /** The stored nominees, and what each of them would get. */
-export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUpdate }: Props) {
-  const [typed, setTyped] = useState<Shares>({});
+export function NomineeShares(props: Props) {
+  const { nominees, canEdit, isSaving, typed, onTyped, onEdit, onAdd, onUpdate } = props;
   const [problems, setProblems] = useState<Readonly<Record<number, string>>>({});
   const stored = storedShares(nominees);
   const shares = { ...stored, ...typed };
@@ -164,7 +167,7 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
     if (!refused) return;
     setProblems(refused);
     // What was corrected meanwhile is still to be saved.
-    if (Object.keys(refused).length === 0) setTyped((now) => changedSince(shares, now));
+    if (Object.keys(refused).length === 0) onTyped((now) => changedSince(shares, now));
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
@@ -190,7 +193,7 @@ export function NomineeShares({ nominees, canEdit, isSaving, onEdit, onAdd, onUp
                 nominee={nominee}
                 onEdit={canEdit ? () => onEdit(slot) : undefined}
                 onShare={(share) => {
-                  setTyped((now) => ({ ...now, [slot]: share }));
+                  onTyped((now) => ({ ...now, [slot]: share }));
                   setProblems((now) => without(now, slot));
                 }}
                 onUpdate={update}

@@ -49,8 +49,11 @@ const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
   validationGroup: '',
 });
 
-/** The form and the shares are saved apart, so that waiting for one never covers the other. */
-export function useNomineeSaves(askForShares: () => void) {
+/**
+ * The form and the shares are saved apart, so that waiting for one never covers the other. Whoever has shares typed is
+ * back at them once the form is saved.
+ */
+export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolean) {
   const awaitsShares = useRef(false);
   const theme = useTheme();
   const leave = useLeave();
@@ -80,6 +83,9 @@ export function useNomineeSaves(askForShares: () => void) {
         awaitsShares.current = needsShare;
         if (needsShare) {
           UIutils.showToast(ADDED, theme[Color.ConrastBG]);
+          askForShares();
+        } else if (hasTypedShares) {
+          UIutils.showToast(THANKS, theme[Color.ConrastBG]);
           askForShares();
         } else leave();
         attribution.logCustomEvent(BRANCH_NOMINEE_DETAILS_FILLED);

@@ -10,6 +10,7 @@ const TEXTS = {
   refused: 'Unable to send your Call back request, please try Again later',
   unknown: 'We do not know yet whether your request has reached us. If nobody calls you, please ask again.',
 };
+const WITHOUT_CHANGES = 'Thanks for submitting your query. It was sent without what you have changed since.';
 const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
 /** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
@@ -26,11 +27,12 @@ export function useCallbackRequest() {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
     if (outcome.is === 'dropped') return;
-    UIutils.showToast(TEXTS[outcome.is]);
+    const isCorrected = !isAsSent();
+    UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : TEXTS[outcome.is]);
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
     // A correction is still to be sent.
-    if (isAsSent()) closeThis();
+    if (!isCorrected) closeThis();
   };
   return {
     open,

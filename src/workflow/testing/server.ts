@@ -1,5 +1,5 @@
 import { buildSchema, graphql, introspectionFromSchema } from 'graphql';
-import { type FilingRequest, Unreachable } from '../transport';
+import { type FilingRequest, GivenUp, Unreachable } from '../transport';
 
 const schema = buildSchema(`
   scalar JSON
@@ -92,7 +92,7 @@ export class Server {
       if (trouble === 'late') {
         this.disturbed.delete(name);
         this.overdue.push(request);
-        throw new Unreachable('A gateway has given up');
+        throw new GivenUp('A gateway has given up');
       }
       if (trouble === 'refuse') throw new Error('Refused');
       if (trouble !== 'lose') await trouble;
