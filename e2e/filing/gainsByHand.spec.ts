@@ -105,7 +105,10 @@ for (const [what, goesWrong] of [
   });
 }
 
-test('a new sale that the server enters only after its gateway gave up is one sale', async ({ page, journey }) => {
+test('a new sale that the server enters only after its gateway gave up is there once, and not after its deletion', async ({
+  page,
+  journey,
+}) => {
   await page.clock.install();
   await journey.start('nina');
   await open(journey);
@@ -125,6 +128,22 @@ test('a new sale that the server enters only after its gateway gave up is one sa
   await journey.advance({ seconds: 60 });
   const { sales } = await enter(journey, 'nina');
   expect(sales).toMatchObject([{ record: { descriptionOfAsset: 'Infinia Systems' } }]);
+
+  // Neither does one come back that was deleted meanwhile.
+  await press(page, 'Equity shares');
+  await press(page, 'Add manually equity share sale');
+  await fillIn(page, { 'Date of Sale *': '10072022', 'Date of Purchase *': '10012020' });
+  await journey.next('updateShare', { kind: 'late', seconds: 30 });
+  await press(page, 'Next');
+  await field(page, 'Description of Asset Sold *').waitFor();
+  await page.goBack();
+  await page.getByText('View details').click();
+  await press(page, 'Delete Capital Gains');
+  await page.getByText('Delete all entries').click();
+  await press(sheet(page), 'Delete');
+  await journey.patience(page.getByText('Successfully deleted All capital gain entries'));
+  await journey.advance({ seconds: 60 });
+  expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
 test('a plot is sold with its costs and buyers, and one of two investments frees the gain', async ({

@@ -7,7 +7,7 @@ import { inTurn } from './saves';
 import type { Values } from './schema';
 import { onClear } from './stores';
 import { GivenUp } from './transport';
-import { valueAt } from './tree';
+import { isWithin, valueAt } from './tree';
 import type { Key } from './types';
 
 /** A save of some children of a record. */
@@ -29,8 +29,8 @@ type Heard = Storing & { isTaken: boolean };
 let heard: Heard[] = [];
 let lostUntil = 0;
 let watch: Promise<void> | undefined;
-/** Until when the server may carry out what a gateway gave up on, by the list or the mutation that it belongs to. */
-const strays = new Map<string, number>();
+/** Until when the server may carry out what a gateway gave up on, by the type of its list or the root of what it enters. */
+const strays = new Map<Key, number>();
 onClear(() => {
   strays.clear();
   heard = [];
@@ -110,8 +110,8 @@ export async function whenNothingComesLate(): Promise<void> {
   if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
 }
 
-/** Sends what would do harm if it were carried out once a record has gone from its list, or is no longer as entered. */
-export async function noteStray<T>(family: string, ask: () => Promise<T>): Promise<T> {
+/** Sends what would do harm if it were carried out once its record was changed, or has gone from its list. */
+export async function noteStray<T>(family: Key, ask: () => Promise<T>): Promise<T> {
   const sentAt = Date.now();
   try {
     return await ask();
@@ -121,8 +121,11 @@ export async function noteStray<T>(family: string, ask: () => Promise<T>): Promi
   }
 }
 
-export const mayStray = (family = ''): boolean => Number(strays.get(family) ?? 0) > Date.now();
+const strayUntil = (family: Key): number =>
+  Math.max(0, ...[...strays].filter(([key]) => isWithin(key, family)).map(([, until]) => until));
 
-export async function whenNoneStrays(family: string): Promise<void> {
-  while (mayStray(family)) await pause(Number(strays.get(family)) - Date.now());
+export const mayStray = (family: Key): boolean => strayUntil(family) > Date.now();
+
+export async function whenNoneStrays(family: Key): Promise<void> {
+  while (mayStray(family)) await pause(strayUntil(family) - Date.now());
 }

@@ -138,13 +138,13 @@ async function conclude(
  * Nobody knows whether a new record was entered, and the user has corrected it since. The same text is entered once: sent
  * again, it tells the id by which the correction goes.
  */
-async function settleFormer(drawing: Drawing, name: string, content: Values): Promise<void> {
+async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unheard.get(name);
   if (!former) return;
-  const answer = (await surely(() => noteStray(name, () => send(drawing, name, former)))) as Values | null;
+  const answer = (await surely(() => noteStray(root, () => send(drawing, name, former)))) as Values | null;
   drawing.unheard.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
-  await whenNoneStrays(name);
+  await whenNoneStrays(root);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
@@ -280,16 +280,16 @@ export function save(
         const { list, page, knownInTurn } = drawing;
         knownInTurn.delete(known);
         const asComposed = { ...content };
-        // Once a new record is changed, the server would enter it a second time from a text that comes late.
-        if (content[ID]) await whenNoneStrays(name);
+        const isEntered = !record && returnValue === ID && !content[ID];
+        // What enters a record and comes late would enter it again once it was changed or deleted.
+        if (!isEntered) await whenNoneStrays(root);
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         if (record && list) await placeAmong(record, list, page);
         if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
-        const isEntered = !record && returnValue === ID && !content[ID];
-        if (isEntered) await settleFormer(drawing, name, content);
+        if (isEntered) await settleFormer(drawing, name, root, content);
         const own = request();
         const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
-        const family = record?.list ?? (isEntered ? name : undefined);
+        const family = record?.list ?? (isEntered ? root : undefined);
         const sendOwn = () => send(drawing, name, own);
         const ask = family ? () => noteStray(family, sendOwn) : sendOwn;
         const answer = await storeLastingly(storing, ask).catch(async (error) => {
