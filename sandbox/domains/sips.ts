@@ -222,7 +222,7 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   if (problem) return { success: false, message: problem };
   const next = effectiveDay(sips, sip, dayOfMonth);
   // What is under way is debited as it was.
-  if (isUnderWay(sips, sip)) book.scheduleInstalment(sip, momentOf(market.today()));
+  if (isUnderWay(sips, sip)) book.scheduleInstalment(sip, sips.world.clock.now());
   // An instalment that was paid ahead lies before the new day: the next one is still to be paid.
   Object.assign(sip, { amount, sipDate: dayOfMonth, next, paidAhead: null });
   return { success: true, message: null };
