@@ -85,6 +85,19 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
 });
 
+test('whoever leaves while their feedback is sent is told that it has arrived', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await page.getByRole('radio', { name: '3 stars' }).click();
+  const letGo = await journey.hold('updateAppRating');
+  await page.getByRole('button', { name: 'Submit feedback' }).click();
+  await journey.sandbox.ask('held', { operation: 'updateAppRating' });
+  await page.goBack();
+  await journey.sees('MainScreen');
+  await letGo();
+  await expect(page.getByText('Thank you! Your feedback has reached us.')).toBeVisible();
+});
+
 test('the newest rating stands, though the server stores an older one late', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   await journey.start('meera');

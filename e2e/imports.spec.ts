@@ -244,7 +244,9 @@ test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) =>
   await press(page, 'Disable anyway');
   await sandbox.ask('held', { operation: 'SaveUserEmailAuthDetails' });
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
+  await journey.open('PROFILE_ROUTE');
   await letGo();
-  await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
+  await expect(page.getByText('one@gmail.com: Successfully disabled auto-update')).toBeVisible();
+  await page.goBack();
   await expect(page.getByRole('button', { name: 'Menu of two@gmail.com' })).toBeVisible();
 });

@@ -75,7 +75,7 @@ export const requests: AnyRoad[] = [
         return year ? mailed(`20${year.slice(0, 2)}-${year.slice(2)}`) : [];
       }),
     effect: mailed,
-    done: /^You will receive Elss reports/,
+    done: /You will receive Elss reports/,
     isUntold: 'no query tells which mails went out',
     cancel: (user) => user.press('Close'),
     change: (user) => user.press(yearOf(EARLIER)),
@@ -98,7 +98,6 @@ export const requests: AnyRoad[] = [
     },
     effect: said,
     done: /^Thank/,
-    isSilent: true,
     change: (user) => user.type('Share a few words of feedback', 'Fewer charts'),
     listed: { at: ['GIVE_FEEDBACK_ROUTE'] },
     never: {

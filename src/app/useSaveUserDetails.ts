@@ -14,7 +14,9 @@ import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { noteSaved, storeInRecord, USER_RECORD } from './lateSaves';
+import { naming } from './naming';
 import { useNavigation } from './navigation/useNavigation';
+import { savedPart } from './savedPart';
 
 type Variables = UpdateUserDetailMutationVariables;
 /**
@@ -44,6 +46,8 @@ export const DETAILS_SAVED = 'Your details are saved.';
 const TOLD = {
   saved: DETAILS_SAVED,
   refused: 'Your details are not saved yet: please correct them.',
+  failed: 'Your details could not be saved. Please try again later.',
+  unheard: 'We do not know yet whether your details are saved. Please look at them in a moment.',
 };
 
 const PARTS = [
@@ -76,6 +80,9 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const [update] = useUpdateUserDetailMutation();
   const [isSaving, setSaving] = useState(false);
   const isRunning = useRef(false);
+  /** What is being saved, for whoever is at another form by then. */
+  const part = useRef<string>(undefined);
+  const told = (outcome: keyof typeof TOLD) => naming(navigation, part.current, TOLD[outcome]);
 
   /** Where the server does not say how the record stands, it counts as it was last known. */
   async function recordNow(): Promise<GetUserDetailsQuery | null> {
@@ -93,6 +100,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     try {
       const variables = typeof asked === 'function' ? asked(await recordNow()) : asked;
       if (!variables) return { is: 'failed' };
+      part.current = savedPart(variables.userDetail);
       // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
       const { data } = await storeInRecord(client, () => update({ variables }));
       const record = data?.updateUserDetail;
@@ -109,8 +117,11 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     } catch (error) {
       const { kind } = readFailure(error);
       if (kind !== 'told') {
-        const text = kind === 'refused' ? notSaved : SAVING_UNKNOWN;
-        toast.show({ text, type: 'danger', position: 'bottom', duration: 2000 });
+        const isRefused = kind === 'refused';
+        const [text, duration] = navigation.isFocused()
+          ? [isRefused ? notSaved : SAVING_UNKNOWN, 2000]
+          : [told(isRefused ? 'failed' : 'unheard'), 5000];
+        toast.show({ text, type: 'danger', position: 'bottom', duration });
       }
       return { is: 'failed', isUnheard: kind === 'unreachable' };
     }
@@ -138,7 +149,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       const outcome = await sendInTurn(asked, heeded);
       isRunning.current = false;
       setSaving(false);
-      if (outcome.is !== 'failed') navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 5000 }));
+      if (outcome.is !== 'failed') navigation.whileAway(() => toast.show({ text: told(outcome.is), duration: 5000 }));
       // Whoever was led elsewhere meanwhile goes on from here; nothing follows once the screen is closed.
       await new Promise<void>((resolve) => navigation.whenSeen(resolve));
       return outcome;

@@ -4,6 +4,8 @@ import {
   useSaveUserEmailAuthDetailsMutation,
 } from '@/api/documents/imports.generated';
 import { writeAccepted } from '@/api/writeAccepted';
+import { naming } from '@/app/naming';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -12,7 +14,7 @@ import type { ImportEntry } from './importHistory';
 const TEXTS = {
   done: 'Successfully disabled auto-update',
   refused: 'Something wrong happened!',
-  unknown: 'We could not find out whether auto-update is disabled. Please look here again in a moment.',
+  unknown: 'We could not find out whether auto-update is disabled. Please look at your imports in a moment.',
 };
 const HEADER = 'Disabling auto track confirmation';
 const ABOUT = { extraInfo: { header: HEADER } };
@@ -53,11 +55,12 @@ export function useLetGo(refresh: () => Promise<unknown>) {
 }
 
 export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
+  const navigation = useNavigation();
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
     if (outcome.is === 'dropped') return;
-    toast.show({ text: TEXTS[outcome.is] });
+    toast.show({ text: naming(navigation, entry?.email, TEXTS[outcome.is]) });
   };
   return (
     <ConfirmSheet

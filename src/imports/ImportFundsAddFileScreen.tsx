@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
+import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
@@ -41,13 +42,6 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
-
-function tellFailure(error: string): void {
-  recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
-  tell('Failed to upload. Please try again');
-}
-
 const Conditions = () => (
   <View>
     <TextView type={TextType.Action}>Please Note:</TextView>
@@ -79,6 +73,13 @@ export default function ImportFundsAddFileScreen() {
   const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
+  const tell = (text: string) =>
+    toast.show({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
+  const tellFailure = (error: string) => {
+    recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
+    tell('Failed to upload. Please try again');
+  };
+
   const changePassword = (next: string, free: boolean) => {
     setPassword(next);
     setFree(free);
@@ -100,7 +101,7 @@ export default function ImportFundsAddFileScreen() {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
       navigation.whileAway(() => tellBegun(email));
       navigation.whenSeen(() =>
-        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD }),
+        navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD, email }),
       );
     } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
     else if (outcome.is === 'failed') tellFailure(outcome.text);

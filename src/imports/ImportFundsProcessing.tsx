@@ -25,11 +25,11 @@ const styles = StyleSheet.create({
 /** Bridges the moments until the server can say how an accepted import goes. */
 export default function ImportFundsProcessing() {
   const navigation = useNavigation();
-  const { mode } = useParams<'IMPORT_FUNDS_PROCESSING'>();
+  const { mode, email } = useParams<'IMPORT_FUNDS_PROCESSING'>();
 
   useEffect(() => {
     pause(WAIT_MS).then(() => {
-      navigation.whileAway(() => tellBegun());
+      navigation.whileAway(() => tellBegun(email));
       // Nobody finds this screen again by the back button: there is no way on from it.
       navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
     });

@@ -6,6 +6,7 @@ import {
   useGetExternalFundsTrackingDetailsQuery,
 } from '@/api/documents/imports.generated';
 import { writeAccepted } from '@/api/writeAccepted';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
@@ -69,6 +70,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
+      const tell = (text: string) => toast.show({ text: naming(navigation, entry.email, text) });
       const outcome = await begin({ mailbox: userEmailCasAuthDetailsExternalId }, async () =>
         Boolean((await generate({ variables })).data?.generateCasStatementAsync),
       );
@@ -79,8 +81,8 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
           one.externalId === externalId ? { ...one, ...begun } : one,
         );
         await refresh().catch(console.debug);
-      } else if (outcome.is === 'unknown') toast.show({ text: IMPORT_UNKNOWN });
-      else if (outcome.is === 'failed' || outcome.is === 'declined') toast.show({ text: 'Refresh failed' });
+      } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed' || outcome.is === 'declined') tell('Refresh failed');
     },
   };
 }

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure } from '@/api/failure';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -75,9 +76,12 @@ function useMailedProofs() {
 /** The chosen year and what is under way; both outlive a closed sheet. */
 function useReports(years: readonly string[], closer: ReportsSheetProps['closer']) {
   const mail = useMailedProofs();
+  const navigation = useNavigation();
   const [chosen, setChosen] = useState<string>();
   const [running, setRunning] = useState({ email: false, download: false });
   const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
+  const shown = useRef(year);
+  shown.current = year;
   /** The second tap of two comes before the button rests. */
   const begun = useRef(new Set<keyof typeof running>()).current;
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
@@ -89,7 +93,9 @@ function useReports(years: readonly string[], closer: ReportsSheetProps['closer'
     begun.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
     closeThis();
-    if (outcome) tellOutcome(outcome);
+    // Another year may be chosen by now.
+    const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
+    if (outcome) tellOutcome({ ...outcome, text: naming(isShown, yearLabel(year), outcome.text) });
   };
   return {
     year,

@@ -8,7 +8,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.IMPORT_FUNDS_LANDING_SCREEN]: NoParams;
     [RouteNames.IMPORT_FUNDS_INPUTS_SCREEN]: ImportFundsParams;
     [RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN]: ImportFundsAddFileParams;
-    [RouteNames.IMPORT_FUNDS_PROCESSING]: ImportFundsParams;
+    [RouteNames.IMPORT_FUNDS_PROCESSING]: ImportFundsParams & { email?: string };
     [RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN]: Partial<ImportFundsParams>;
     [RouteNames.IMPORT_FUNDS_TRACKER]: NoParams;
     [RouteNames.REPORTS_SCREEN]: NoParams;

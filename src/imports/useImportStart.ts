@@ -1,4 +1,5 @@
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -17,7 +18,6 @@ interface Asked {
 }
 
 const FAILED = 'Something went wrong. Please try again';
-const tell = (text: string) => toast.show({ text, position: 'bottom', duration: 4000 });
 
 const recordForward = (eventName: string, status: unknown) =>
   recordEvent({ eventName, extraInfo: { api: 'Forward CAS', status } });
@@ -32,9 +32,11 @@ export function useImportStart(mode: string) {
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
+  const tell = (email: string, text: string) =>
+    toast.show({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
   const waitForIt = (email: string) => {
     navigation.whileAway(() => tellBegun(email));
-    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode }));
+    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
   };
 
   return {
@@ -46,14 +48,14 @@ export function useImportStart(mode: string) {
       const outcome = await begin(variables, async () =>
         Boolean((await forwardCas({ variables })).data?.forwardCas?.success),
       );
-      if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
+      if (outcome.is === 'unknown') tell(variables.email, IMPORT_UNKNOWN);
       else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
-        tell(FAILED);
+        tell(variables.email, FAILED);
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') waitForIt(variables.email);
-        else tell('Failed to submit new request. Request already in process');
+        else tell(variables.email, 'Failed to submit new request. Request already in process');
       }
     },
 
@@ -76,8 +78,8 @@ export function useImportStart(mode: string) {
         Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),
       );
       if (outcome.is === 'begun') waitForIt(email);
-      else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
-      else if (outcome.is === 'failed' || outcome.is === 'declined') tell(FAILED);
+      else if (outcome.is === 'unknown') tell(email, IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed' || outcome.is === 'declined') tell(email, FAILED);
     },
   };
 }

@@ -1,3 +1,4 @@
+import { naming } from '@/app/naming';
 import { type Holds, readTyped } from '@/services/typedText';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
@@ -133,6 +134,12 @@ export class Drawing implements KestrilInstance {
 
   get isOnView(): boolean {
     return this.isCurrent && this.page.host.navigation.isFocused();
+  }
+
+  /** Away from here nobody sees which page it is about. */
+  tell(text: string): void {
+    const { header } = this.canvas;
+    this.page.host.toast(naming({ isFocused: () => this.isOnView }, header?.screenTitle ?? header?.title, text));
   }
 
   get isBusy(): boolean {

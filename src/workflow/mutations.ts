@@ -95,9 +95,9 @@ export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () =
 }
 
 /** Whoever has left the page reads what it would have said. */
-function sayAll({ page }: Drawing, actions: Action[] = []): void {
+function sayAll(drawing: Drawing, actions: Action[] = []): void {
   for (const action of actions) {
-    if (isToast(action) && !action.condition) page.host.toast(String(action.functionArguments?.[0] ?? ''));
+    if (isToast(action) && !action.condition) drawing.tell(String(action.functionArguments?.[0] ?? ''));
   }
 }
 
@@ -124,7 +124,7 @@ async function conclude(
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
     if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error), sent);
-    else drawing.page.host.toast(reasonOf(error) ?? failedSave);
+    else drawing.tell(reasonOf(error) ?? failedSave);
     return false;
   }
   if (!drawing.isOnView) lateChange.notifyChanged('page');
@@ -388,7 +388,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      page.host.toast(checkingDeletion);
+      drawing.tell(checkingDeletion);
       const isGone = await lookUntilSettled(hasGone, sentAt).catch(() => {
         throw new DeletionUnsure();
       });
@@ -399,8 +399,8 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
 }
 
 /** The server goes by places: a save of the same list that it carries out late must find them as they were. */
-async function whenPlacesMayMove({ page }: Drawing, lists: string[]): Promise<void> {
-  page.host.toast(waitingDeletion);
+async function whenPlacesMayMove(drawing: Drawing, lists: string[]): Promise<void> {
+  drawing.tell(waitingDeletion);
   for (const list of lists) await whenNoneStrays(list);
 }
 

@@ -234,6 +234,18 @@ describe('a form', () => {
     expect(stage.server.salaries[0]?.employer).toBe('Lotus Mills');
   });
 
+  it('that could not be saved is named to whoever has left it', async () => {
+    await open(0);
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
+    await stage.type('employer', 'Lotus');
+    await stage.press('save');
+    await stage.leave();
+    fail(new Error('Refused'));
+    await settle();
+    expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
+  });
+
   it('moves nobody away from another screen when the answer comes', async () => {
     await open(0);
     let answer = (_: unknown) => {};

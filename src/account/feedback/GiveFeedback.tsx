@@ -7,6 +7,7 @@ import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { storeReview } from '@/platform/storeReview';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
 import { remoteConfig } from '@/services/remoteConfig';
@@ -65,8 +66,10 @@ export default function GiveFeedback() {
   const isFull = stars === 5;
 
   const submit = async () => {
+    if (!(await send(opinion))) return;
+    navigation.whileAway(() => toast.show({ text: 'Thank you! Your feedback has reached us.' }));
     // The store's question must not come up over another screen.
-    if (await send(opinion)) navigation.whenSeen(thank);
+    navigation.whenSeen(thank);
   };
   const thank = () => {
     setThanking(true);

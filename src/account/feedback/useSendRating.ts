@@ -17,7 +17,7 @@ export interface AppOpinion {
   feedback: string;
 }
 
-const NOT_SENT = 'Something went wrong. Please try again later.';
+const NOT_SENT = 'Your feedback was not sent. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please try again in a moment.';
 
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useOnReturn } from '@/api/onReturn';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { useSignOut } from '@/app/useSignOut';
@@ -117,7 +118,7 @@ export default function Settings() {
   const fail = (text: string) => {
     const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
-    toast.show({ text, type: 'danger', position: 'top', duration: 2000 });
+    toast.show({ text: naming(navigation, 'Password', text), type: 'danger', position: 'top', duration: 2000 });
   };
   const leave = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });

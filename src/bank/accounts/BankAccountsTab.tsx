@@ -4,6 +4,7 @@ import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
 import { withReason } from '@/api/failure';
 import { hasPending, isPennyDropPending } from '@/app/accountDetails';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -71,8 +72,7 @@ export function BankAccountsTab() {
   const isAsked = banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
 
   const tell = (message: string, duration: number, hasFailed = false) => {
-    // Elsewhere nobody sees which account is meant.
-    const text = chosen && !navigation.isFocused() ? `${chosen.nameOfBank}: ${message}` : message;
+    const text = naming(navigation, chosen?.nameOfBank, message);
     toast.show({ text, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });

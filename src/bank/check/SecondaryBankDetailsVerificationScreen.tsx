@@ -7,6 +7,7 @@ import {
   GetAllBankAccountsDocument,
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
+import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -107,7 +108,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const answer = await adding.send();
     if (answer.is === 'dropped') return;
     setOutcome(answer);
-    const tell = () => toast.show({ text: textOf(answer), duration: 8000 });
+    const tell = () => toast.show({ text: naming(navigation, account.nameOfBank, textOf(answer)), duration: 8000 });
     navigation.whileAway(() => {
       tell();
       client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
@@ -34,7 +35,7 @@ const WHY =
   'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
 const ENDING = 'Mandate will be cancelled in 48-72 hours';
 const NOT_CANCELLED = 'Something went wrong. Please try again later.';
-const NOT_KNOWN = 'We could not find out whether your mandate is being cancelled. Please look here again in a while.';
+const NOT_KNOWN = 'We could not find out whether your mandate is being cancelled. Please look at your mandates in a while.';
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
@@ -65,8 +66,7 @@ export function MandatesTab() {
     setOpen(true);
   };
   const tell = (message: string, color: ColorToken) => {
-    // Elsewhere nobody sees which mandate is meant.
-    const text = chosen && !navigation.isFocused() ? `${chosen.bankName}: ${message}` : message;
+    const text = naming(navigation, chosen?.bankName, message);
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });

@@ -10,6 +10,7 @@ import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useReadAgain } from '@/api/onReturn';
 import { readAnew } from '@/api/readAhead';
 import { storeSurely } from '@/api/storeSurely';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -54,8 +55,7 @@ export function tellMandate(success: boolean, { amount, payer }: MandateWish): v
   else toast.show({ text: `${mandate} could not be set up.`, type: 'danger', duration: 8000 });
 }
 
-const tellUnknown = () =>
-  toast.show({ text: 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.' });
+const UNKNOWN = 'We do not know yet whether your mandate is set up. Please look at your mandates in a while.';
 
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
@@ -110,6 +110,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const stopped = useRef<Begun>(undefined);
   const isRunning = useRef(false);
 
+  const named = ({ payer }: MandateWish, text: string) => naming(navigation, payer.nameOfBank, text);
   const complete = async ({ paymentId, useCase }: Begun) => {
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
@@ -135,7 +136,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const stop = (begun: Begun, why: MandateTrouble) => {
     stopped.current = begun;
     setTrouble(why);
-    if (why === 'unknown') navigation.whileAway(tellUnknown);
+    if (why === 'unknown') navigation.whileAway(() => toast.show({ text: named(begun.wish, UNKNOWN) }));
   };
 
   /** Finds out what became of a checkout; false where that is still open, and it may be gone on with. */
@@ -179,7 +180,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     } catch (error) {
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
-      if (failure.kind !== 'told') toast.show({ text, type: 'danger', position: 'bottom' });
+      if (failure.kind !== 'told') toast.show({ text: named(wish, text), type: 'danger', position: 'bottom' });
       // The account may have gone meanwhile.
       if (failure.kind === 'refused') readAgain();
       return;

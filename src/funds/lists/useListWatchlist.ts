@@ -1,4 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { naming } from '@/app/naming';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
@@ -25,6 +27,7 @@ function useMark() {
 /** The watchlist as the rows of a list need it: asked for once, changed from any row, told and taken back in a toast. */
 export function useListWatchlist(record: (eventName: string, fund: ListedFund, extra: object) => void) {
   const theme = useTheme();
+  const navigation = useNavigation();
   const user = useWhoIsHere();
   const { isListed, add, remove } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'standby');
   const [markedId, mark] = useMark();
@@ -33,7 +36,7 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
     const told = (message: string, status: string, clickedText: string) =>
       record(EVENT_TOAST_DISPLAYED, fund, { label: 'Pop Up', message, status, clickedText });
     toast.show({
-      text,
+      text: naming(navigation, fund.fundName, text),
       duration: 4000,
       bottomOffset: 100,
       backgroundColor: theme[Color.ConrastBG],

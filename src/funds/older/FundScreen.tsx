@@ -81,7 +81,7 @@ function HeadActions({ fund, page, askToSignIn }: HeadActionsProps) {
           <Icon name="bookmarkPlusOutline" size={24} type="active" />
         </Touchable>
       ) : (
-        <Bookmark productId={fund.productId} />
+        <Bookmark name={fund.fundName} productId={fund.productId} />
       )}
       <PopupMenu
         accessibilityLabel="Menu"

@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { naming } from '@/app/naming';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
@@ -12,19 +14,25 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface BookmarkProps {
   productId: number;
-  /** For analytics. */
   name?: string;
 }
 
 /** Puts the fund on the watchlist or takes it off; the sign changes when the server has agreed. */
 export function Bookmark({ productId, name }: BookmarkProps) {
   const theme = useTheme();
+  const navigation = useNavigation();
   const { isListed, add, remove } = useWatchlist('cache-first');
   const isOn = isListed(productId);
   const [isBusy, setBusy] = useState(false);
 
   const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
-    toast.show({ text, bottomOffset: 100, duration: 4000, backgroundColor: theme[Color.ConrastBG], ...action });
+    toast.show({
+      text: naming(navigation, name, text),
+      bottomOffset: 100,
+      duration: 4000,
+      backgroundColor: theme[Color.ConrastBG],
+      ...action,
+    });
   const view = (reason: string) => {
     if (reason !== 'user') return;
     recordEvent({ eventName: EVENT_TOAST_ACTION_CLICKED, extraInfo: { label: 'View', component: 'Bookmark' } });

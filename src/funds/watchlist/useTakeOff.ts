@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { FundRecord } from '@/funds/fundIndex';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
@@ -9,16 +10,17 @@ export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
   const navigation = useNavigation();
   const { add, remove } = useWatchlistChanges();
   const isAdopting = useRef(false);
-  return async ({ productId }: FundRecord): Promise<boolean> => {
+  return async ({ productId, fundName }: FundRecord): Promise<boolean> => {
     if (isAdopting.current) return false;
     // The suggestions that are left become the user's own list; until then no other can go.
     isAdopting.current = isSuggested;
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
     const problem = await (isSuggested ? add(...others) : remove(productId));
     isAdopting.current = false;
-    if (problem) toast.show({ text: problem });
+    const tell = (text: string) => toast.show({ text: naming(navigation, fundName, text) });
+    if (problem) tell(problem);
     // Who is still here sees it go.
-    else navigation.whileAway(() => toast.show({ text: 'Fund removed from watchlist' }));
+    else navigation.whileAway(() => tell('Fund removed from watchlist'));
     return !problem;
   };
 }

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument } from '@/api/documents/account.generated';
 import { readAhead } from '@/api/readAhead';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -170,7 +171,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     setStage('ordering');
     if (await confirmation.isPaidSince()) {
       rest();
-      return PaymentPageUtils.showErrorBanner(PAID_ALREADY, theme);
+      return PaymentPageUtils.showErrorBanner(naming(navigation, cart.name, PAID_ALREADY), theme);
     }
     const order = await place(payment);
     if (!order) return;

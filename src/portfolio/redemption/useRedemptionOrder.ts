@@ -5,6 +5,7 @@ import { HOLDING_CHANGED } from '@/invest/stillHeld';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
+import type { ToastOptions } from '@/platform/toast/types';
 import { GetRedemptionDetailsDocument } from './documents.generated';
 import { placeRedemption, wantedOf } from './placeRedemption';
 import { quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
@@ -56,16 +57,20 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const order = useSale(investmentTransaction.product.referProduct.fundName, (sale: DecidedSale, token) =>
     placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
   );
+  /** Whoever is elsewhere has been told already, with the fund's name. */
+  const tellHere = (text: string, look: Partial<ToastOptions>) => {
+    if (navigation.isFocused()) toast.show({ text, ...look });
+  };
   const place = async (sale: DecidedSale, token?: string) => {
     const outcome = await order.send(sale, token);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
     else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.code === HOLDING_CHANGED) {
-      toast.show({ text: outcome.text ?? NOT_PLACED, duration: 8000 });
+      tellHere(outcome.text ?? NOT_PLACED, { duration: 8000 });
       client.refetchQueries({ include: [GetRedemptionDetailsDocument] }).catch(console.debug);
     } else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
-    else toast.show({ text: NOT_PLACED, type: 'danger' });
+    else tellHere(NOT_PLACED, { type: 'danger' });
   };
 
   const goOn = (sale: DecidedSale, token?: string) => {

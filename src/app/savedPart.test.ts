@@ -1,0 +1,9 @@
+import { expect, it } from 'vitest';
+import { savedPart } from './savedPart';
+
+it('names the account or the nominee that was saved, and nothing of which there is one', () => {
+  const bank = { userBankDetails: { nameOfBank: 'HDFC Bank' }, userPersonalDetails: { fullName: 'Asha Menon' } };
+  expect(savedPart(bank)).toBe('HDFC Bank');
+  expect(savedPart({ userPersonalDetails: { nominee2Name: 'Ravi Menon', nominee2City: 'Pune' } })).toBe('Ravi Menon');
+  expect(savedPart({ userPersonalDetails: { nomineePercentageShare: '40', pincode: '411001' } })).toBeUndefined();
+});

@@ -1,0 +1,9 @@
+import type { UpdateUserDetailMutationVariables } from '@/api/documents/account.generated';
+
+/** The name of what a save of the user's record is about, where there are several of its kind. */
+export function savedPart(userDetail: UpdateUserDetailMutationVariables['userDetail']): string | undefined {
+  const { userBankDetails, userPersonalDetails } = userDetail ?? {};
+  if (userBankDetails?.nameOfBank) return userBankDetails.nameOfBank;
+  const { nomineeName, nominee2Name, nominee3Name } = userPersonalDetails ?? {};
+  return nomineeName || nominee2Name || nominee3Name || undefined;
+}
