@@ -35,7 +35,8 @@ const WHY =
   'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
 const ENDING = 'Mandate will be cancelled in 48-72 hours';
 const NOT_CANCELLED = 'Something went wrong. Please try again later.';
-const NOT_KNOWN = 'We could not find out whether your mandate is being cancelled. Please look at your mandates in a while.';
+const NOT_KNOWN =
+  'We could not find out whether your mandate is being cancelled. Please look at your mandates in a while.';
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
