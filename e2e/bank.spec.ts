@@ -259,7 +259,10 @@ test('the papers of one account do not go with another that has become the prima
   await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
-test('an account that is added while paying is chosen for the payment, and the typed UPI ID stays', async ({ page, journey }) => {
+test('an account that is added while paying is chosen for the payment, and the typed UPI ID stays', async ({
+  page,
+  journey,
+}) => {
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
