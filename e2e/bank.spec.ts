@@ -182,6 +182,27 @@ test('a proof that is sent without a network stays chosen, and goes out once the
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
 });
 
+test('a correction that the server fails to take is still there to be sent again', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
+  await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
+  const submit = page.getByRole('button', { name: 'Submit' });
+  const failure = page.getByText('We encountered an unexpected problem');
+  const fails = async () => {
+    await journey.next('rectifyBankDetails', { kind: 'refuse', message: 'Not now.' });
+    await submit.click();
+    await expect(failure).toBeVisible();
+  };
+  await fails();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page.getByLabel('Confirm account number')).toHaveValue('33445566770001');
+  await fails();
+  await page.goBack();
+  await submit.click();
+  await expect(page.getByText('Thank you for the details')).toBeVisible();
+});
+
 test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
   page,
   journey,
@@ -238,13 +259,24 @@ test('the papers of one account do not go with another that has become the prima
   await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
-test('an account that is added while paying is chosen for the payment', async ({ page, journey }) => {
+test('an account that is added while paying is chosen for the payment, and the typed UPI ID stays', async ({
+  page,
+  journey,
+}) => {
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
   await proveCode(page, journey, '9820011007');
+  const upiId = page.getByLabel('Enter UPI ID');
+  const isSaved = page.getByLabel('Save UPI ID');
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  await upiId.fill('asha.k@okaxis');
+  await isSaved.click();
   await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await expect(upiId).toBeHidden();
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  await expect(upiId).toHaveValue('asha.k@okaxis');
   await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
   await page.getByRole('menuitem', { name: 'Add bank' }).click();
 
@@ -257,6 +289,8 @@ test('an account that is added while paying is chosen for the payment', async ({
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Bank verified')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByRole('button', { name: 'Pay from SBIN 1122' })).toBeVisible({ timeout: 15_000 });
+  await expect(upiId).toHaveValue('asha.k@okaxis');
+  await expect(isSaved).not.toBeChecked();
 });
 
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {

@@ -302,6 +302,22 @@ test('a sale that nobody could look up is looked up before another amount goes o
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
+test('a sale that the server refuses leads back to the amount that was typed', async ({ page, journey, sandbox }) => {
+  await openFolio(page, journey, 'arjun');
+  await amountField(page).fill('1550');
+  const sell = () => waysToSell['a sale'](page);
+  for (const goBack of [() => page.getByRole('button', { name: 'Go back' }).click(), () => page.goBack()]) {
+    await journey.next('updateCartAndRedeem', { kind: 'refuse', message: 'Not now.' });
+    await sell();
+    await expect(page.getByText('Not now.')).toBeVisible();
+    await goBack();
+    await expect(amountField(page)).toHaveValue(/^1550/);
+  }
+  await sell();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([1550]);
+});
+
 const waysToSell = {
   'a sale': (page: Page) => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
   'a sale paid out at once': async (page: Page) => {

@@ -107,7 +107,7 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, ending, upload } = useProofUpload(flowType, params.replaces, params.bankRectificationData);
+  const { stage, ending, dropEnding, upload } = useProofUpload(flowType, params.replaces, params.bankRectificationData);
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
@@ -116,12 +116,13 @@ export default function BankDetailsDocumentsScreen() {
   };
   useBackButton(() => {
     if (ending === 'done') goOn();
-    return ending === 'done';
+    else dropEnding();
+    return ending !== undefined;
   });
 
   if (stage !== 'idle') return <OnItsWay checking="Checking your upload" sending="Uploading" stage={stage} />;
   if (ending === 'refused' || ending === 'unknown') {
-    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
+    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={dropEnding} />;
   }
   if (ending === 'done') {
     return (

@@ -90,7 +90,7 @@ export default function BankDetailsRectificationScreen() {
   const { origin = 'redemption', flowType = 'forced', replaces } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
   const client = useApolloClient();
-  const { stage, ending, submit } = useCorrection({
+  const { stage, ending, dropEnding, submit } = useCorrection({
     replaces,
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
@@ -150,11 +150,12 @@ export default function BankDetailsRectificationScreen() {
   const goOn = () => leaveCorrection(navigation, origin);
   useBackButton(() => {
     if (ending === 'done') goOn();
-    return ending === 'done';
+    else dropEnding();
+    return ending !== undefined;
   });
 
   if (ending === 'refused' || ending === 'unknown') {
-    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={navigation.goBack} />;
+    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={dropEnding} />;
   }
   if (ending === 'done') {
     return (

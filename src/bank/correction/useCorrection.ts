@@ -66,6 +66,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
   return {
     stage,
     ending,
+    /** From the page that tells of a failure, back to the form as it was filled in. */
+    dropEnding: () => setEnding(undefined),
     /** Gives back what the server objects to in the details themselves; the user corrects it and sends again. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = isUnderReview(client.readQuery({ query: GetPendingActionsDocument }));

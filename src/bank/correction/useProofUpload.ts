@@ -61,7 +61,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
     return (await client.mutate({ mutation, variables: { newData } })).data?.placeBankDetailsRectificationRequest;
   }
 
-  const { stage, ending, submit } = useCorrection({
+  const { stage, ending, dropEnding, submit } = useCorrection({
     replaces,
     content: ({ uri }: PickedFile) => uri,
     async send(file) {
@@ -82,6 +82,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
   return {
     stage,
     ending,
+    dropEnding,
     async upload(file: PickedFile): Promise<void> {
       const refusal = await submit(file);
       if (refusal) toast.show({ text: refusal.text || NOT_TAKEN, type: 'danger' });

@@ -115,7 +115,11 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
           ) : null}
           {isUpiAllowed ? (
             <PaymentMethodItem {...item} methodName="UPI ID" methodType={PaymentMethods.UPI_COLLECT}>
-              <UpiCollectPayment onConfirmationClick={onConfirm} onDeleteUpiSuggestion={forget} />
+              <UpiCollectPayment
+                onConfirmationClick={onConfirm}
+                onDeleteUpiSuggestion={forget}
+                onTyped={(typedUpi) => change({ typedUpi })}
+              />
             </PaymentMethodItem>
           ) : null}
           <Divider style={styles.line} />

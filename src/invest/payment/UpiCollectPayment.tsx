@@ -15,7 +15,7 @@ import { usePaymentDetails } from './PaymentContext';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { ProceedButton, TroubleLine } from './ProceedButton';
 import { SuggestionInput } from './SuggestionInput';
-import type { PaymentParams } from './types';
+import type { PaymentParams, TypedUpi } from './types';
 
 const TYPING_PAUSE = 700;
 const MALFORMED = 'Enter a proper UPI ID. Eg: john@oksbi';
@@ -64,15 +64,18 @@ function useIsSettled(text: string): boolean {
 interface UpiCollectPaymentProps {
   onConfirmationClick: (payment: PaymentParams) => void;
   onDeleteUpiSuggestion: (upiId: string) => void;
+  /** Its owner holds it: this panel is gone while another way to pay is chosen or the page loads. */
+  onTyped: (typed: TypedUpi) => void;
 }
 
-export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }: UpiCollectPaymentProps) {
+export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion, onTyped }: UpiCollectPaymentProps) {
   const theme = useTheme();
-  const { lastSuccessFullPayment: last, upiSuggestions = [], downtime, selectedBankAccount } = usePaymentDetails();
-  const [upiId, setUpiId] = useState((last?.method === PaymentMethods.UPI_COLLECT && last.methodParams.upiId) || '');
+  const details = usePaymentDetails();
+  const { lastSuccessFullPayment: last, upiSuggestions = [], downtime, selectedBankAccount } = details;
+  const lastId = (last?.method === PaymentMethods.UPI_COLLECT && last.methodParams.upiId) || '';
+  const { upiId, isSaved } = details.typedUpi ?? { upiId: lastId, isSaved: true };
   const [isHandle, setHandle] = useState(false);
   const [isTouched, setTouched] = useState(false);
-  const [isSaved, setSaved] = useState(true);
   const [check, setCheck] = useState<'running' | 'failed'>();
   const isSettled = useIsSettled(upiId);
   const verify = useVerification();
@@ -90,8 +93,8 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
   const handle = handleOf(upiId).toLowerCase();
   const trouble = troubleOfHandle(downtime?.upiHandles, handle);
 
-  const change = (text: string) => {
-    setUpiId(text);
+  const change = (text: string, isToBeSaved = isSaved) => {
+    onTyped({ upiId: text, isSaved: isToBeSaved });
     setCheck((now) => (now === 'failed' ? undefined : now));
   };
   const type = (text: string) => {
@@ -101,8 +104,8 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
   };
   const pick = (suggestion: string) => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Upi Suggestion Item' } });
-    if (!isHandle) setSaved(true);
-    change(isHandle ? `${upiId.split('@')[0]}@${suggestion}` : suggestion);
+    if (isHandle) change(`${upiId.split('@')[0]}@${suggestion}`);
+    else change(suggestion, true);
   };
   const forget = (suggestion: string) => {
     recordEvent({
@@ -143,7 +146,7 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion }
       <View style={styles.actions}>
         <CheckBox
           label="Save UPI ID"
-          onValueChange={setSaved}
+          onValueChange={(isToBeSaved) => onTyped({ upiId, isSaved: isToBeSaved })}
           size={18}
           trackingData={{ extraInfo: { label: 'Save UPI ID' } }}
           value={isSaved}

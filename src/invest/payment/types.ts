@@ -34,11 +34,18 @@ export interface LatestPayment {
   methodParams: { bankDetailId?: number; upiAppId?: string; upiAppName?: string; upiId?: string };
 }
 
+/** An id to pay by, and whether to remember it. */
+export interface TypedUpi {
+  upiId: string;
+  isSaved: boolean;
+}
+
 /** What the page shares with its sections and sheets. */
 export interface PaymentDetails {
   selectedPaymentMethod: PaymentMethods | undefined;
   lastSuccessFullPayment: LatestPayment | undefined;
   upiSuggestions: string[];
+  typedUpi: TypedUpi | undefined;
   selectedBankAccount: PaymentBankAccount | undefined;
   bankList: PaymentBankAccount[] | undefined;
   downtime: DowntimeDetails | undefined;

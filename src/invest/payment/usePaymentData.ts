@@ -14,7 +14,7 @@ import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '.
 import type { PaymentsRouteParams } from '../openPayment';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { DowntimeDetails, LatestPayment, PaymentBankAccount } from './types';
+import type { DowntimeDetails, LatestPayment, PaymentBankAccount, TypedUpi } from './types';
 import { checkIfUpiAppsAvailable } from './upiApps';
 
 export interface PaymentData {
@@ -25,6 +25,8 @@ export interface PaymentData {
   downtime: DowntimeDetails | undefined;
   upiAppsAvailable: boolean;
   upiSuggestions: string[];
+  /** What the user has entered below "UPI ID", also while another way to pay is on view. */
+  typedUpi: TypedUpi | undefined;
   showGuideline: boolean;
   /** Orders may be paid later, from a mandate. */
   payLaterFlag: boolean;
@@ -115,6 +117,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           downtime,
           upiAppsAvailable: apps.available,
           upiSuggestions: upiIds,
+          typedUpi: before?.typedUpi,
           showGuideline,
           payLaterFlag,
         },

@@ -1,3 +1,4 @@
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
@@ -16,7 +17,6 @@ import { useRedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOrder } from './useRedemptionOrder';
 
 function RedemptionForm({ details }: { details: RedemptionDetails }) {
-  const navigation = useNavigation();
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
   const entry = useRedemptionEntry(limitsOf(details));
   const order = useRedemptionOrder(details, entry);
@@ -25,13 +25,18 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
 
   const { currentNav, currentNavDate } = details.transactionalDetails ?? {};
   const { stage, ending } = order;
+  useBackButton(() => {
+    const isRefused = ending?.is === 'refused';
+    if (isRefused) order.dropEnding();
+    return isRefused;
+  });
   if (stage !== 'idle') {
     return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} title="Redeem" />;
   }
   if (ending?.is === 'placed') {
     return <RedemptionSuccessView amount={ending.amount} fundName={fundName} productId={investment.productId} />;
   }
-  if (ending?.is === 'refused') return <GenericErrorPage message={ending.text} onBackPressed={navigation.goBack} />;
+  if (ending?.is === 'refused') return <GenericErrorPage message={ending.text} onBackPressed={order.dropEnding} />;
   if (ending?.is === 'unknown') return <CheckingOrder onBack={order.dropEnding} />;
 
   const figures = redemptionFigures(entry.text, entry.mode, entry.isValid, details);
