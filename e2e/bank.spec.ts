@@ -512,6 +512,8 @@ test('an account that is added again outlives the late end of its deletion', asy
   await journey.next('deleteBank', { kind: 'late', seconds: 30 });
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Bank account deleted')).toBeVisible();
+  // Below the question that still slides out, a press would turn the page instead.
+  await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
   await page.getByRole('button', { name: 'Done' }).click();

@@ -186,7 +186,7 @@ test('an import that goes on behind a form leaves it alone, and is found by the 
   await journey.open('GIVE_FEEDBACK_ROUTE');
   const feedback = page.getByRole('textbox');
   await feedback.fill('Half a word');
-  await expect(page.getByText('Your import has begun.')).toBeVisible();
+  await expect(page.getByText('Your import has begun for asha@example.in.')).toBeVisible();
   await expect(feedback).toHaveValue('Half a word');
   await press(page, 'View');
   await expect(page.getByText('Forward the statement')).toBeVisible();
