@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { QUOTES } from '../sandbox/funds/quotes';
 import { watchRequests } from '../scripts/quiet';
 import { expect, type Journey, test } from './journey';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
@@ -55,6 +56,10 @@ async function bringNews(journey: Journey, turn: number): Promise<void> {
   await journey.sandbox.ask('details', { person: INVESTOR, city, pincode, nomineeName: isOdd ? 'Leela' : 'Ishaan' });
 }
 
+/** The server has another one for each reading, and a page keeps its first. */
+const isSaying = (text: string) =>
+  QUOTES.some(({ message, author }) => text.includes(message) || (author !== null && text.includes(author)));
+
 /** The texts and fields of the screen in view. */
 async function read(page: Page): Promise<string[]> {
   const screen = page.getByTestId(/^screen /).last();
@@ -82,7 +87,7 @@ for (const [index, pages] of PAGES.entries()) {
       await journey.putsAside({ days: 1 });
       await quiet();
       // How many rows of a long list are drawn below is left to chance.
-      const texts = (await read(page)).slice(0, 30);
+      const texts = (await read(page)).slice(0, 30).filter((text) => !isSaying(text));
       await look(name);
       const outdated = async () => {
         const fresh = await read(page);

@@ -1,11 +1,9 @@
 import { ApolloLink, type OperationVariables } from '@apollo/client';
 import { type DocumentNode, OperationTypeNode } from 'graphql';
 import { tap } from 'rxjs';
+import { isFresh } from '@/services/freshness';
 import { clientOnly } from './cache';
 import { rootFields } from './rootFields';
-
-/** How long an answer of the cache is good enough for whoever asks no more than that. */
-const GOOD_MS = 3_600_000;
 
 const times = new Map<string, number>();
 
@@ -32,7 +30,7 @@ const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((fie
  * knows is never old.
  */
 export const isOld = (query: DocumentNode, variables?: OperationVariables): boolean =>
-  isOfServer(query) && !(Date.now() - (times.get(questionOf(query, variables)) ?? 0) < GOOD_MS);
+  isOfServer(query) && !isFresh(times.get(questionOf(query, variables)) ?? 0);
 
 /** For one question that the cache may answer, as long as it was asked lately. */
 export const policyOfToday = (query: DocumentNode, variables?: OperationVariables) =>

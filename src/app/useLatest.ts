@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
+import { isFresh } from '@/services/freshness';
 
 interface Loaded<T> {
   /** Of the last request that succeeded; a newer one that is on its way or failed leaves it. */
@@ -9,9 +10,6 @@ interface Loaded<T> {
 }
 
 const NOTHING = { data: undefined, loading: false, failed: false };
-
-/** Returns, ranks and prices follow the day; whoever only looks at something else for a while finds the page as it was. */
-const STALE_MS = 3_600_000;
 
 /**
  * Loads on demand. The newest request wins: whatever an older one still answers is dropped. What is older than an hour
@@ -50,7 +48,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
 
   useOnReturn(async () => {
     const known = answered.current;
-    if (!known || Date.now() - known.at < STALE_MS) return;
+    if (!known || isFresh(known.at)) return;
     const own = newest.current;
     const data = await latestFetch.current(...known.asked);
     if (own !== newest.current) return;

@@ -69,11 +69,9 @@ export function NewHome() {
   }, [loading, currentValue]);
 
   useTabFocus((isFocused) => {
-    if (isFocused) {
-      if (InAppRatingUtils.getPendingLazyPoint() === RatingLazyPoint.HOME_SCREEN) {
-        InAppRatingUtils.showRatingBottomSheet();
-        InAppRatingUtils.removeLazyPoint();
-      }
+    if (isFocused && InAppRatingUtils.getPendingLazyPoint() === RatingLazyPoint.HOME_SCREEN) {
+      InAppRatingUtils.showRatingBottomSheet();
+      InAppRatingUtils.removeLazyPoint();
     }
     tracker.focusChanged(isFocused, height);
   });

@@ -6,7 +6,6 @@ import {
   GetExternalFundsTrackingDetailsDocument,
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
-import { useOnReturn } from '@/api/onReturn';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -134,7 +133,6 @@ export default function ImportFundsTracker() {
     const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];
     return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
   };
-  useOnReturn(refresh);
   const lettingGo = useLetGo(refresh);
   const back = () => {
     leave(navigation);

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetElssInvestmentYearsQuery } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
-import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useOpening } from '@/app/useOpening';
 import { Color } from '@/names/colors';
@@ -25,7 +24,6 @@ export default function ReportsScreen() {
   const navigation = useNavigation();
   const { isOpen, open, close, closer } = useOpening();
   const query = useGetElssInvestmentYearsQuery({ fetchPolicy: 'network-only' });
-  useOnReturn(query.refetch);
   useEffect(() => {
     if (query.error && readFailure(query.error).kind !== 'told') report(query.error);
   }, [query.error]);

@@ -1,4 +1,5 @@
 import type { LiteClient, SearchParamsObject } from 'algoliasearch/lite';
+import { isFresh } from './freshness';
 import { inTime } from './inTime';
 import { ALGOLIA_EMPLOYER_INDEX, ALGOLIA_IFSC_INDEX, ITR_ISIN_INDEX } from './searchIndexes';
 import { settings } from './settings';
@@ -14,10 +15,8 @@ function hosts() {
   return { hosts: [{ protocol, url, accept: 'readWrite' as const }] };
 }
 
-/** The client keeps its answers for as long as the app runs, and ranks and returns follow the day. */
-const KEPT_MS = 3_600_000;
-
 let client: Promise<LiteClient> | undefined;
+/** The client keeps its answers for as long as the app runs. */
 let keptSince = 0;
 
 /** The service's client is loaded with the first search. */
@@ -34,7 +33,7 @@ function searchClient(): Promise<LiteClient> {
 
 async function freshClient(): Promise<LiteClient> {
   const found = await searchClient();
-  if (Date.now() - keptSince < KEPT_MS) return found;
+  if (isFresh(keptSince)) return found;
   keptSince = Date.now();
   await found.clearCache();
   return found;

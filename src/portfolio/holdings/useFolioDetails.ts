@@ -1,5 +1,4 @@
 import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
-import { useOnReturn } from '@/api/onReturn';
 import type { Holding } from '../fundTags';
 import { folioOf, productIdOf } from './holdingSteps';
 
@@ -14,6 +13,5 @@ export function useFolioDetails(holding: Holding | undefined) {
     skip: !holding,
     fetchPolicy: 'cache-and-network',
   });
-  useOnReturn(refetch);
   return { details: data?.getInvestmentDetails ?? undefined, loading, error, refetch };
 }

@@ -1,4 +1,3 @@
-import { NetworkStatus } from '@apollo/client';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
@@ -208,9 +207,7 @@ export default function DividendInvestmentScreen() {
   const { goBack, replace, whenSeen } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
-  const { data } = query;
-  // What stands there stays while it is read again.
-  const loading = query.loading && query.networkStatus !== NetworkStatus.refetch;
+  const { data, loading } = query;
   // The newest dividend must not be missing there: what was read earlier is not enough.
   const isAwaited = !!productId && loading;
   const asked = productId
