@@ -259,7 +259,7 @@ test('the papers of one account do not go with another that has become the prima
   await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
-test('an account that is added while paying is chosen for the payment, and the typed UPI ID stays', async ({
+test('an account that is added while paying is chosen for the payment; the typed UPI ID and a chosen day stay', async ({
   page,
   journey,
 }) => {
@@ -277,6 +277,15 @@ test('an account that is added while paying is chosen for the payment, and the t
   await expect(upiId).toBeHidden();
   await page.getByRole('radio', { name: 'UPI ID' }).click();
   await expect(upiId).toHaveValue('asha.k@okaxis');
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  const debit = page.getByText(/^We will debit/);
+  const firstDay = await debit.innerText();
+  await page.getByLabel('Investment date').press('ArrowDown');
+  await expect(debit).not.toHaveText(firstDay);
+  const chosenDay = await debit.innerText();
+  await page.keyboard.press('Escape');
+  await expect(debit).toBeHidden();
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
   await page.getByRole('menuitem', { name: 'Add bank' }).click();
 
@@ -291,6 +300,9 @@ test('an account that is added while paying is chosen for the payment, and the t
   await expect(page.getByRole('button', { name: 'Pay from SBIN 1122' })).toBeVisible({ timeout: 15_000 });
   await expect(upiId).toHaveValue('asha.k@okaxis');
   await expect(isSaved).not.toBeChecked();
+  await proveCode(page, journey, '9820011007');
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await expect(debit).toHaveText(chosenDay);
 });
 
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
