@@ -262,8 +262,9 @@ test('the papers of one account do not go with another that has become the prima
 test('an account that is added while paying is chosen for the payment; the typed UPI ID and a chosen day stay', async ({
   page,
   journey,
+  sandbox,
 }) => {
-  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
@@ -290,6 +291,12 @@ test('an account that is added while paying is chosen for the payment; the typed
   await page.getByRole('menuitem', { name: 'Add bank' }).click();
 
   await giveAccount(page, '778899000001', 'SBIN0000003');
+  await journey.next('initiatePennyDropV2', { kind: 'hold' });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await sandbox.ask('held', { operation: 'initiatePennyDropV2' });
+  await page.goBack();
+  await expect(page.getByLabel('Confirm account number')).toHaveValue('778899000001');
+  await sandbox.ask('release', { operation: 'initiatePennyDropV2' });
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
   await page.getByRole('button', { name: 'Edit bank details' }).click();
