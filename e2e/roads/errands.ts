@@ -95,7 +95,9 @@ async function walk(first: Play, second: Play, moment: Moment, breaks: string[])
   await user.passes(UNTIL_TOLD);
   if (moment === 'done') {
     user.typed = undefined;
-    await answerComes(first, breaks);
+    // What waits for its turn behind the first one leads on only now, and the user has stayed with it.
+    const isOver = (await second.effects()).includes(second.decisions[0]!.effect);
+    await answerComes(first, isOver ? breaks : []);
   }
   await user.leaves();
   await user.passes(UNTIL_TOLD);
