@@ -274,6 +274,22 @@ test('a number that is proved above the page of personal details shows there', a
   await expect(page.getByText('9820011002')).toBeHidden();
 });
 
+test('a number that was proved on another device is not asked for again', async ({ page, journey, sandbox }) => {
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  const reminder = page.getByText('Mobile verification pending!');
+  await expect(reminder).toBeVisible();
+  const elsewhere = (query: string) => sandbox.ask('graphql', { person: 'nina', query });
+  const number = 'countryCode: "+91", phoneNumber: "9820011001"';
+  await elsewhere(`mutation { addContactAndSendOtp(${number}, contactDetail: "9820011001") { success } }`);
+  const code = await journey.codeFor('9820011001');
+  await elsewhere(`mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`);
+  await page.getByRole('button', { name: 'Begin' }).click();
+  await expect(page.getByLabel('Name as per PAN')).toBeVisible();
+  await page.goBack();
+  await expect(reminder).toBeHidden();
+});
+
 test('a number that somebody else has proved since is to be proved anew', async ({ page, journey, sandbox }) => {
   await journey.start('meera');
   await journey.open('ACCOUNT_DETAILS_ROUTE');
