@@ -179,6 +179,28 @@ test('the newest address stands, though the answer to the one before comes late'
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
 });
 
+test('what another device has changed meanwhile stays, where nothing was typed over it', async ({ page, journey }) => {
+  const changesElsewhere = (change: object) => journey.sandbox.ask('details', { person: 'meera', ...change });
+  const done = () => page.getByRole('button', { name: 'Done' }).click();
+  await journey.start('meera');
+  await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
+  await expect(page.getByText('Bengaluru')).toBeVisible();
+  await changesElsewhere({ pincode: '411001', city: 'Kothrud', state: 'MH' });
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await done();
+  await expect(page.getByText('UNMARRIED')).toBeVisible();
+  await expect(page.getByText('411001')).toBeVisible();
+
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await changesElsewhere({ nomineePhone: '9823099999' });
+  await page.getByLabel("Nominee's City").fill('Mysuru');
+  await done();
+  await expect(page.getByText(/^Thank you! Nominee details/)).toBeVisible();
+  const stands = { maritalStatus: 'UNMARRIED', pincode: '411001', city: 'Kothrud', state: 'MH' };
+  expect(await changesElsewhere({})).toMatchObject({ ...stands, nomineePhone: '9823099999', nomineeCity: 'Mysuru' });
+});
+
 test('a PAN that is given above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
