@@ -293,6 +293,24 @@ test('what was typed into a tab is there again, and goes with the button of the 
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });
 
+test('an employer who was entered on another phone since the form was opened is not entered twice', async ({
+  page,
+  journey,
+}) => {
+  const employer = { nameOfEmployer: 'Lotus Mills', employerCategory: 'PRIVATE', salaryAsPerSec17: '1300000' };
+  await enter(journey, 'nina', [
+    ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Basil Foods', salaryAsPerSec17: '400000' } }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('Add a new salary record').click();
+  await field(page, 'Name of Employer').fill('Lotus Mills');
+  await enter(journey, 'nina', [['updateSalary', { index: 1, salary: employer }]]);
+  await press(page, 'NEXT');
+  await expect(field(page, 'Salary as per section 17(1) *')).toHaveValue('₹ 13,00,000');
+  expect((await enter(journey, 'nina')).salaries).toMatchObject([{ nameOfEmployer: 'Basil Foods' }, employer]);
+});
+
 test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
   const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);

@@ -136,6 +136,16 @@ export class ListRecord {
     return isTaken;
   }
 
+  /** A record to be turns out to be stored already, if one with this value has come in since the list was told. */
+  hasComeIn(rows: unknown[], field: string, value: unknown): boolean {
+    const isIt = (row: unknown) => (row as Fields)[field] === value;
+    const at = value && !this.told?.some(isIt) ? rows.findIndex(isIt) : -1;
+    if (at < 0) return false;
+    this.place = at;
+    this.isNew = false;
+    return true;
+  }
+
   noteDeleted(): void {
     if (this.list && this.index !== null) moves.push({ list: this.list, place: this.place });
   }

@@ -200,10 +200,15 @@ async function isDeleted({ page, definition }: Drawing, root: string): Promise<b
 }
 
 /** Finds the place of a record as the list stands now; gives the list's length. */
-async function placeAmong(record: ListRecord, list: RecordList, page: Page): Promise<number> {
+async function placeAmong(
+  record: ListRecord,
+  list: RecordList,
+  page: Page,
+  name?: readonly [field: string, value: unknown],
+): Promise<number> {
   const rows = await surely(() => page.readList(list));
   if (record.isNew) {
-    record.goBehind(rows.length);
+    if (!name || !record.hasComeIn(rows, ...name)) record.goBehind(rows.length);
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
@@ -284,7 +289,8 @@ export function save(
         // What enters a record and comes late would enter it again once it was changed or deleted.
         if (!isEntered) await whenNoneStrays(root);
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
-        if (record && list) await placeAmong(record, list, page);
+        const { namedBy } = drawing.definition;
+        if (record && list) await placeAmong(record, list, page, namedBy ? [namedBy, content[namedBy]] : undefined);
         if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
         if (isEntered) await settleFormer(drawing, name, root, content);
         const own = request();

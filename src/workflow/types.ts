@@ -65,6 +65,11 @@ export interface Canvas {
   followsScreens?: boolean | readonly Key[];
   /** For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. */
   listedOn?: string;
+  /**
+   * Field that names one record of a list. Where another one of that name has come in since the user began to enter it,
+   * from another device or a document, both are the same.
+   */
+  namedBy?: string;
   components: Component[];
 }
 

@@ -73,6 +73,7 @@ export const employerDetails: Canvas = {
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
   listedOn: Canvases.incomeDashboard,
+  namedBy: 'nameOfEmployer',
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
