@@ -163,9 +163,11 @@ export default function MandateV2SelectBankAccountScreen() {
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
   const confirm = () => {
-    if (chosen && standing) {
+    if (standing) {
+      // The second press of two: the first has led on already.
+      if (!navigation.isFocused()) return;
       const { externalId, mandateAmount } = standing;
-      return end({ success: true, externalId }, { amount: mandateAmount ?? amount, payer: chosen });
+      return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
     }
     if (chosen) return void mandate.start({ amount, payer: chosen });
     toast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
