@@ -94,3 +94,20 @@ test('a mandate that was set up elsewhere meanwhile is enough for an order that 
   const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
 });
+
+test('an order is paid later from the account that was chosen for it', async ({ page, journey, sandbox }) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
+  await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Axis Leaders Fund').tap();
+  await expect(page.getByText('State Bank of India')).toBeVisible();
+});
