@@ -259,11 +259,12 @@ test('the papers of one account do not go with another that has become the prima
   await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
-test('an account that is added while paying is chosen for the payment, and the typed UPI ID stays', async ({
+test('an account that is added while paying is chosen for the payment; the typed UPI ID and a chosen day stay', async ({
   page,
   journey,
+  sandbox,
 }) => {
-  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Proceed to payment' }).click();
@@ -277,10 +278,25 @@ test('an account that is added while paying is chosen for the payment, and the t
   await expect(upiId).toBeHidden();
   await page.getByRole('radio', { name: 'UPI ID' }).click();
   await expect(upiId).toHaveValue('asha.k@okaxis');
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  const debit = page.getByText(/^We will debit/);
+  const firstDay = await debit.innerText();
+  await page.getByLabel('Investment date').press('ArrowDown');
+  await expect(debit).not.toHaveText(firstDay);
+  const chosenDay = await debit.innerText();
+  await page.keyboard.press('Escape');
+  await expect(debit).toBeHidden();
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
   await page.getByRole('menuitem', { name: 'Add bank' }).click();
 
   await giveAccount(page, '778899000001', 'SBIN0000003');
+  await journey.next('initiatePennyDropV2', { kind: 'hold' });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await sandbox.ask('held', { operation: 'initiatePennyDropV2' });
+  await page.goBack();
+  await expect(page.getByLabel('Confirm account number')).toHaveValue('778899000001');
+  await sandbox.ask('release', { operation: 'initiatePennyDropV2' });
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
   await page.getByRole('button', { name: 'Edit bank details' }).click();
@@ -291,6 +307,9 @@ test('an account that is added while paying is chosen for the payment, and the t
   await expect(page.getByRole('button', { name: 'Pay from SBIN 1122' })).toBeVisible({ timeout: 15_000 });
   await expect(upiId).toHaveValue('asha.k@okaxis');
   await expect(isSaved).not.toBeChecked();
+  await proveCode(page, journey, '9820011007');
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await expect(debit).toHaveText(chosenDay);
 });
 
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {

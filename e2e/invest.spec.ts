@@ -191,6 +191,15 @@ test('a purchase that was left open follows the terms of its fund', async ({ pag
   await journey.putsAside({ days: 1 });
   await expect(proceed).toBeEnabled();
   await expect(page.getByLabel(amount)).toHaveValue('7,500');
+
+  // The day that is on view is never changed unseen.
+  await page.getByText('10', { exact: true }).click();
+  await journey.fund(STEPPED, { sipDates: [5, 20] });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText(/^Please choose another date/)).toBeVisible();
+  await expect(proceed).toBeDisabled();
+  await page.getByText('20', { exact: true }).click();
+  await expect(proceed).toBeEnabled();
 });
 
 test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {

@@ -252,6 +252,7 @@ test("a fund's dividends that come while a link leads elsewhere stand there on t
 
 test('the orders after a sale or a purchase lie above what was half-filled', async ({ page, journey }) => {
   await journey.start('arjun');
+  await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await page.getByRole('radio', { name: '3 stars' }).click();
   const words = page.getByRole('textbox');
@@ -267,4 +268,19 @@ test('the orders after a sale or a purchase lie above what was half-filled', asy
     await page.goBack();
     await expect(words).toHaveValue('Charts are small');
   }
+
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF', isVirtualInvestment: 1 });
+  await page.getByRole('button', { name: 'NEXT', exact: true }).click();
+  await expect(onView(page, 'My Transactions')).toBeVisible();
+  await page.goBack();
+  await expect(words).toHaveValue('Charts are small');
+
+  const ctas = [
+    { label: 'Add bank', target: 'ADD_BANK' },
+    { label: 'Home', target: 'HOME_PAGE' },
+  ];
+  await journey.open('PAYMENTS_ERROR_ROUTE', { errorFormat: 'ERROR_PAGE_CTA_2', message: 'Not this account', ctas });
+  await page.getByRole('button', { name: 'Home', exact: true }).click();
+  await expect(page.getByText('Not this account')).toBeHidden();
+  await expect(words).toHaveValue('Charts are small');
 });

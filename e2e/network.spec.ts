@@ -49,7 +49,7 @@ test('a screen whose code does not arrive says so, and loads once there is a net
   await expect(page.getByText('Invest in companies')).toBeVisible();
 });
 
-test('a page that could not load says itself that there is no network, and its button stays free', async ({
+test('a page that could not load says itself that there is no network, its button stays free, and it comes with the network', async ({
   page,
   journey,
 }) => {
@@ -62,7 +62,7 @@ test('a page that could not load says itself that there is no network, and its b
     await expect(page.getByRole('alert')).toHaveCount(0);
     await page.getByRole('button', { name: 'Try again' }).click();
   }
+  // It comes by itself with the connection.
   await journey.device({ online: true });
-  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });

@@ -63,6 +63,7 @@ export interface FundWish {
   /** Value of a unit, by days ago: { 400: 100, 0: 112.3456 }. The days between follow. */
   values?: Record<number, number>;
   onSale?: boolean;
+  sipDates?: number[];
   /** Id of the fund that took it over. */
   mergedInto?: number;
   mergedDaysAgo?: number;
@@ -194,7 +195,7 @@ export const domain: Domain = {
     },
     /** Changes a fund for everybody: see `FundWish`. */
     fund(world, { id, ...wishes }) {
-      onlyKnown(wishes, ['values', 'onSale', 'mergedInto', 'mergedDaysAgo'], 'A fund');
+      onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'mergedInto', 'mergedDaysAgo'], 'A fund');
       const market = marketOf(world);
       const find = (wanted: unknown) => {
         const found = market.fund(Number(wanted));
@@ -202,11 +203,12 @@ export const domain: Domain = {
         return found;
       };
       const fund = find(id);
-      const { values = {}, onSale, mergedInto } = wishes as FundWish;
+      const { values = {}, onSale, sipDates, mergedInto } = wishes as FundWish;
       for (const [daysAgo, value] of Object.entries(values)) {
         market.setValue(fund, market.today() - Number(daysAgo), value);
       }
       if (onSale !== undefined) Object.assign(fund, { onSale });
+      if (sipDates) Object.assign(fund, { sipDates });
       if (mergedInto) market.merge(fund, find(mergedInto), market.today() - wholeNumber(wishes, 'mergedDaysAgo', 30));
     },
   },

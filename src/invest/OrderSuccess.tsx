@@ -7,7 +7,6 @@ import { GetInvestmentTransactionsV2Document } from '@/api/documents/transaction
 import { useOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
 import { InAppRatingUtils } from '@/app/inAppRating';
-import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -26,18 +25,12 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetOrderHistoryQuery } from './documents.generated';
+import { PURCHASE_FORMS } from './purchaseRoad';
 
 export interface OrderPlacedParams {
   investmentType?: InvestmentType;
   isVirtualInvestment?: boolean | 0 | 1;
 }
-
-/** They offer the very same purchase again. */
-const OUTDATED = [
-  RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
-  RouteNames.INVESTMENT_DETAILS_ROUTE,
-  RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
-];
 
 /** Whoever wants to go on before it is known where to: after this long the orders are as good as any. */
 const LONGEST_WAIT_MS = 2000;
@@ -150,9 +143,10 @@ function useOrders(isReal: boolean) {
  * one that offers the same purchase.
  */
 function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
-  if (!navigation.isFocused()) return;
-  navigation.pop(2);
-  rootNavigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute, refreshData: true });
+  leaveWalk(navigation, PURCHASE_FORMS, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, {
+    redirectRoute,
+    refreshData: true,
+  });
 }
 
 function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip: boolean): void {
@@ -160,7 +154,7 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
   else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
   else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
   else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
-  else leaveWalk(navigation, OUTDATED, RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  else leaveWalk(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
 /** A press that comes before it is known what is owed is kept until then. */
@@ -179,7 +173,7 @@ export default function OrderSuccess() {
   const navigation = useNavigation();
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
-  useEffect(() => noteWalkEnded(OUTDATED), []);
+  useEffect(() => noteWalkEnded(PURCHASE_FORMS), []);
   const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
   const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   // The user may come back from one of the steps.
@@ -191,7 +185,7 @@ export default function OrderSuccess() {
   useBackButton(() => {
     if (isPractice) openPractice(navigation);
     // Further down may lie what a link has led away from, half-filled perhaps.
-    else navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 2));
+    else navigation.pop(Math.min(stepsOfWalk(navigation, PURCHASE_FORMS), 2));
     return true;
   });
 

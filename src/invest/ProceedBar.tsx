@@ -4,6 +4,7 @@ import { TextType } from '@/names/textTypes';
 import { isSIP } from '@/services/fundUtils';
 import { BottomBar, Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { useOfflineText } from '@/ui/widgets/useOfflineText';
 import { ConsentRow } from './ConsentRow';
 import { isVirtualFolio } from './cart';
 import { type Purchase, useFact } from './purchase';
@@ -32,14 +33,17 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const Unchecked = ({ onRetry }: Pick<Props, 'onRetry'>) => (
-  <TextView color={Color.Text2} type={TextType.Subtitle2}>
-    We could not check your account, so you cannot invest right now.{' '}
-    <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
-      Try again
+function Unchecked({ onRetry }: Pick<Props, 'onRetry'>) {
+  const offline = useOfflineText(onRetry);
+  return (
+    <TextView color={Color.Text2} type={TextType.Subtitle2}>
+      {offline ?? 'We could not check your account, so you cannot invest right now.'}{' '}
+      <TextView accessibilityRole="button" color={Color.Primary} onPress={onRetry} type={TextType.Action}>
+        Try again
+      </TextView>
     </TextView>
-  </TextView>
-);
+  );
+}
 
 function buttonLabel(purchase: Purchase): string {
   if (!isVirtualFolio(purchase.terms)) return 'Proceed to payment';

@@ -36,6 +36,7 @@ const Heading = () => (
 
 function MonthlyDates({ purchase }: { purchase: Purchase }) {
   const day = useFact(purchase, () => purchase.choice.sipDay);
+  useFact(purchase, () => purchase.days.join());
   const today = useToday();
   return (
     <>

@@ -137,7 +137,7 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
 export function withNewerTerms(cart: Cart, fund: InvestmentProductsFieldsFragment, held: Held): Cart {
   const { name, isNfo, monthlyPrimeSipEnabled = false, begunAt, amount, sipDate } = cart;
   const newer = buildFundCart({ ...fund, name, isNfo, monthlyPrimeSipEnabled }, { ...cart, ...held });
-  return { ...newer, allowedSipDates: cart.allowedSipDates, begunAt, amount, sipDate };
+  return { ...newer, begunAt, amount, sipDate };
 }
 
 /** A practice cart is bought on its own road and never paid. */

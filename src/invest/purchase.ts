@@ -32,11 +32,12 @@ export const ONLY = {
  * not the page.
  */
 export function createPurchase(cart: Cart, now = new Date()) {
-  const days = FundUtils.getAllowedSipDates(cart.allowedSipDates);
   const hasPlus = offersPrimeSip(cart);
+  const daysOf = (by: Cart) => FundUtils.getAllowedSipDates(by.allowedSipDates);
   // Without a common day there is no monthly SIP to be had.
-  const offered = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || days.length > 0) });
+  const offered = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
   let terms = offered(cart);
+  let days = daysOf(terms);
   let isSold = true;
   let choice: Choice = {
     type: FundInvestScreenUtils.getDefaultInvestmentType(terms),
@@ -58,9 +59,10 @@ export function createPurchase(cart: Cart, now = new Date()) {
   /** Why nothing of the chosen kind is to be had, whatever the amount. */
   const closed = () => {
     if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
-    if (terms.sipEnabled === terms.lumpSumEnabled) return '';
-    const isOther = isSIP(choice.type) !== terms.sipEnabled;
-    return isOther ? ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'] : '';
+    const isOther = terms.sipEnabled !== terms.lumpSumEnabled && isSIP(choice.type) !== terms.sipEnabled;
+    if (isOther) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
+    const hasNoDay = choice.type === InvestmentType.SIP_MF && terms.sipEnabled && !days.includes(choice.sipDay);
+    return hasNoDay ? 'Please choose another date: this fund does not take SIPs on this one any more' : '';
   };
 
   return {
@@ -70,11 +72,14 @@ export function createPurchase(cart: Cart, now = new Date()) {
     /** The terms may change, and the user may buy of the same fund elsewhere, while the screen lies open. */
     follow(newer: Cart, isOnSale: boolean) {
       terms = offered(newer);
+      days = daysOf(terms);
       isSold = isOnSale;
       set({});
     },
     /** The days of the month on offer for a monthly SIP. */
-    days,
+    get days() {
+      return days;
+    },
     hasPlus,
     get choice() {
       return choice;

@@ -23,6 +23,13 @@ export interface PurchaseGatesOptions extends Buyer {
   getPaymentParams?(): Partial<PaymentsRouteParams>;
 }
 
+/** What a purchase is typed into; of no more use once it is placed or given up. */
+export const PURCHASE_FORMS = [
+  RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
+  RouteNames.INVESTMENT_DETAILS_ROUTE,
+  RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN,
+];
+
 const ORIGIN = { origin: 'purchase' };
 const NOT_STORED = 'Something went wrong. Please try again later.';
 const BANK_REVIEW = 'Your bank documents are being verified. We will update the status in next 24-48 hours';

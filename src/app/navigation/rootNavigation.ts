@@ -8,7 +8,7 @@ import type { RootNavigation, RouteParams } from './types';
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
 
 /** There is one of each, which takes other parameters to show another of its parts. */
-const PLACES: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
+export const PLACES: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
 
 /** Whether a screen that is open under this name is about something else: another folio, another SIP. */
 function isAboutAnother(open: object | undefined, asked: object | undefined): boolean {

@@ -1,6 +1,6 @@
 import { type RouteName, RouteNames } from '@/names/routes';
 import { activeNavigators } from './container';
-import { rootNavigation } from './rootNavigation';
+import { PLACES, rootNavigation } from './rootNavigation';
 import { isTypedIn, noteServed } from './typedIn';
 import type { Navigation, ParamArgs } from './types';
 
@@ -23,8 +23,12 @@ const ASKED_ONLY: readonly string[] = [
   RouteNames.HELP_AND_SUPPORT_ROUTE,
 ];
 
-const hasHalfFilled = () =>
-  activeNavigators()[0]?.routes.some(({ key, name }) => isTypedIn(key) && !ASKED_ONLY.includes(name)) ?? false;
+/** Whether going back to this place closes a form that the user has begun. */
+function closesHalfFilled(place: RouteName): boolean {
+  const routes = activeNavigators()[0]?.routes ?? [];
+  const open = routes.findLastIndex(({ name }) => name === place);
+  return open >= 0 && routes.slice(open).some(({ key, name }) => isTypedIn(key) && !ASKED_ONLY.includes(name));
+}
 
 /** For the end of a walk whose steps stay open below it: they are no half-filled forms any more. */
 export function noteWalkEnded(steps: readonly RouteName[]): void {
@@ -41,17 +45,18 @@ export function openOffered<R extends RouteName>(name: R, ...params: ParamArgs<R
   if (rootNavigation.current()?.name !== name) rootNavigation.push(name, ...params);
 }
 
-/** What the parts of the main screen show, as a screen above whatever lies open. */
+/** What the parts of either portfolio's main screen show, as a screen above whatever lies open. */
 const PARTS: Record<string, RouteName> = {
+  ORDERS: RouteNames.VIRTUAL_PORTFOLIO_ORDERS_ROUTE,
   Orders: RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
   SIPs: RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
   Investments: RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
 };
 
 /**
- * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home would close all
- * of that: whoever has left something half-filled there is back at it instead, with the part of Home that they asked for
- * above it.
+ * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home, and
+ * the practice portfolio, may close all of that: whoever has left something half-filled there is back at it instead,
+ * with the part that they asked for above it.
  */
 export function leaveWalk<R extends RouteName>(
   navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
@@ -61,11 +66,11 @@ export function leaveWalk<R extends RouteName>(
 ): void {
   if (!navigation.isFocused()) return;
   navigation.pop(stepsOfWalk(navigation, steps));
-  if (name !== RouteNames.MAIN_ROUTE || !hasHalfFilled()) {
+  if (!PLACES.includes(name) || !closesHalfFilled(name)) {
     rootNavigation.navigate(name, ...params);
     return;
   }
-  const [asked] = params as [{ path?: string }?];
-  const part = PARTS[asked?.path ?? ''];
+  const [asked] = params as [{ path?: string; redirectRoute?: string }?];
+  const part = PARTS[asked?.path ?? asked?.redirectRoute ?? ''];
   if (part) rootNavigation.push(part);
 }

@@ -9,6 +9,7 @@ import {
 } from '@/api/documents/banks.generated';
 import { readFailure } from '@/api/failure';
 import { naming } from '@/app/naming';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -139,6 +140,14 @@ export default function SecondaryBankDetailsVerificationScreen() {
     if (isOver) navigation.whenSeen(isForPayment ? navigation.goBack : showAccounts);
   }, [isOver]);
 
+  const edit = () =>
+    navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', bankDetails: account, origin });
+  // The check has taken the place of the form, and nothing is added yet.
+  useBackButton(() => {
+    if (pennyDropProgress) edit();
+    return pennyDropProgress;
+  });
+
   if (isAnimationSeen && (adding.isBusy || outcome?.is === 'done')) {
     return (
       <Loader>
@@ -158,8 +167,6 @@ export default function SecondaryBankDetailsVerificationScreen() {
     );
   }
 
-  const edit = () =>
-    navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', bankDetails: account, origin });
   const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity.hasUserInvested);
   const text = problem ? textOf(problem) : NOT_CHECKED;
   return (

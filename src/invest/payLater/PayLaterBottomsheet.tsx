@@ -29,6 +29,14 @@ interface Props extends Pick<BankListPopupProps, 'onAddBank' | 'onBankSelected'>
   visible: boolean;
   onClose: () => void;
   onConfirmOrder: (confirmation: PaymentParams) => void;
+  chosen: ChosenDay;
+  onChoose: (day: ChosenDay) => void;
+}
+
+/** The day of a single order, or that of each month. */
+export interface ChosenDay {
+  date?: Date;
+  ofMonth?: number;
 }
 
 const HEADER = 'Order details';
@@ -64,9 +72,8 @@ const styles = StyleSheet.create({
  * Wheel and text count from the day on which the user came to the sheet, though midnight passes. A chosen day stays while
  * it is offered.
  */
-function useOnceDate(visible: boolean) {
+function useOnceDate({ visible, chosen: { date: chosen }, onChoose }: Props) {
   const [today, setToday] = useState(() => new Date());
-  const [chosen, setChosen] = useState<Date>();
   const [wasVisible, setWasVisible] = useState(visible);
   if (visible !== wasVisible) {
     setWasVisible(visible);
@@ -75,7 +82,7 @@ function useOnceDate(visible: boolean) {
   useOnReturn(() => setToday(new Date()));
   const place = chosen ? PayLaterUtils.getPlaceOfLumpsumDate(chosen, today) : 0;
   const dateAt = (index: number) => PayLaterUtils.getSelectedLumpsumDateByIndex(index, today);
-  return { today, place, date: dateAt(place), choose: (index: number) => setChosen(dateAt(index)) };
+  return { today, place, date: dateAt(place), choose: (index: number) => onChoose({ date: dateAt(index) }) };
 }
 
 interface DayWheelProps {
@@ -110,15 +117,12 @@ function DayWheel({ today, place, onPlace }: DayWheelProps) {
 }
 
 /** The cart's day where it is offered, else the first that is. */
-function useSipDay(days: readonly number[], cartDay: number) {
-  const [chosen, setChosen] = useState<number>();
-  const day = [chosen, cartDay || 5].find((wanted) => wanted && days.includes(wanted)) ?? days[0];
-  return [day, setChosen] as const;
-}
+const sipDayOf = (days: readonly number[], chosen: number | undefined, cartDay: number) =>
+  [chosen, cartDay || 5].find((wanted) => wanted && days.includes(wanted)) ?? days[0];
 
 type CartDetails = NonNullable<ReturnType<typeof usePaymentDetails>['cartDetails']>;
 
-/** The order is placed on a later day and paid from a mandate. The day stays while the sheet is closed. */
+/** The order is placed on a later day and paid from a mandate. */
 export function PayLaterBottomsheet(props: Props) {
   const { cartDetails } = usePaymentDetails();
   return cartDetails ? <Sheet {...props} cartDetails={cartDetails} /> : null;
@@ -131,8 +135,9 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
   const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
   const days = isPlus ? PLUS_DAYS : FundUtils.getAllowedSipDates(allowedSipDates);
-  const once = useOnceDate(visible);
-  const [sipDay, setSipDay] = useSipDay(days, selectedSipDate);
+  const once = useOnceDate(props);
+  const sipDay = sipDayOf(days, props.chosen.ofMonth, selectedSipDate);
+  const setSipDay = (ofMonth: number | undefined) => props.onChoose({ ofMonth });
 
   const mandate = useCheckMandateAvailabilityQuery({
     variables: { useCase: UseCase.DIRECT, bankDetailsId: selectedBankAccount?.id, amount: orderAmount },

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -10,6 +11,7 @@ import { Button, Container, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
+import { PURCHASE_FORMS } from '../purchaseRoad';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig } from './paymentErrors';
 
 export interface PaymentErrorParams {
@@ -36,7 +38,7 @@ export default function PaymentErrorScreen() {
   const [first = DEFAULT_ERROR_CONFIG.ctas[0]!, second] = ctas;
 
   const follow = (target: string) => {
-    if (target === 'HOME_PAGE') return navigation.navigate(RouteNames.MAIN_ROUTE);
+    if (target === 'HOME_PAGE') return leaveWalk(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE);
     if (target === 'PROFILE') return navigation.replace(RouteNames.PROFILE_ROUTE);
     if (target !== 'ADD_BANK') return navigation.goBack();
     if (!addBankAllowed) return navigation.replace(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);

@@ -111,11 +111,13 @@ function PaymentPage({ cart, origin }: PageProps) {
         />
       ) : null}
       <PayLaterBottomsheet
+        chosen={data.chosenDay}
         onAddBank={() => {
           setPayLaterOpen(false);
           addBank();
         }}
         onBankSelected={(selectedBankAccount) => change({ selectedBankAccount })}
+        onChoose={(chosenDay) => change({ chosenDay })}
         onClose={() => setPayLaterOpen(false)}
         onConfirmOrder={confirm}
         visible={isPayLaterOpen}

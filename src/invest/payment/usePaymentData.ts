@@ -12,6 +12,7 @@ import { recordApiEvent, recordEvent } from '@/services/analytics';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
 import type { PaymentsRouteParams } from '../openPayment';
+import type { ChosenDay } from '../payLater/PayLaterBottomsheet';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { DowntimeDetails, LatestPayment, PaymentBankAccount, TypedUpi } from './types';
@@ -27,6 +28,8 @@ export interface PaymentData {
   upiSuggestions: string[];
   /** What the user has entered below "UPI ID", also while another way to pay is on view. */
   typedUpi: TypedUpi | undefined;
+  /** For paying later. */
+  chosenDay: ChosenDay;
   showGuideline: boolean;
   /** Orders may be paid later, from a mandate. */
   payLaterFlag: boolean;
@@ -118,6 +121,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           upiAppsAvailable: apps.available,
           upiSuggestions: upiIds,
           typedUpi: before?.typedUpi,
+          chosenDay: before?.chosenDay ?? {},
           showGuideline,
           payLaterFlag,
         },

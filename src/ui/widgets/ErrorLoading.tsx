@@ -12,7 +12,7 @@ import { useOfflineText } from './useOfflineText';
 /** Stands in a screen for the part that did not load. */
 export function ErrorLoading({ onReload }: { onReload?: () => void }) {
   const theme = useTheme();
-  const offline = useOfflineText();
+  const offline = useOfflineText(onReload);
   return (
     <View
       style={{

@@ -22,7 +22,7 @@ interface ErrorLoadingPageProps {
 
 /** Stands in place of a screen that did not load. */
 export function ErrorLoadingPage({ onReload, header, text }: ErrorLoadingPageProps) {
-  const offline = useOfflineText();
+  const offline = useOfflineText(onReload);
   const foot = useFootBar();
   const failure = (
     <Container>

@@ -21,7 +21,7 @@ export interface GenericErrorPageProps {
 
 /** A failure that leaves the way back, and asking again where that may help. */
 export function GenericErrorPage({ onBackPressed, title, message, onReload }: GenericErrorPageProps) {
-  const offline = useOfflineText();
+  const offline = useOfflineText(onReload);
   return (
     <Container>
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
