@@ -108,6 +108,26 @@ test('a document that is read late fills in the blank form that it was picked fo
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
+test('a document and an employer who was typed just before are both in the return', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByLabel('Name of Employer').fill('Lotus Mills');
+  const letGo = await delay(page, 'updateSalary');
+  await press(page, 'NEXT');
+  await journey.open('UPLOAD_FORM16');
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(request.url()));
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
+  await journey.device({});
+  // The employer would be written over what the document brings.
+  expect(sent.filter((address) => address.endsWith('/form16'))).toEqual([]);
+  letGo();
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+  const employers = (await enter(journey, 'meera')).salaries.map(({ nameOfEmployer }) => nameOfEmployer);
+  expect(employers).toEqual(['Lotus Mills', 'Infinia Systems Private Limited']);
+});
+
 test('a second press on a slow phone does not cost the document that is picked', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');

@@ -179,6 +179,28 @@ test('the newest address stands, though the answer to the one before comes late'
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
 });
 
+test('what another device has changed meanwhile stays, where nothing was typed over it', async ({ page, journey }) => {
+  const changesElsewhere = (change: object) => journey.sandbox.ask('details', { person: 'meera', ...change });
+  const done = () => page.getByRole('button', { name: 'Done' }).click();
+  await journey.start('meera');
+  await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
+  await expect(page.getByText('Bengaluru')).toBeVisible();
+  await changesElsewhere({ pincode: '411001', city: 'Kothrud', state: 'MH' });
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await done();
+  await expect(page.getByText('UNMARRIED')).toBeVisible();
+  await expect(page.getByText('411001')).toBeVisible();
+
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Edit Nominee 1' }).click();
+  await changesElsewhere({ nomineePhone: '9823099999' });
+  await page.getByLabel("Nominee's City").fill('Mysuru');
+  await done();
+  await expect(page.getByText(/^Thank you! Nominee details/)).toBeVisible();
+  const stands = { maritalStatus: 'UNMARRIED', pincode: '411001', city: 'Kothrud', state: 'MH' };
+  expect(await changesElsewhere({})).toMatchObject({ ...stands, nomineePhone: '9823099999', nomineeCity: 'Mysuru' });
+});
+
 test('a PAN that is given above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
@@ -272,6 +294,22 @@ test('a number that is proved above the page of personal details shows there', a
   await page.getByLabel('One-time code').fill(await journey.codeFor('9000000002'));
   await expect(page.getByText('9000000002', { exact: true })).toBeVisible();
   await expect(page.getByText('9820011002')).toBeHidden();
+});
+
+test('a number that was proved on another device is not asked for again', async ({ page, journey, sandbox }) => {
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  const reminder = page.getByText('Mobile verification pending!');
+  await expect(reminder).toBeVisible();
+  const elsewhere = (query: string) => sandbox.ask('graphql', { person: 'nina', query });
+  const number = 'countryCode: "+91", phoneNumber: "9820011001"';
+  await elsewhere(`mutation { addContactAndSendOtp(${number}, contactDetail: "9820011001") { success } }`);
+  const code = await journey.codeFor('9820011001');
+  await elsewhere(`mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`);
+  await page.getByRole('button', { name: 'Begin' }).click();
+  await expect(page.getByLabel('Name as per PAN')).toBeVisible();
+  await page.goBack();
+  await expect(reminder).toBeHidden();
 });
 
 test('a number that somebody else has proved since is to be proved anew', async ({ page, journey, sandbox }) => {

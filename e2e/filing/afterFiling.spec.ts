@@ -39,6 +39,8 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await expect(page.getByText('Revised e-Filing')).toBeVisible();
   await press(page, 'Download Report');
   await expect(page.getByText('Successfully downloaded your report.')).toBeVisible();
+  // The list is there at once, however long the tax office takes.
+  await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'hold', times: 3 });
   await press(page, 'Back');
   await page.getByText('Original Filing').click();
   await expect(page.getByText('ITR e-Filed')).toBeVisible();

@@ -76,16 +76,21 @@ test('a statement has not failed because an answer about it got lost', async ({ 
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
-test('whoever turns back while a statement is read hears of it, and finds its sales', async ({ page, journey }) => {
-  await journey.start('nina');
-  await open(journey, 'CapitaGainsMainEntry');
-  await pickStatement(page, 'slow.pdf');
-  await press(page, 'Upload');
-  await expect(page.getByText('Parsing slow.pdf')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByText('Your capital gains report has been read into your tax return.')).toBeVisible();
-  await expect(page.getByText('Capital gain summary')).toBeVisible();
-});
+for (const [name, told] of [
+  ['slow.pdf', 'Your capital gains report has been read into your tax return.'],
+  ['slow-failed-rows.pdf', /^Your capital gains report has been read, but not all of its rows/],
+] as const) {
+  test(`whoever turns back while ${name} is read hears of it, and finds its sales`, async ({ page, journey }) => {
+    await journey.start('nina');
+    await open(journey, 'CapitaGainsMainEntry');
+    await pickStatement(page, name);
+    await press(page, 'Upload');
+    await expect(page.getByText(`Parsing ${name}`)).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText(told)).toBeVisible();
+    await expect(page.getByText('Capital gain summary')).toBeVisible();
+  });
+}
 
 test('a statement from the site that the guide names is read', async ({ page, journey }) => {
   await journey.start('nina');

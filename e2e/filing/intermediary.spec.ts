@@ -71,6 +71,30 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
+test('what the tax office knows joins the payment that was typed just before', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue', isClientOfIntermediary: true });
+  await journey.start('nina');
+  await open(journey, 'SelfAssessmentTaxForm');
+  const paid = { 'Amount Paid *': '7000', 'Date of payment *': '14/03/2023', 'Challan Serial No *': '777' };
+  for (const [title, value] of Object.entries(paid)) await field(page, title).fill(value);
+  await field(page, 'BSR Code of the bank you deposited with *').fill('0510308');
+  const letGo = await delay(page, 'updateSelfTaxPayment');
+  await press(page, 'NEXT');
+  await open(journey, 'prefillDataVerify');
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, await journey.codeFor(PHONE));
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(request.url()));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  await journey.device({});
+  expect(sent.filter((address) => address.includes('/PrefillFromItPortal'))).toEqual([]);
+  letGo();
+  await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
+  const { taxPayments } = await enter(journey, 'nina');
+  expect(taxPayments.map(({ challanNo }) => challanNo)).toEqual(['777', '04182', '11926']);
+});
+
 test('a PAN that the tax office does not know is registered there by two codes', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await taxOffice(journey, { isPanRegistered: false });

@@ -69,6 +69,8 @@ async function answerComes(first: Play, breaks: string[]): Promise<void> {
   await first.release();
   await first.settles(UNTIL_TOLD);
   const now = await user.screen();
+  // The way back from the second errand may lead to the first one, which goes on as soon as it can.
+  if (screen === first.decidedOn) return;
   if (now !== screen) {
     breaks.push(`3: ${screen} was left for ${now}, by no step of the user`);
     return;
@@ -95,7 +97,9 @@ async function walk(first: Play, second: Play, moment: Moment, breaks: string[])
   await user.passes(UNTIL_TOLD);
   if (moment === 'done') {
     user.typed = undefined;
-    await answerComes(first, breaks);
+    // What waits for its turn behind the first one leads on only now, and the user has stayed with it.
+    const isOver = (await second.effects()).includes(second.decisions[0]!.effect);
+    await answerComes(first, isOver ? breaks : []);
   }
   await user.leaves();
   await user.passes(UNTIL_TOLD);

@@ -28,6 +28,7 @@ async function hasWatched(journey: Journey) {
 export const funds: AnyRoad[] = [
   road<Fund>({
     name: 'fund watched',
+    shares: 'watchlist',
     person: 'asha',
     things: () => [mirae, kotak],
     async way(user, { id, name }) {
@@ -44,6 +45,7 @@ export const funds: AnyRoad[] = [
   }),
   road<Fund>({
     name: 'fund taken off the watchlist',
+    shares: 'watchlist',
     person: 'asha',
     has: hasWatched,
     things: () => [mirae, kotak],

@@ -42,6 +42,7 @@ function thePaper() {
 export const imports: AnyRoad[] = [
   road<string>({
     name: 'statement forwarded',
+    shares: 'mailboxes',
     person: 'asha',
     things: () => [OWN],
     async way(user) {
@@ -83,6 +84,7 @@ export const imports: AnyRoad[] = [
   }),
   road<string>({
     name: 'mailbox read',
+    shares: 'mailboxes',
     person: 'asha',
     things: () => [OTHER, 'asha.work@gmail.com'],
     async way(user, email) {
@@ -103,6 +105,7 @@ export const imports: AnyRoad[] = [
   }),
   road<string>({
     name: 'mailbox read again',
+    shares: 'mailboxes',
     person: 'asha',
     has: twoMailboxes,
     things: () => [OTHER, OWN],
@@ -120,6 +123,7 @@ export const imports: AnyRoad[] = [
   }),
   road<string>({
     name: 'mailbox let go',
+    shares: 'mailboxes',
     person: 'asha',
     has: twoMailboxes,
     things: () => [OTHER, OWN],

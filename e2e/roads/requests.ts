@@ -14,6 +14,8 @@ interface Caller {
 }
 
 const toCall = ({ phone, email }: Caller) => `a call to ${phone}, ${email}`;
+/** Whose salary comes with the data of the tax office. */
+const KNOWN_TO_TAX_OFFICE = 'BLRI04215C';
 const salaryFrom = (tan: unknown) => `salary from ${tan}`;
 const mailed = (year: string) => `proofs of ${year} mailed`;
 
@@ -120,7 +122,10 @@ export const requests: AnyRoad[] = [
       await user.picks('Upload Form 16', 'form16.pdf', await form16({ read: { tan, nameOfEmployer } }));
     },
     sends: ['/form16'],
-    holds: async ({ taxReturn }) => (await taxReturn()).salaries.map(({ tanOfEmployer }) => salaryFrom(tanOfEmployer)),
+    async holds({ taxReturn }) {
+      const tans = (await taxReturn()).salaries.map(({ tanOfEmployer }) => tanOfEmployer);
+      return tans.filter((tan) => tan !== KNOWN_TO_TAX_OFFICE).map(salaryFrom);
+    },
     effect: ({ tan }) => salaryFrom(tan),
     done: /Form-16 Identified|has been read into your tax return/,
     isUntold: 'no query tells which paper a salary was read from',

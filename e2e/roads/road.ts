@@ -94,6 +94,8 @@ export interface Road<Thing> {
   offers?: Text<Thing>;
   /** Why nobody is on another errand beside it. */
   alone?: string;
+  /** What others with the same word change, too: nobody is on two of them at once. */
+  shares?: string;
   /** Disturbances that can't occur here, each with its reason. */
   never?: Partial<Record<DisturbanceName, string>>;
 }

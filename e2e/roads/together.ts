@@ -26,6 +26,7 @@ export const fitTogether = (first: AnyRoad, second: AnyRoad): boolean =>
   first !== second &&
   first.person === second.person &&
   ![first, second].some(({ alone, isVisitor }) => alone || isVisitor) &&
+  !(first.shares && first.shares === second.shares) &&
   !areInEachOthersWay(first, second);
 
 const joined = <Wishes extends Lists>(one: Wishes, other: Wishes): Wishes => {

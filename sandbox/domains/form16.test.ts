@@ -1,17 +1,19 @@
 import { PDFDocument } from '@cantoo/pdf-lib';
 import { expect, it } from 'vitest';
 import { returnOf } from '../filing/returns';
+import { changedSalary } from '../filing/salary';
 import { PEOPLE, type Person } from '../people';
 import { World } from '../world';
 import { domain } from './form16';
 
 /** What comes of a document with a PAN, for somebody whose return names one. */
-async function read(person: Person, pan: string, panOfReturn: string | null) {
+async function read(person: Person, pan: string, panOfReturn: string | null, typed?: string) {
   const world = new World();
   world.admit(person);
   const context = { world, person, sid: null, origin: '' };
   const taxReturn = returnOf(context);
   taxReturn.person.pan = panOfReturn;
+  if (typed) taxReturn.salaries.push(changedSalary(null, { nameOfEmployer: typed }));
   const document = await PDFDocument.create();
   document.addPage();
   const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify({ pan })}\n`)]);
@@ -29,4 +31,11 @@ it('takes the documents of whoever the return is for', async () => {
   expect(await read(newcomer, other, own)).toEqual([0, own]);
   expect(await read(newcomer, own, null)).toEqual([1, null]);
   expect(await read({ ...newcomer, pan: own }, other, null)).toEqual([0, own]);
+});
+
+it('knows an employer who was typed without the number of the document', async () => {
+  const [somebody] = PEOPLE as [Person];
+  const employers = async (typed: string) => (await read(somebody, 'AAAPI1234K', 'AAAPI1234K', typed))[0];
+  expect(await employers('Infinia Systems')).toBe(1);
+  expect(await employers('Lotus Mills')).toBe(2);
 });

@@ -2,7 +2,7 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Domain } from '../domain';
 import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
-import { changedSalary } from '../filing/salary';
+import { changedSalary, isSameEmployer } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
 import { taxpayerOf } from '../filing/taxpayer';
 
@@ -65,7 +65,7 @@ export const domain: Domain = {
         });
         taxReturn.hasBegun = true;
         const { salaries } = taxReturn;
-        const known = salaries.findIndex(({ tanOfEmployer }) => tanOfEmployer === values.tan);
+        const known = salaries.findIndex((one) => isSameEmployer(one, salary));
         salaries[known < 0 ? salaries.length : known] = salary;
       }
       return {

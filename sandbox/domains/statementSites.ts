@@ -1,4 +1,5 @@
 import { PDFDocument } from '@cantoo/pdf-lib';
+import { strToU8, zipSync } from 'fflate';
 import { slashDay } from '../days';
 import type { Domain } from '../domain';
 import { pdfOf } from '../filing/pdf';
@@ -31,6 +32,34 @@ async function holdingsStatement(world: World, password: string): Promise<Respon
 const GAINS_PAGE = `<p>Here you get the statement of the financial year at once.</p>
 <form method="post"><button>Download the statement</button></form>`;
 
+const HEADS = ['Name', 'Bought on', 'Sold on', 'Bought for', 'Sold for', 'Expenses'];
+
+/** A workbook for whoever lists the sales by hand: one sheet with the heads of its columns. */
+function gainsTemplate(): Response {
+  const xml = (text: string) => strToU8(`<?xml version="1.0" encoding="UTF-8"?>${text}`);
+  const types = 'http://schemas.openxmlformats.org/package/2006';
+  const office = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships';
+  const main = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main';
+  const content = 'application/vnd.openxmlformats-officedocument.spreadsheetml';
+  const leadsTo = (kind: string, target: string) =>
+    xml(
+      `<Relationships xmlns="${types}/relationships"><Relationship Id="r1" Type="${office}/${kind}" Target="${target}"/></Relationships>`,
+    );
+  const cells = HEADS.map((head) => `<c t="inlineStr"><is><t>${head}</t></is></c>`).join('');
+  const file = zipSync({
+    '[Content_Types].xml': xml(
+      `<Types xmlns="${types}/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/><Override PartName="/book.xml" ContentType="${content}.sheet.main+xml"/><Override PartName="/sheet.xml" ContentType="${content}.worksheet+xml"/></Types>`,
+    ),
+    '_rels/.rels': leadsTo('officeDocument', 'book.xml'),
+    '_rels/book.xml.rels': leadsTo('worksheet', 'sheet.xml'),
+    'book.xml': xml(
+      `<workbook xmlns="${main}" xmlns:r="${office}"><sheets><sheet name="Sales" sheetId="1" r:id="r1"/></sheets></workbook>`,
+    ),
+    'sheet.xml': xml(`<worksheet xmlns="${main}"><sheetData><row>${cells}</row></sheetData></worksheet>`),
+  });
+  return handOut(file as BodyInit, 'capital-gains.xlsx', `${content}.sheet`);
+}
+
 /** The sales that the return will read from it. */
 function gainsStatement(): Response {
   const columns = [
@@ -42,8 +71,7 @@ function gainsStatement(): Response {
     'transferExpenses',
   ] as const;
   const rows = SALES_ELSEWHERE.map((sale) => columns.map((column) => sale[column]));
-  const heads = ['Name', 'Bought on', 'Sold on', 'Bought for', 'Sold for', 'Expenses'];
-  return handOut([heads, ...rows].map((row) => row.join()).join('\n'), 'capital-gains.csv', 'text/csv');
+  return handOut([HEADS, ...rows].map((row) => row.join()).join('\n'), 'capital-gains.csv', 'text/csv');
 }
 
 /** Where brokers and registrars give out statements of gains. */
@@ -60,6 +88,7 @@ const HOLDINGS_SITE = '/pages/cams/Investors/Statements/Consolidated-Account-Sta
 export const domain: Domain = {
   name: 'statementSites',
   routes: {
+    'GET /assets/pelmor/excel/Tallix-Capital-Gain-Template-V5.xlsx': gainsTemplate,
     [`GET ${HOLDINGS_SITE}`]: () => htmlPage('Consolidated Account Statement', HOLDINGS_PAGE),
     [`POST ${HOLDINGS_SITE}`]: async (request, { world }) =>
       holdingsStatement(world, new URLSearchParams(await request.text()).get('password') ?? ''),

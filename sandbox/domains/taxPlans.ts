@@ -55,6 +55,15 @@ function paymentPage(request: Request, context: Context): Response {
   return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${LEAVE}`);
 }
 
+/** Sections of the return that only its web version has. */
+const WEB_SECTIONS = [
+  ['EfilingErrors', 'Errors in e-filing', 'What the tax office says, and what helps.'],
+  ['TdsSummary', 'Tax collected at source', 'What sellers kept back, for example when you bought a car.'],
+  ['MoreDeductions', 'More deductions', 'Rent without an allowance, political donations, disability and others.'],
+  ['OtherIncome', 'Other income', 'Gifts, farming, winnings and others.'],
+  ['BusinessProfessionDashboard', 'Business and profession', 'Income as a freelancer, an owner or a partner.'],
+] as const;
+
 const planPage = (externalId: string) => {
   const plan = planNamed(externalId);
   if (!plan) return new Response('No such plan.', { status: 404 });
@@ -123,8 +132,12 @@ export const domain: Domain = {
     'GET /paytax/pay': paymentPage,
     'POST /paytax/pay': paymentPage,
     'GET /paytax/RedirectToVontra': () => htmlPage('Payment', '<p>You are being taken back to the app.</p>'),
-    'GET /tallix/paytax/EfilingErrors': () =>
-      htmlPage('Errors in e-filing', '<p>What the tax office says, and what helps.</p>'),
+    ...Object.fromEntries(
+      WEB_SECTIONS.map(([name, title, text]) => [
+        `GET /tallix/paytax/${name}`,
+        () => htmlPage(title, `<p>${text}</p><p>Your answers stay with your account.</p>`),
+      ]),
+    ),
     'GET /marketplace/my_orders': (_request, context) => {
       const { plan } = returnOf(context);
       return htmlPage('My Orders', plan?.isPaid ? `<p>${plan.name}, ₹ ${plan.amount}</p>` : '<p>No orders yet.</p>');

@@ -4,7 +4,7 @@ import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
 import type { TaxReturn } from './records';
-import { changedSalary, type SalaryRecord } from './salary';
+import { changedSalary, isSameEmployer } from './salary';
 import type {
   AddressInput,
   BankAccountInput,
@@ -71,12 +71,6 @@ function add<Record>(
 ) {
   return [...records, ...imported.filter((one) => !records.some((known) => isSame(known, one)))];
 }
-
-const isSameEmployer = (a: SalaryRecord, b: SalaryRecord): boolean => {
-  if (a.tanOfEmployer && b.tanOfEmployer) return a.tanOfEmployer === b.tanOfEmployer;
-  const [known, told] = [a, b].map(({ nameOfEmployer }) => nameOfEmployer?.toLowerCase() ?? '') as [string, string];
-  return told.includes(known) || known.includes(told);
-};
 
 function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;

@@ -126,3 +126,10 @@ export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeTyp
     incomeChargeableUnderHeadSalary: asText(incomes[index]?.net ?? 0),
   }));
 }
+
+/** Whoever types an employer may leave out its number, or shorten its name. */
+export const isSameEmployer = (a: SalaryRecord, b: SalaryRecord): boolean => {
+  if (a.tanOfEmployer && b.tanOfEmployer) return a.tanOfEmployer === b.tanOfEmployer;
+  const [known, told] = [a, b].map(({ nameOfEmployer }) => nameOfEmployer?.toLowerCase() ?? '') as [string, string];
+  return told.includes(known) || known.includes(told);
+};

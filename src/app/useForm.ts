@@ -111,6 +111,8 @@ export function useForm<Field extends string>(start: Values<Field>) {
     restart: (typed: Values<Field> = start) => setState(FormSteps.start(typed)),
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
+    /** What `fill` would leave there: for a record that is read again as the form is saved. */
+    valuesWith: (known: Known<Field>) => trimmed(FormSteps.fill(state, known).typed),
     /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */
     judge: (...names: NoInfer<Field>[]) =>
       setState((before) => names.reduce<FormState<Field>>((state, name) => FormSteps.leave(state, name), before)),

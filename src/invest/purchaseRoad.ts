@@ -3,10 +3,9 @@ import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
-import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { attribution } from '@/platform/attribution';
 import { logError } from '@/services/errors';
-import { retrieveData } from '@/services/storage';
+import { isPhoneVerified } from '@/services/verifiedPhone';
 import { type Cart, isVirtualFolio } from './cart';
 import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';
@@ -119,10 +118,10 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(now().options.getCart(), onInfoSaved));
 
   async function walk(): Promise<void> {
-    const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED).catch(() => null);
+    const isVerified = await isPhoneVerified().catch(() => false);
     // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
     if (!navigation.isFocused()) return;
-    if (isPhoneVerified !== 'true') return openPhoneSheet();
+    if (!isVerified) return openPhoneSheet();
     if (!now().options.isPayable()) return;
     const cart = await keepCart();
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;

@@ -10,9 +10,8 @@ import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
-import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
-import { retrieveData } from '@/services/storage';
+import { isPhoneVerified } from '@/services/verifiedPhone';
 
 interface AskedSteps {
   onInfoSaved: OnInfoSaved;
@@ -86,8 +85,7 @@ function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
 export async function userWorkFlowHandler(navigation: Stack, user: KnownUser = {}): Promise<void> {
   try {
     const asked = answerSteps(navigation, user);
-    const isPhoneVerified = await retrieveData(IS_MOBILE_VERIFIED);
-    if (isPhoneVerified) navigation.navigate(...firstStep(user, asked));
+    if (await isPhoneVerified()) navigation.navigate(...firstStep(user, asked));
     else navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, asked);
   } catch (error) {
     logError(error, { message: 'account set-up not started' });

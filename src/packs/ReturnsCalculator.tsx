@@ -77,7 +77,8 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
   const theme = useTheme();
   const [chosen, setChosen] = useState<Kind>();
   const [years, setYears] = useState(5);
-  const kind = chosen ?? (packInfo?.sip.enabled ? 'sip' : 'lumpSum');
+  // Nearly every pack takes SIPs: what is typed before this one has come stays.
+  const kind = chosen ?? (packInfo && !packInfo.sip.enabled ? 'lumpSum' : 'sip');
   const amount = amounts[kind];
   const setAmount = (next: number) => onAmount(kind, next);
   const value = estimate({ kind, amount, years, returns: packInfo?.returns });

@@ -6,7 +6,7 @@ import { settings } from './settings';
 
 // Each look-up gives nothing for a code that does not exist, and fails where that can't be told.
 
-interface PinCode {
+export interface PinCode {
   Districtname: string;
   statename: string;
 }

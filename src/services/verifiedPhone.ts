@@ -1,7 +1,21 @@
 import { IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
-import { removeMultiData, storeMultiData } from './storage';
+import { inTime } from './inTime';
+import { whileSessionLasts } from './sessionSpan';
+import { removeMultiData, retrieveData, storeMultiData } from './storage';
+
+/** The number that the server knows as the user's own; null for none, undefined when it can't be asked. */
+export type AskPhone = () => Promise<string | null | undefined>;
+
+/** Whoever waits for the answer has pressed something. */
+const LONGEST_WAIT_MS = 3000;
 
 let notes = 0;
+let ask: AskPhone = async () => undefined;
+
+/** Each start of the app has a client of its own to ask with. */
+export function askPhoneBy(way: AskPhone): void {
+  ask = way;
+}
 
 /** Notes on this device that the number is the user's own. */
 export function rememberVerifiedPhone(phone: string): Promise<void> {
@@ -13,14 +27,21 @@ export function rememberVerifiedPhone(phone: string): Promise<void> {
 }
 
 /**
- * To be taken when the server is asked for the user's number, and called when it knows none: the note goes, unless a
- * number was proved meanwhile. The answer is whether it did.
+ * A number moves to whoever proves it, on whatever device, and this one hears of that only by asking. Has its note say
+ * what the server knows, unless a number was proved here meanwhile; the answer is whether it has changed.
  */
-export function phoneForgetter(): () => Promise<boolean> {
+export async function followVerifiedPhone(): Promise<boolean> {
   const own = notes;
-  return async () => {
-    if (own !== notes) return false;
-    await removeMultiData([PHONE_NO, IS_MOBILE_VERIFIED]);
-    return true;
-  };
+  const phone = await whileSessionLasts(ask());
+  const isNoted = Boolean(await retrieveData(IS_MOBILE_VERIFIED));
+  if (phone === undefined || own !== notes || isNoted === Boolean(phone)) return false;
+  await (phone ? rememberVerifiedPhone(phone) : removeMultiData([PHONE_NO, IS_MOBILE_VERIFIED]));
+  return true;
+}
+
+/** For whoever would ask the user to prove a number: it may have been proved on another device. */
+export async function isPhoneVerified(): Promise<boolean> {
+  if (await retrieveData(IS_MOBILE_VERIFIED)) return true;
+  await inTime(followVerifiedPhone(), LONGEST_WAIT_MS).catch(console.debug);
+  return Boolean(await retrieveData(IS_MOBILE_VERIFIED));
 }

@@ -18,6 +18,9 @@ it('gives the session to own pages alone, and takes it back when the last one ha
   // The page that replaces another one opens before that one has gone.
   await Promise.all([webSession.open('http://sandbox/pay', 's1'), webSession.close()]);
   expect(jar.size).toBe(1);
+  // Nobody takes it from a page that is open.
+  await webSession.clean();
+  expect(jar.size).toBe(1);
   await webSession.close();
   expect(jar.size).toBe(0);
 });

@@ -20,6 +20,8 @@ export const webSession = {
   },
   close(): Promise<void> {
     openPages -= 1;
-    return inTurn(() => (openPages === 0 ? cookies.clear() : undefined));
+    return webSession.clean();
   },
+  /** Takes all cookies of web pages off the device, but never from a page that is open: they go with it. */
+  clean: (): Promise<void> => inTurn(() => (openPages === 0 ? cookies.clear() : undefined)),
 };

@@ -1,14 +1,15 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { GetMappedUserDocument } from '@/api/documents/account.generated';
-import { checkVerifiedPhone } from '@/app/checkVerifiedPhone';
 import {
   AUTH_KEY,
   IS_MOBILE_VERIFIED,
   MOBILE_VERIFICATION_SKIP_COUNT,
   SKIP_FOR_NOW_CLICKED,
 } from '@/names/storageKeys';
+import { network } from '@/platform/network';
 import { retrieveData } from '@/services/storage';
+import { askPhoneBy, followVerifiedPhone } from '@/services/verifiedPhone';
 import type { StartFacts } from './startDecision';
 
 /** By then the first screen stands. */
@@ -23,11 +24,14 @@ export function useStartFacts(): Gathered | undefined {
   const client = useApolloClient();
   const [facts, setFacts] = useState<Gathered>();
   useEffect(() => {
-    const askPhone = () =>
-      client
-        .query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' })
-        .then(({ data }) => data?.getMappedUser?.phoneNo)
-        .catch(() => null);
+    const askPhone = async () => {
+      // Nobody has asked for this, so nobody is to be told that there is no connection.
+      if (network.current() === 'offline') return undefined;
+      const { data } = await client.query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' });
+      const known = data?.getMappedUser;
+      return known ? known.phoneNo || null : undefined;
+    };
+    askPhoneBy(askPhone);
     const gather = async () => {
       const [token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips] = await Promise.all([
         stored(AUTH_KEY),
@@ -37,8 +41,8 @@ export function useStartFacts(): Gathered | undefined {
       ]);
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
       const isDecisive = !!token && !isPhoneVerified;
-      if (!isDecisive) setTimeout(() => checkVerifiedPhone(client).catch(console.debug), AFTER_START);
-      const mappedPhone = isDecisive ? await askPhone() : null;
+      if (!isDecisive) setTimeout(() => followVerifiedPhone().catch(console.debug), AFTER_START);
+      const mappedPhone = isDecisive ? await askPhone().catch(() => null) : null;
       setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
     };
     gather();

@@ -121,11 +121,24 @@ export async function noteStray<T>(family: Key, ask: () => Promise<T>): Promise<
   }
 }
 
-const strayUntil = (family: Key): number =>
-  Math.max(0, ...[...strays].filter(([key]) => isWithin(key, family)).map(([, until]) => until));
+const strayUntil = (family?: Key): number =>
+  Math.max(
+    0,
+    ...[...strays].filter(([key]) => family === undefined || isWithin(key, family)).map(([, until]) => until),
+  );
 
-export const mayStray = (family: Key): boolean => strayUntil(family) > Date.now();
+export const mayStray = (family?: Key): boolean => strayUntil(family) > Date.now();
 
-export async function whenNoneStrays(family: Key): Promise<void> {
+/** Without a family, none of any. */
+export async function whenNoneStrays(family?: Key): Promise<void> {
   while (mayStray(family)) await pause(strayUntil(family) - Date.now());
+}
+
+/**
+ * For what brings records in from elsewhere. The server enters a new one at the place that was free when it was sent, and
+ * would write it over whatever has come there since.
+ */
+export async function whenListsStand(): Promise<void> {
+  await inTurn(async () => {});
+  await whenNoneStrays();
 }

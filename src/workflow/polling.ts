@@ -82,8 +82,9 @@ export async function runPolling(
   const tellWhoLeft = (record?: Values) => {
     if (!drawing.isOnView) lateChange.notifyChanged('page');
     if (drawing.isCurrent || !whoLeft) return;
-    const [field, value] = whoLeft.isDone;
-    drawing.page.host.toast(record?.[field] === value ? whoLeft.done : whoLeft.open);
+    const { isDone, inPart, done, open } = whoLeft;
+    const ended = inPart && record?.[inPart[0]] ? inPart[1] : done;
+    drawing.page.host.toast(record?.[isDone[0]] === isDone[1] ? ended : open);
   };
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {

@@ -176,6 +176,8 @@ interface PollingBase extends ActionBase {
     /** What the record's field says when there is nothing left to do. */
     isDone: readonly [field: string, value: Json];
     done: string;
+    /** Said in its place when the field holds anything: what could not be taken over. */
+    inPart?: readonly [field: string, told: string];
     /** It failed, or needs something of the user. */
     open: string;
   };

@@ -1,11 +1,10 @@
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { names } from '@/filing/names';
-import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { opener } from '@/platform/opener';
 import { mailtoLink } from '@/services/mailtoLink';
 import { pause } from '@/services/sessionSpan';
-import { retrieveData } from '@/services/storage';
 import { getSupportEmailBody } from '@/services/supportMail';
+import { isPhoneVerified } from '@/services/verifiedPhone';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { Event } from '@/workflow/names';
 import type { Action } from '@/workflow/types';
@@ -33,7 +32,7 @@ export const app = {
 
   /** Goes on with the given actions, or asks first for a verified phone number. */
   async VerifyMobileSummary({ runtime, component }: Call, actions: Action[]) {
-    if (await retrieveData(IS_MOBILE_VERIFIED)) {
+    if (await isPhoneVerified()) {
       await handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
     } else {
       changeComponents(runtime, { [names.verifyMobileSheet]: { isHidden: false } });

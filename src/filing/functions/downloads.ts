@@ -1,6 +1,5 @@
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
-import { cookies } from '@/platform/cookies';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
 import { share } from '@/platform/share';
@@ -9,6 +8,7 @@ import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
 import { openDocument, saveDocument } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
+import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
@@ -126,7 +126,7 @@ export const downloads = {
       logError(error, { message: 'GetEfilingJson' });
       makeAToast("Couldn't download your json due to some error occurred. Please retry again.");
     }
-    await cookies.clear();
+    await webSession.clean();
     changeComponents(runtime, { [button]: { label } });
   },
 

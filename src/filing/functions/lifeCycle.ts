@@ -3,6 +3,7 @@ import { formatFilings, type LifeCycleConfig, type LifeCycleFiling } from '@/fil
 import { names } from '@/filing/names';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { onClear } from '@/workflow/stores';
 import type { KestrilInstance } from '@/workflow/types';
 import type { Call } from './call';
 import { filingModule } from './eriSteps';
@@ -43,7 +44,14 @@ async function fetchFilings(runtime: KestrilInstance, config: LifeCycleConfig): 
 export const progressOf = ({ mileStones }: Pick<LifeCycleFiling, 'mileStones'>) =>
   mileStones.map(({ step, status }) => ({ step, status }));
 
+/** What the tax office said last: it takes its time, and nobody waits again on the way back to the list. */
+let latest: LifeCycleFiling[] = [];
+onClear(() => {
+  latest = [];
+});
+
 function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
+  latest = filings;
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.itrs`, filings);
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.hasSingleFiling`, filings.length === 1);
   runtime.setToCanvasStore(names.eriLifeCycleStatus, 'FETCH_SUCCESS');
@@ -51,7 +59,14 @@ function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
 
 export const lifeCycle = {
   /** How far the returns of this year have come. */
-  async LifeCycleTrackDetails({ runtime }: Call, config: LifeCycleConfig) {
+  async LifeCycleTrackDetails(call: Call, config: LifeCycleConfig) {
+    const { runtime } = call;
+    // The only one opens by itself, and has to be as it stands today.
+    if (latest.length > 1) {
+      keep(runtime, latest);
+      runtime.rePaintCanvas();
+      return lifeCycle.LifeCycleTrackAgain(call, config);
+    }
     const { eriLifeCycleStatus: statusKey, eriLifeCycleResponse: response } = names;
     runtime.setToCanvasStore(statusKey, 'FETCH_IN_PROGRESS');
     track(runtime, { status: 'in-progress' });

@@ -4,6 +4,7 @@ import { completed } from '@/filing/intermediary/importedData';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
+import { whenListsStand } from '@/workflow/lateSaves';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
@@ -62,6 +63,7 @@ export const prefill = {
       MobileOtp,
     };
     const result = await submitCode(runtime, validate, button, async (client, credentials) => {
+      await whenListsStand();
       // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
       const before = await readFilingInfo(credentials);
       return changeOnce(credentials, {

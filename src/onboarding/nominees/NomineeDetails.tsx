@@ -73,7 +73,7 @@ function OtherWay({ label, onPress }: { label: string; onPress: () => void }) {
 function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const cart = useOwnCart();
-  const { slot, form, open, sendTo } = useNomineeForm(user);
+  const { slot, form, open, sending } = useNomineeForm(user);
   const [isFormAsked, setFormAsked] = useState(false);
   const [typedShares, setTypedShares] = useState<Shares>({});
   const hasTypedShares = Object.keys(typedShares).length > 0;
@@ -131,18 +131,20 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const save = async () => {
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
+    const sent = sending();
     const refused = await saveDetails((now) => {
-      const place = sendTo(now);
-      if (place === undefined) {
+      const asked = sent(now);
+      if (!asked) {
         UIutils.showToast(MOST_NOMINEES);
         return null;
       }
+      const { place, values } = asked;
       const known = shareText(getNomineeData(now, place)?.nomineePercentageShare);
       const nomineePercentageShare = known || shareOfNewcomer(getNomineesList(now));
       return {
         slot: place,
         needsShare: !showCart && nomineePercentageShare === '0',
-        change: createNomineeUpdateObject({ ...form.values, nomineePercentageShare }, place),
+        change: createNomineeUpdateObject({ ...values, nomineePercentageShare }, place),
       };
     });
     form.refuse(refused);

@@ -42,11 +42,19 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     slot,
     form,
     open,
-    /** Where the nominee of this form is stored, as the record stands now. */
-    sendTo(answer: GetUserDetailsQuery | null): number | undefined {
-      const place = slotIn(answer);
-      sent.current?.push(form.values.nomineeIdValue);
-      return place;
+    /**
+     * To be taken at the press. Tells where the nominee of this form goes, and what is to stand there, once the record is
+     * read anew: what was not typed here may have been changed on another device.
+     */
+    sending() {
+      const { current: before } = loaded;
+      return (answer: GetUserDetailsQuery | null) => {
+        const place = slotIn(answer);
+        sent.current?.push(form.values.nomineeIdValue);
+        if (place === undefined) return undefined;
+        const stored = formValues(getNomineeData(answer, place));
+        return { place, values: { ...form.values, ...(before && changesBy(stored, form.typed, before, false)) } };
+      };
     },
   };
 }

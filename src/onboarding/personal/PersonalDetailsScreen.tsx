@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
-import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
 import { lookupProblem, usePinLookup } from '@/app/useLookup';
@@ -11,7 +11,7 @@ import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
 import { recordValidationErrorEvent } from '@/services/analytics';
-import { stateCodeOf } from '@/services/places';
+import { type PinCode, stateCodeOf } from '@/services/places';
 import { Button, Input, TextView } from '@/ui/kit';
 import { DateInput } from '@/ui/kit/DateInput';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -60,6 +60,10 @@ function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: s
   });
 }
 
+type Saved = NonNullable<GetUserDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
+
+const knownOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+
 /** Who the investor is: everything that the law asks for before a first investment. */
 export default function PersonalDetailsScreen() {
   const navigation = useNavigation();
@@ -80,7 +84,7 @@ export default function PersonalDetailsScreen() {
 
   useEffect(() => {
     if (!saved) return;
-    form.fill({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+    form.fill(knownOf(saved));
     form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
@@ -114,23 +118,29 @@ export default function PersonalDetailsScreen() {
   const typePan = (typed: string) =>
     form.set(pan.length === 10 && typed.length < 10 ? { pan: typed, fullName: '' } : { pan: typed });
 
+  /** What was not changed here stays as it is stored by now: another device may have changed it. */
+  const detailsWith = (stored: Saved | undefined, { Districtname, statename }: PinCode) => {
+    const { gender, maritalStatus, ...given } = stored ? form.valuesWith(knownOf(stored)) : form.values;
+    const isSamePlace = stored?.city && stored.state && given.pincode === stored.pincode;
+    return {
+      ...given,
+      pan,
+      fullName: (savedPan && settledName && stored?.fullName) || fullName,
+      gender: GENDERS.find((known) => known === gender),
+      maritalStatus: maritalStatusOf(maritalStatus),
+      city: isSamePlace ? stored.city : Districtname,
+      state: isSamePlace ? stored.state : stateCodeOf(statename),
+    };
+  };
+
   const save = async () => {
     if (place.is !== 'found') return;
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    const { gender, maritalStatus, ...given } = form.values;
-    const userPersonalDetails = {
-      ...given,
-      pan,
-      fullName,
-      gender: GENDERS.find((known) => known === gender),
-      maritalStatus: maritalStatusOf(maritalStatus),
-      city: place.found.Districtname,
-      state: stateCodeOf(place.found.statename),
-    };
-    const outcome = await saving.save(
-      { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' },
-      HEEDED,
-    );
+    const { found } = place;
+    const outcome = await saving.save((now) => {
+      const userPersonalDetails = detailsWith(now?.userDetails?.entity.userPersonalDetails, found);
+      return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
+    }, HEEDED);
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is === 'saved') leaveSavedDetails(navigation, params);
   };

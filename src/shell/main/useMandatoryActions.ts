@@ -3,8 +3,7 @@ import { onCardClicked } from '@/app/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type ActionCard, MandatoryActionsEvent } from '@/home/feed/events';
 import { MandatoryActionsUtils } from '@/home/feed/mandatoryActions';
-import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
-import { retrieveData } from '@/services/storage';
+import { isPhoneVerified } from '@/services/verifiedPhone';
 
 /** Cards that ask for a missing step: the first one seen is counted, a pressed one asks for the phone number first. */
 export function useMandatoryActions(isFocused: boolean) {
@@ -15,7 +14,7 @@ export function useMandatoryActions(isFocused: boolean) {
   useEffect(() => {
     if (!isFocused) return undefined;
     const follow = async ({ cta, nextScreen, data }: ActionCard) => {
-      if (!(await retrieveData(IS_MOBILE_VERIFIED))) setPhoneAsked(true);
+      if (!(await isPhoneVerified())) setPhoneAsked(true);
       else if (cta) await onCardClicked(navigation, cta.target, nextScreen, data);
     };
     return MandatoryActionsEvent.onChanged((message) => {

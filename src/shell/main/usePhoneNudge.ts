@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { IS_MOBILE_VERIFIED, MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';
+import { isPhoneVerified } from '@/services/verifiedPhone';
 
 /** The nudge shows in the first openings of the main screen only. */
 const MAX_VIEWS = 3;
@@ -40,6 +42,10 @@ export function usePhoneNudge({ isFocused, token }: Circumstances) {
     const timer = setTimeout(() => check().catch(() => undefined), 0);
     return () => clearTimeout(timer);
   }, [isFocused, token]);
+
+  useOnReturn(async () => {
+    if (isWanted && (await isPhoneVerified())) setWanted(false);
+  });
 
   useEffect(() => {
     if (isWanted) DisplayPicAnimationEvent.notifyChanged({ parentComponent: 'NewHome', shouldAnimate: false });

@@ -5,6 +5,7 @@ import { fingerprint } from '@/services/fingerprint';
 import { fetchWithSession } from '@/services/ownRequest';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
+import { whenListsStand } from '@/workflow/lateSaves';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Large files travel for a while over a phone's network, and reading one takes the service some time. */
@@ -31,6 +32,7 @@ export async function parseForm16({ uri }: PickedFile, password?: string): Promi
 }
 
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
+  await whenListsStand();
   const aborter = new AbortController();
   const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
   try {

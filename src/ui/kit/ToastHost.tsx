@@ -111,7 +111,8 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
 
 /**
  * Draws the toast of the moment, above whatever stands at the screen's foot. The app's root holds one; an open sheet
- * brings its own: there, and while the keyboard is up, a toast stands under the header unless its owner says where.
+ * brings its own: there a toast stands under the header, clear of the buttons at the sheet's foot, and so it does while
+ * the keyboard is up, unless its owner says where.
  */
 export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
@@ -122,8 +123,8 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const footHeight = useFootHeight(drawn?.id);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
-  const isFootTaken = bottomOffset === undefined && (inSheet || Keyboard.isVisible());
-  const position = drawn.position ?? (isFootTaken ? 'top' : 'bottom');
+  const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();
+  const position = inSheet ? 'top' : (drawn.position ?? (isFootTaken ? 'top' : 'bottom'));
   const backgroundColor = drawn.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
@@ -131,7 +132,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
       : {
           marginBottom: Math.max(
             (bottomOffset ?? DIMENS.smallMargin) + insets.bottom,
-            footHeight && !inSheet ? footHeight + DIMENS.mediumMargin : 0,
+            footHeight ? footHeight + DIMENS.mediumMargin : 0,
           ),
         };
   const away = position === 'top' ? -WAY : WAY;

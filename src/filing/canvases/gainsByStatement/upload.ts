@@ -49,6 +49,10 @@ const following = {
   whoLeft: {
     isDone: ['status', State.PARSE_SUCCESSFUL],
     done: 'Your capital gains report has been read into your tax return.',
+    inPart: [
+      'failedRowsErrors',
+      'Your capital gains report has been read, but not all of its rows. Please compare it with the sales in your return.',
+    ],
     open: 'Your capital gains report could not be read yet. Please upload it again, and wait for what it needs.',
   },
 } as const satisfies Partial<UploadPolling>;
