@@ -12,7 +12,7 @@ import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
 import { accountThen, type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
-import { mandateAbove } from '../person/mandates';
+import { mandateAbove, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** "18 Jun 2026" */
@@ -131,8 +131,9 @@ function track(context: Context, order: Order, item: OrderItem) {
   const known = bankAccountsOf(person, world).find(({ id }) => id === order.accountId) ?? primaryAccount(person, world);
   // What is debited by itself comes from the account of the mandate.
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
+  const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
   const account =
-    (isByMandate && mandateAbove(item.amount, person, world)?.account) ||
+    (isByMandate && (chosen ?? mandateAbove(item.amount, person, world))?.account) ||
     (known && accountThen(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
