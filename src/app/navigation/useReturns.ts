@@ -10,24 +10,25 @@ import { useNavigation } from './useNavigation';
  */
 export function useReturns(): Returns {
   const navigation = useNavigation();
-  const [listeners] = useState(() => new Set<() => void>());
+  const [listeners] = useState(() => new Set<(wasAway: boolean) => void>());
+  const tellAll = (wasAway: boolean) => {
+    for (const tell of [...listeners]) tell(wasAway);
+  };
   const [returns] = useState<Returns>({
     listen(listener) {
       // One that is given twice is told twice.
-      const own = () => listener();
+      const own = (wasAway: boolean) => listener(wasAway);
       listeners.add(own);
       return () => void listeners.delete(own);
     },
-    readAgain() {
-      for (const tell of [...listeners]) tell();
-    },
+    readAgain: () => tellAll(false),
   });
   useEffect(() => {
     let wasLeft = false;
     const comeBack = () => {
       if (!wasLeft) return;
       wasLeft = false;
-      returns.readAgain();
+      tellAll(true);
     };
     const blur = navigation.addListener('willBlur', () => {
       wasLeft = true;
