@@ -48,6 +48,8 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   const book = bookOf(person, world);
   const fund = market.fund(productId);
   const lots = book.ledger.lots(productId, folio);
+  const merger = fund && market.mergerOf(fund);
+  if (merger) throw refusal(`This fund was merged into ${merger.into.name}. Your units are there.`);
   if (!fund || lots.length === 0) throw refusal('You hold no units of this fund in this folio.');
   const today = market.today();
   const [free, sellable] = [freeLots(lots, fund, today), book.sellableUnits(fund, folio)];
