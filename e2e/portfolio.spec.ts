@@ -408,6 +408,26 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await expect(page.getByText('Dividend Earned')).toBeVisible();
 });
 
+test('a fund that is merged while its page lies open leads to the units', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [
+      { fund: 433, amount: 20_000 },
+      { fund: 648, amount: 50_000 },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
+  await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
+  await journey.putsAside({ days: 1 });
+  const told = 'Kotak Flexicap Fund was merged into SBI Flexicap Fund. Your units are there.';
+  await expect(page.getByText(told)).toBeVisible();
+  await page.getByRole('button', { name: 'See the new fund' }).click();
+  await expect(page.getByText('SBI Flexicap Fund')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
+});
+
 test('an old link to a fund that was sold whole offers no other one in its place', async ({
   page,
   journey,
