@@ -303,6 +303,12 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await page.getByRole('button', { name: 'RESUME' }).click();
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
+
+  // The mail still names the fund that the SIP began in.
+  await journey.fund(FUND, { mergedInto: 521, mergedDaysAgo: 1 });
+  await page.goBack();
+  await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await expect(page.getByText('SBI Flexicap Fund')).toBeVisible();
 });
 
 test('a mail neither pauses nor resumes a SIP that has moved to the direct plan, or is cancelled', async ({
