@@ -47,6 +47,22 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await expect(page.getByRole('button', { name: 'Download Report' })).toBeHidden();
 });
 
+for (const [what, path, told] of [
+  ['the pages of the return', '/tallix/apiv1/sketchassignment/schema', /^There was some difficulty in pulling your ITR details/],
+  ['what they show', '/filing/graphql', /^Unable to connect to the server/],
+] as const) {
+  test(`once the connection is back, a filed return is shown without a press: ${what}`, async ({ page, journey }) => {
+    await journey.next(path, { kind: 'fail', status: 0, times: 99 });
+    await journey.start('arjun');
+    await journey.device({ online: false });
+    await open(journey, 'LifeCycleReturnsList');
+    await expect(page.getByText(told)).toBeVisible();
+    await journey.sandbox.ask('mend', {});
+    await journey.device({ online: true });
+    await expect(page.getByText(/^Acknowledgement Number:/)).toBeVisible();
+  });
+}
+
 test('says so when the tax office does not answer', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'fail', status: 503 });

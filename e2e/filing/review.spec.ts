@@ -228,6 +228,27 @@ test('whoever is on another page when the return is filed reads so there', async
   await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
 });
 
+test('whoever does not wait for the tax office leaves, and reads that the return is filed', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  const letGo = await delay(page, '/GetEfilingJson');
+  await press(page, 'Proceed to e-filing');
+  const waiting = page.getByText('Submitting to Income tax department');
+  await expect(waiting).toBeVisible();
+  await expect(async () => {
+    await page.goBack();
+    await expect(waiting).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  letGo();
+  await expect(page.getByText(/^Your tax return has been filed/)).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(1);
+});
+
 test('a return that lay open over midnight is declared on the new day', async ({ page, journey }) => {
   await page.clock.install();
   await openSummary(journey, 'refund');

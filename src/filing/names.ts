@@ -22,6 +22,9 @@ export const names = {
   currentCanvasName: 'currentCanvasName',
   eFilingResult: 'eFilingResult',
   eFilingStatus: 'efilingStatus',
+  /** The sheets that show that a return is on its way, or is checked before its plan is paid. */
+  filingSheet: 'efileClient.progress.view',
+  checkingSheet: 'efileFormat.progress.view',
   /** What a return that is on its way waits for, and the sentence below it. */
   filingStep: 'efiling-step',
   filingProgress: 'efiling-progress',

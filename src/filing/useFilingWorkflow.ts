@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
+import { useIsOffline } from '@/app/useIsOffline';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
+
+/** Nothing happens where it is there already. */
+function need(): void {
+  // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
+  import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
+}
 
 /**
  * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One
@@ -13,9 +21,8 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
     take();
     return onFilingWorkflow(take);
   }, [loaded]);
-  useEffect(() => {
-    // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
-    import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
-  }, []);
+  useEffect(need, []);
+  useOnReturn(need);
+  useIsOffline(need);
   return loaded;
 }

@@ -143,11 +143,21 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
+  /** A page that did not load for want of a connection comes by itself. */
+  cameOnline(): void {
+    if (this.isCard && this.host.navigation.isFocused()) void this.draw(this.asked);
+  }
+
+  /** Whether a card stands in for the canvas that was asked for. */
+  private get isCard(): boolean {
+    return this.drawing?.isReady === true && this.drawing.definition.name !== this.asked;
+  }
+
   private async followReturn(mayBeFilledIn: boolean): Promise<void> {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (this.host.readsOnFocus || this.isOfGoneRecord) await this.draw(this.asked);
+    if (this.host.readsOnFocus || this.isOfGoneRecord || this.isCard) await this.draw(this.asked);
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
@@ -484,7 +494,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.whenFocused(() => {
       if (this.host.navigation.below() === undefined) {
         // Where nothing lies below, leaving a failure means to try again.
-        if (this.drawing?.definition.name !== this.asked) void this.draw(this.asked);
+        if (this.isCard) void this.draw(this.asked);
         return;
       }
       this.stop();

@@ -511,6 +511,8 @@ export interface SheetComponent extends ComponentBase {
   closeOnPressBack?: boolean;
   /** It only shows that something is under way: if that takes long, nobody has to stay. */
   isWait?: boolean;
+  /** What follows when the user closes it. */
+  leave?: Action[];
 }
 
 export interface AlertComponent extends ComponentBase {

@@ -149,11 +149,13 @@ interface FirmSheet {
   condition?: Condition[];
   /** Hidden until it is shown by name, unless told otherwise. */
   isHidden?: boolean;
+  isWait?: boolean;
+  leave?: Action[];
   content: Component[];
   footer: Component[];
 }
 
-/** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it. */
+/** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it, unless it is a long wait. */
 export const firmSheet = ({
   name,
   label = name,

@@ -2,8 +2,9 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CHANGED } from '@/filing/blocks/constants';
 import type { Filing } from '@/filing/intermediary/submission';
 import type { EriResult } from '@/filing/intermediary/types';
+import { names } from '@/filing/names';
 import { Stage, settle } from '@/workflow/testing/stage';
-import type { Action, Canvas } from '@/workflow/types';
+import type { Action, Canvas, Component } from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
 import { efiling } from './efiling';
 
@@ -27,12 +28,19 @@ const lists = [step('progress'), step('success'), step('problem')];
 const canvas: Canvas = {
   componentType: 'Canvas',
   name: 'Summary',
-  components: Object.keys(efiling).map((functionName) => ({
-    componentType: 'Button',
-    name: functionName,
-    label: functionName,
-    actions: [{ actionType: 'RendererFunction', functionName, functionArguments: lists }],
-  })),
+  components: [
+    ...Object.keys(efiling).map(
+      (functionName): Component => ({
+        componentType: 'Button',
+        name: functionName,
+        label: functionName,
+        actions: [{ actionType: 'RendererFunction', functionName, functionArguments: lists }],
+      }),
+    ),
+    ...[names.filingSheet, names.checkingSheet].map((name): Component => {
+      return { componentType: 'BottomSheet', name, content: [] };
+    }),
+  ],
 };
 
 let stage: Stage;
@@ -72,6 +80,16 @@ describe('shows how a return was filed', () => {
     expect([shown, status]).toEqual(['problem', 'EFILE_RESULT_AWAITED']);
     expect(text).toMatch(/^We do not know yet/);
   });
+});
+
+it.each([
+  ['EfileClient', names.filingSheet],
+  ['ValidateJsonForPaywall', names.checkingSheet],
+] as const)('%s opens nothing for whoever has closed its sheet', async (functionName, sheet) => {
+  next.filing = { is: 'filed', ackNumber: '12' };
+  next.result = { status: true, errors: [] };
+  stage.drawing.changeNamed(sheet, (held) => ({ ...held, isHidden: true }));
+  expect((await outcome(functionName))[0]).toBe('progress');
 });
 
 describe('checks a return before its plan is paid', () => {

@@ -36,6 +36,10 @@ const tellChecking = (runtime: KestrilInstance): void =>
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
   void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
 
+/** Whoever has closed the sheet that shows how it goes no longer waits: nothing opens for them. */
+const hasClosed = (runtime: KestrilInstance, sheet: string): boolean =>
+  getComponentSignature(runtime.state.canvas, sheet)?.isHidden === true;
+
 const REASONS: string[] = Object.values(EfilingITRvStatus);
 
 /** The cards that say how the last attempt ended have words for some errors. */
@@ -52,11 +56,12 @@ export const efiling = {
    */
   async EfileClient(call: Call, start: Action[], success: Action[], error: Action[], declared: Key[] = []) {
     const { runtime } = call;
+    const isLeft = () => !runtime.isOnView || hasClosed(runtime, names.filingSheet);
     const write = (status: string, result: string, told = result) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       runtime.setToCanvasStore(names.eFilingResult, result);
       // Once the return is filed, whoever comes back finds no summary any more that could say so.
-      if (!runtime.isOnView) makeAToast(told);
+      if (isLeft()) makeAToast(told);
     };
     runtime.setToCanvasStore(names.isEfilingInProgress, true);
     trackApiEventStatus(runtime, 'Process', {});
@@ -94,8 +99,8 @@ export const efiling = {
       case 'unknown':
         write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
     }
-    if (filing.is === 'filed' && !runtime.isOnView) lateChange.notifyChanged('page');
-    run(call, filing.is === 'filed' ? success : error);
+    if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
+    if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
   },
 
@@ -105,7 +110,7 @@ export const efiling = {
     const end = (status: string, entries?: FilingErrorEntry[]) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       if (entries) runtime.setToCanvasStore(names.eFilingResult, flattened(entries));
-      run(call, entries ? error : success);
+      if (!hasClosed(runtime, names.checkingSheet)) run(call, entries ? error : success);
     };
     runtime.setToCanvasStore(names.eFilingStatus, 'VALIDATE_JSON_RESULT_AWAITED');
     trackApiEventStatus(runtime, 'Process', VALIDATION);

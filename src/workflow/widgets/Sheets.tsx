@@ -31,7 +31,9 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
       closeOnPressMask={isLong || component.closeOnMaskTouch}
       customStyles={{ container: { maxHeight: window.height * tallest } }}
       onClose={(reason) => {
-        if (reason === 'user') drawing.setHidden(component, true);
+        if (reason !== 'user') return;
+        drawing.setHidden(component, true);
+        if (component.leave) void drawing.run(component, component.leave);
       }}
       open={!isHidden}
       trackingData={trackingData && { extraInfo }}

@@ -8,7 +8,6 @@ import { names } from '@/filing/names';
 import type { Action, Component, Condition, Key } from '@/workflow/types';
 import { paywall } from './nodes';
 
-const PROGRESS = 'efileClient.progress.view';
 const SUCCESS = 'efileClient.success.view';
 const ACKNOWLEDGEMENT = 'taxSummary.ackNumber.text';
 const FAILURE = 'efileClient.error.view';
@@ -33,7 +32,7 @@ const fill = (componentName: string): Action => ({
 export const efileReturn = (declared?: Key[]) =>
   call(
     'EfileClient',
-    [toggleVisibility(PROGRESS, true)],
+    [toggleVisibility(names.filingSheet, true)],
     [toggleVisibility(SUCCESS, true), fill(ACKNOWLEDGEMENT)],
     [fill(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
     declared,
@@ -103,7 +102,7 @@ const failure = (hosts: Hosts, opener?: string): Component =>
     footer: [
       trackedButton('Okay', 'EFile Client Error Bottom Sheet', [
         toggleVisibility(FAILURE, false),
-        toggleVisibility(PROGRESS, false),
+        toggleVisibility(names.filingSheet, false),
         ...(opener ? [toggleVisibility(opener, false)] : []),
         goBackAction,
       ]),
@@ -113,9 +112,11 @@ const failure = (hosts: Hosts, opener?: string): Component =>
 /** While the return is on its way, and how that ended. Without the sheet that opens it, it shows at once. */
 export const efileClientProgressView = (hosts: Hosts, opener?: string): Component =>
   firmSheet({
-    name: PROGRESS,
+    name: names.filingSheet,
     label: 'EfileClientProgressBottomSheet',
     isHidden: opener !== undefined,
+    isWait: true,
+    leave: [goBackAction],
     heading: 'E-Filing your Tax return',
     content: [...underWay, success, failure(hosts, opener)],
     footer: [],

@@ -23,7 +23,6 @@ import { baseEntity, summary } from '../nodes';
 import { isClientValid, isEfilingEnabled, person, regime } from './nodes';
 import { contactLine, efileReturn, paymentCompleteOrNotRequired, stepRow } from './progress';
 
-const VALIDATION = 'efileFormat.progress.view';
 const VALIDATION_FAILURE = 'efileFormat.error.view';
 const VALIDATION_TEXT = 'efileFormat.error.text';
 const PROCEED = 'final-proceed-cta';
@@ -42,7 +41,7 @@ export const isIOSAndFilingDisabledForIOS = (disabled = true, flag = iOSFilingDi
 const isOn = equal(isEfilingEnabled, trueConstant.name);
 const isClient = equal(isClientValid, trueConstant.name);
 
-const hideAll = [toggleVisibility(names.initiateFilingSheet, false), toggleVisibility(VALIDATION, false)];
+const hideAll = [toggleVisibility(names.initiateFilingSheet, false), toggleVisibility(names.checkingSheet, false)];
 
 const cancelButton = (header: string, label = 'Cancel'): Component => ({
   componentType: 'Button',
@@ -301,7 +300,8 @@ export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
 /** Checks the return before its plan is paid. */
 export const efileFormattingCheckView = (hosts: Hosts): Component =>
   firmSheet({
-    name: VALIDATION,
+    name: names.checkingSheet,
+    isWait: true,
     label: 'EfileFormattingCheckBottomSheet',
     heading: 'Preparing your tax return',
     condition: [paymentCompleteOrNotRequired(false)],
@@ -321,7 +321,7 @@ export const efileFormattingCheckView = (hosts: Hosts): Component =>
             componentType: 'Button',
             label: 'Okay',
             trackingData: { extraInfo: { label: 'Okay', header: 'EfileFormatErrorBottomSheet' } },
-            actions: [toggleVisibility(VALIDATION_FAILURE, false), toggleVisibility(VALIDATION, false)],
+            actions: [toggleVisibility(VALIDATION_FAILURE, false), toggleVisibility(names.checkingSheet, false)],
           },
         ],
       }),
@@ -334,7 +334,7 @@ export const showStartFiling = toggleVisibility(names.initiateFilingSheet, true)
 
 export const validateForPaywall = call(
   'ValidateJsonForPaywall',
-  [toggleVisibility(VALIDATION, true)],
+  [toggleVisibility(names.checkingSheet, true)],
   [showStartFiling],
   [
     toggleVisibility(VALIDATION_FAILURE, true),
