@@ -85,6 +85,24 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
 });
 
+test('whoever has rated the app by themselves is not asked to', async ({ page, journey, sandbox }) => {
+  const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, isPlayStoreRatingEnabled: false };
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
+  await journey.start('vikram');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Share this app with your friends').tap();
+  await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+  await page.getByText('Give us feedback').tap();
+  await page.getByRole('radio', { name: '5 stars' }).tap();
+  await page.getByRole('button', { name: 'Rate us on Play Store' }).tap();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await page.goBack();
+  // The request that has waited for Home is refused.
+  await expect.poll(async () => (await journey.stored()).RATING_SHEET_OPEN).toBe('false');
+  await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).not.toContain('lazyPoint');
+  await expect(page.getByText('How is your experience with VONTRA app?')).toBeHidden();
+});
+
 test('whoever leaves while their feedback is sent is told that it has arrived', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('GIVE_FEEDBACK_ROUTE');

@@ -565,3 +565,33 @@ test('an account that is deleted again stays deleted, though it is added late', 
   await page.clock.runFor(60_000);
   await expect.poll(stored).not.toContain('State Bank of India');
 });
+
+test('an account that was added on another device meanwhile is no failure', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  const account = '{ accountNo: "778899001122", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India" }';
+  const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
+  await journey.sandbox.ask('graphql', { person: 'meera', query });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('XXXXXXX122')).toHaveCount(1);
+});
+
+test('nobody is asked to correct an account that was put right meanwhile', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'failed',
+    holdings: [{ fund: FUND, amount: 50_000 }],
+  });
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await journey.start('arjun');
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
+  await journey.arrange('arjun', { bank: 'verified' });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('Bank verified')).toBeVisible();
+  await page.getByRole('button', { name: 'Redeem' }).click({ timeout: 20_000 });
+  await expect(page.getByLabel('Amount to redeem')).toBeVisible();
+});

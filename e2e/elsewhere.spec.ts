@@ -82,3 +82,25 @@ test('whoever was signed out elsewhere reads so', async ({ page, journey, sandbo
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
   await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
 });
+
+test('a number that was proved by another way is not asked for before a payment', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const known = Object.entries(await sandbox.ask<object>('details', { person: 'meera' }));
+  const nominee = Object.fromEntries(known.filter(([field]) => /^nominee[A-Z]/.test(field)));
+  await sandbox.ask('details', { person: 'nina', ...nominee });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await expect(page.getByText('Verify Mobile Number')).toBeVisible();
+  await journey.open('MOBILE_VERIFICATION_ROUTE');
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('9820022001');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Check your messages')).toBeVisible();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820022001'));
+  await journey.sees('InvestmentDetails');
+  await expect(page.getByText('Verify Mobile Number')).toBeHidden();
+});

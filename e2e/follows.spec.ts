@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { QUOTES } from '../sandbox/funds/quotes';
 import { watchRequests } from '../scripts/quiet';
-import { expect, type Journey, test } from './journey';
+import { expect, test } from './journey';
+import { bringNews } from './news';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 
 // A page that lies open while its user does something on another device, and while days go by, says in the end what
@@ -39,22 +40,6 @@ const PAGES: ScreenName[][] = [
     'WATCHLIST_ROUTE',
   ],
 ];
-
-/** Something new about nearly everything that this person has. */
-async function bringNews(journey: Journey, turn: number): Promise<void> {
-  const isOdd = turn % 2 === 1;
-  await journey.arrange(INVESTOR, {
-    name: isOdd ? 'Kabir Anand' : 'Kabir Bose',
-    holdings: [{ fund: 68, amount: 20_000 + turn, daysAgo: 5 }],
-    orders: [{ fund: 648, amount: 700 + turn, status: 'ORDER_COMPLETE' }],
-    sips: [{ fund: 648, amount: 900 + turn, dueInDays: 7, daysAgo: 60 }],
-    practice: { holdings: [{ fund: 68, units: 10, daysAgo: 30 }] },
-    mandate: 30_000 + 1000 * turn,
-    imports: [{ status: 'IMPORTED', email: `kabir${turn}@mail.example` }],
-  });
-  const [city, pincode] = isOdd ? ['Bengaluru', '560034'] : ['Mumbai', '400001'];
-  await journey.sandbox.ask('details', { person: INVESTOR, city, pincode, nomineeName: isOdd ? 'Leela' : 'Ishaan' });
-}
 
 /** The server has another one for each reading, and a page keeps its first. */
 const isSaying = (text: string) =>

@@ -66,3 +66,57 @@ test('a page that could not load says itself that there is no network, its butto
   await journey.device({ online: true });
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
+
+test('what could not be read comes with the network, also where no error page stands', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+  const wasRead = (
+    await page
+      .getByText(/^as on /)
+      .first()
+      .innerText()
+  ).trim();
+  await journey.device({ online: false });
+  await journey.putsAside({ days: 1 });
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await expect(page.getByText('Nominee details')).toBeVisible();
+  await expect(page.getByText('KYC details')).toBeHidden();
+  await journey.device({ online: true });
+  await expect(page.getByText('KYC details')).toBeVisible();
+
+  await journey.device({ online: false });
+  await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
+  await journey.device({ online: true });
+  await expect(page.getByText('Marital Status')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeHidden();
+  await page.goBack();
+
+  await page.goBack();
+  await expect(page.getByText(wasRead)).toBeHidden();
+  await journey.device({ online: false });
+  const yesterday = (
+    await page
+      .getByText(/^as on /)
+      .first()
+      .innerText()
+  ).trim();
+  await journey.putsAside({ days: 1 });
+  await journey.device({ online: true });
+  await expect(page.getByText(yesterday)).toBeHidden();
+});
+
+test('a code that could not be looked up is, as soon as there is a network', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await expect(page.getByText('Karnataka')).toBeVisible();
+  await page.route('**/search/**', (route) => route.abort());
+  await journey.device({ online: false });
+  await page.getByLabel('PIN Code').fill('400001');
+  await page.getByLabel('PIN Code').blur();
+  await expect(page.getByText('We could not check this code. Please try again.')).toBeVisible();
+  await page.unroute('**/search/**');
+  await journey.device({ online: true });
+  await expect(page.getByText('Maharashtra')).toBeVisible();
+});

@@ -39,6 +39,22 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   });
 });
 
+test('a purchase goes on with the nominee who was given elsewhere meanwhile', async ({ page, journey }) => {
+  await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
+  await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
+  await page.getByLabel('Full name of the nominee').fill('Lee');
+  await journey.sandbox.ask('link', { url: '/nominee' });
+  await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
+  await fillInNominee(page, ISHAAN);
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' }).tap();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nominee2Name: null });
+});
+
 test('a second nominee stays on the form while refused, and gets a share before the screen is left', async ({
   page,
   journey,

@@ -65,3 +65,49 @@ test('a day that has passed while the phone lay aside is offered no more', async
   await journey.putsAside({ days: 4 });
   await expect(debit).not.toHaveText(before);
 });
+
+test('a mandate that was set up elsewhere meanwhile is enough for an order that waits for one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await page.getByLabel('Investment amount').fill('30000');
+  await page.getByRole('button', { name: 'Proceed to payment' }).tap();
+  await proveCode(page, journey, PHONE);
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  // One for no more than the order takes does not pay it.
+  await page.getByLabel('Auto-pay amount').fill('30000');
+  await page.getByLabel('Auto-pay amount').blur();
+  await expect(page.getByText('Mandate amount must be greater than ₹30,000')).toBeVisible();
+
+  await journey.arrange('meera', { mandate: 40_000 });
+  await journey.putsAside({ minutes: 5 });
+  await expect(
+    page.getByText('Your Auto-pay limit of ₹ 40,000 is enough by now. You need no other one.'),
+  ).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
+  expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
+});
+
+test('an order is paid later from the account that was chosen for it', async ({ page, journey, sandbox }) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
+  await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Axis Leaders Fund').tap();
+  await expect(page.getByText('State Bank of India')).toBeVisible();
+});

@@ -89,6 +89,11 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   await page.getByRole('radio', { name: 'NRI' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();
+  // That was the last try. A look at the PAN leads back to what was typed.
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(pan(page)).toHaveValue('ABCPD1234E');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByLabel('Your NAME as per PAN')).toHaveValue(/^ ?Vikram +Nair ?$/);
   await page.getByRole('radio', { name: 'Indian' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Bank Details')).toBeVisible();

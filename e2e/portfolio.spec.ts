@@ -303,6 +303,12 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await page.getByRole('button', { name: 'RESUME' }).click();
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
+
+  // The mail still names the fund that the SIP began in.
+  await journey.fund(FUND, { mergedInto: 521, mergedDaysAgo: 1 });
+  await page.goBack();
+  await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
+  await expect(page.getByText('SBI Flexicap Fund')).toBeVisible();
 });
 
 test('a mail neither pauses nor resumes a SIP that has moved to the direct plan, or is cancelled', async ({
@@ -406,6 +412,26 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await expect(days).toHaveCount(paid + 1);
   await back(page);
   await expect(page.getByText('Dividend Earned')).toBeVisible();
+});
+
+test('a fund that is merged while its page lies open leads to the units', async ({ page, journey }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [
+      { fund: 433, amount: 20_000 },
+      { fund: 648, amount: 50_000 },
+    ],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[1]);
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
+  await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
+  await journey.putsAside({ days: 1 });
+  const told = 'Kotak Flexicap Fund was merged into SBI Flexicap Fund. Your units are there.';
+  await expect(page.getByText(told)).toBeVisible();
+  await page.getByRole('button', { name: 'See the new fund' }).click();
+  await expect(page.getByText('SBI Flexicap Fund')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
 });
 
 test('an old link to a fund that was sold whole offers no other one in its place', async ({

@@ -112,10 +112,15 @@ test('of many watched funds three can be compared, in the order that was chosen'
   await expect(page.getByText('Compare funds')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(3);
   await page.getByRole('button', { name: 'Back' }).click();
-  // The choice stands; the way back leaves it first.
+  // The choice stands, though there are fewer to choose from by now; the way back leaves it first.
+  const gone = 'mutation { deleteFromWishlist(productId: 546) { success } }';
+  await journey.sandbox.ask('graphql', { person: 'asha', query: gone });
+  await journey.putsAside({ minutes: 1 });
+  await expect(page.getByText('Watchlist (3)')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: 'DSP Mid Cap Fund', checked: true })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByRole('button', { name: 'Select to Compare' })).toBeVisible();
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await expect(page.getByText('Watchlist (3)')).toBeVisible();
 });
 
 test('a comparison that was left for another one keeps its funds', async ({ page, journey }) => {

@@ -73,3 +73,18 @@ test('the plan link of the tax calculator opens the pack in the app', async ({ p
   await page.frameLocator('iframe[title="Web page"]').getByRole('link', { name: 'Save tax with a plan' }).click();
   await journey.sees('PackScreen');
 });
+
+test('a web page that does not load says so, and comes with the network', async ({ page, journey, sandbox }) => {
+  await journey.start('meera');
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  const address = '**/HraCalculator*';
+  await page.route(address, (route) => route.abort());
+  await journey.device({ online: false });
+  await sandbox.ask('link', { url: '/hra' });
+  await expect(page.getByText(/^Unstable internet connection/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.unroute(address);
+  await journey.device({ online: true });
+  await expect(page.frameLocator('iframe[title="Web page"]').getByLabel('Rent paid')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
+});

@@ -161,6 +161,43 @@ it('fills the practice portfolio beside the real one', async () => {
   expect(getDashboardLandingPage.totalFundsCount).toBe(0);
 });
 
+it('asks for what still stands in the way: refused documents, a mandate that is too small', async () => {
+  const { orders } = await arrange('farah', {
+    afresh: true,
+    kyc: 'DOCUMENT_UPLOADED',
+    orders: [{ fund: 648, amount: 5000, status: 'KYC_PROCESSING' }],
+  });
+  const ask = await askAs(sandbox, 'farah');
+  const statusOf = async () => {
+    const query = `{ orderTrackingDetails(externalId: "${orders[0]!.externalId}") { simplifiedOrderItemStatus } }`;
+    return (await ask(query)).orderTrackingDetails.simplifiedOrderItemStatus;
+  };
+  expect(await statusOf()).toBe('KYC_PROCESSING');
+  await arrange('farah', { kyc: 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM' });
+  expect(await statusOf()).toBe('KYC_PENDING');
+
+  const sips = [{ fund: 648, amount: 8000 }];
+  const asksForMandate = async (mandate: number) => {
+    await arrange('asha', { afresh: true, sips, mandate });
+    return (await (await askAs(sandbox, 'asha'))('{ pendingActions }')).pendingActions.includes('MANDATE_DIRECT');
+  };
+  expect([await asksForMandate(6000), await asksForMandate(9000)]).toEqual([true, false]);
+});
+
+it('counts a purchase once that a statement lists as well', async () => {
+  const bought = { fund: 648, amount: 20_000, daysAgo: 300 };
+  const { holdings } = await arrange('asha', { afresh: true, holdings: [bought] });
+  const folio = holdings[0]!.folioNumber;
+  await arrange('asha', {
+    holdings: [
+      { ...bought, folio, imported: true },
+      { fund: 433, amount: 5000, folio, imported: true },
+    ],
+  });
+  const { investmentTransactionsV2 } = await (await askAs(sandbox, 'asha'))(PORTFOLIO);
+  expect(investmentTransactionsV2.investmentTransactions).toHaveLength(2);
+});
+
 it('refuses what would not be so, rather than showing something else', async () => {
   const order = { fund: 648, amount: 5000, status: 'PROCESSING', daysAgo: 30 } as const;
   await expect(arrange('arjun', { orders: [order] })).rejects.toThrow('would be ORDER_COMPLETE by now');

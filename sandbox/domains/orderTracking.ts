@@ -12,7 +12,7 @@ import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
 import { accountThen, type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
-import { mandateAbove } from '../person/mandates';
+import { mandateAbove, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** "18 Jun 2026" */
@@ -55,10 +55,12 @@ interface Around {
   today: Day;
   account: BankAccount | undefined;
   origin: string;
+  /** The fund's first day, to come for a new fund offer. */
+  launch: Day;
 }
 
 /** What has happened to an order item, and what it waits for. */
-function stepsOf(order: Order, item: OrderItem, status: string, { today, account, origin }: Around): Step[] {
+function stepsOf(order: Order, item: OrderItem, status: string, { today, account, origin, launch }: Around): Step[] {
   const payNow = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
   const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
@@ -116,7 +118,8 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
     const message = isRedemption(item) ? moneyOf(item, today) : 'The units are in your folio.';
     steps.push({ state: 'SUCCESS', subHeader: 'Order complete', message });
   } else {
-    const message = isRedemption(item) ? moneyOf(item, today) : 'This takes two trading days.';
+    const wait = launch > today ? `Units are allotted on ${dateText(launch)}.` : 'This takes two trading days.';
+    const message = isRedemption(item) ? moneyOf(item, today) : wait;
     steps.push({ state: 'PROCESSING', subHeader: 'With the fund house', message });
   }
   return steps;
@@ -131,14 +134,16 @@ function track(context: Context, order: Order, item: OrderItem) {
   const known = bankAccountsOf(person, world).find(({ id }) => id === order.accountId) ?? primaryAccount(person, world);
   // What is debited by itself comes from the account of the mandate.
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
+  const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
   const account =
-    (isByMandate && mandateAbove(item.amount, person, world)?.account) ||
+    (isByMandate && (chosen ?? mandateAbove(item.amount, person, world))?.account) ||
     (known && accountThen(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
   const sold = sale && payoutOf(sale);
+  const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0 };
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,
@@ -160,7 +165,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     isRedeemByUnits: isSale && !item.isByAmount,
     bankLogo: account?.bankLogoUrl ?? null,
     processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
-    history: stepsOf(order, item, status, { today: market.today(), account, origin }).map((step, index) => ({
+    history: stepsOf(order, item, status, around).map((step, index) => ({
       ...step,
       priority: index,
       action: step.action ? { url: null, ...step.action, priority: 1 } : null,
@@ -177,9 +182,10 @@ function paymentPage(context: Context, id: string | undefined): Response {
   const order = find(context, id ?? '')?.order;
   if (!order) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
   const names = order.items.map(({ fundId }) => marketOf(world).fund(fundId)?.name ?? '');
-  // The gateway may know of a payment that has not been reported yet.
-  const isPaid = order.paidAt || (order.gatewayId && gatewayOf(world).order(order.gatewayId).paidAt);
-  const body = isPaid ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(totalOf(order))}`);
+  // The gateway may know of a payment that has not been reported yet: then the order counts as paid from here on.
+  const paidAt = order.gatewayId && gatewayOf(world).order(order.gatewayId).paidAt;
+  if (paidAt && !order.paidAt) bookOf(signedIn(context), world).pay(order, paidAt);
+  const body = order.paidAt ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(totalOf(order))}`);
   return htmlPage('Complete Payment', `<p>${escapeHtml(names.join(', '))}</p>${body}`);
 }
 

@@ -33,6 +33,8 @@ export interface Order {
   items: readonly OrderItem[];
   readonly sipDate: number | null;
   readonly accountId: number | null;
+  /** The mandate that was chosen to pay it. */
+  readonly mandateId: string | null;
   /** Day of the debit by mandate. */
   readonly debitOn: Day | null;
   paidAt: Date | null;
@@ -132,13 +134,16 @@ export class Book {
   add(
     placedAt: Date,
     items: readonly NewItem[],
-    more: Partial<Pick<Order, 'gatewayId' | 'sipDate' | 'accountId' | 'debitOn' | 'paidAt' | 'refused'>> = {},
+    more: Partial<
+      Pick<Order, 'gatewayId' | 'sipDate' | 'accountId' | 'mandateId' | 'debitOn' | 'paidAt' | 'refused'>
+    > = {},
   ): Order {
     const order: Order = {
       gatewayId: null,
       placedAt,
       sipDate: null,
       accountId: null,
+      mandateId: null,
       debitOn: null,
       paidAt: null,
       refused: null,

@@ -4,7 +4,7 @@ import { dayOf, momentOf } from '../days';
 import { offerState } from '../funds/figures';
 import { categoryOf } from '../funds/kinds';
 import type { Market } from '../funds/market';
-import { isApproved, type KycCase } from '../person/kyc';
+import { asksForDocuments, isApproved, type KycCase } from '../person/kyc';
 import type { Book, Order, OrderItem } from './book';
 import type { Gateway } from './gateway';
 import { payoutOf } from './ledger';
@@ -23,7 +23,7 @@ export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase
   }
   if (isApproved(kyc) && (order.delayedUntil ?? 0) > today) return ['DELAY_FROM_AMC', 'WARNING'];
   if (isApproved(kyc)) return ['PROCESSING', 'PROCESSING'];
-  return kyc.documentsSentAt ? ['KYC_PROCESSING', 'PROCESSING'] : ['KYC_PENDING', 'WARNING'];
+  return asksForDocuments(kyc) ? ['KYC_PENDING', 'WARNING'] : ['KYC_PROCESSING', 'PROCESSING'];
 }
 
 /** An order whose checkout was left or refused leaves no trace; nothing was paid. */

@@ -129,11 +129,10 @@ export function scheduleOrder(
   const debitOn = sipDate ? Math.max(today, first - DEBITED_BEFORE) : first;
   const items = checkedItems(person, world, request);
   const mandateId = request.orderScheduleInfo?.mandateId;
-  if (!mandateAbove(totalOf(items), person, world, (mandate) => mandate.externalId === mandateId)) {
-    throw refusal('This order needs an approved mandate for a higher amount.');
-  }
+  const mandate = mandateAbove(totalOf(items), person, world, ({ externalId }) => externalId === mandateId);
+  if (!mandate) throw refusal('This order needs an approved mandate for a higher amount.');
   spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);
-  return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate });
+  return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate, mandateId: mandate.externalId });
 }
 
 export interface Payment {

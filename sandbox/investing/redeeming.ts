@@ -48,6 +48,8 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   const book = bookOf(person, world);
   const fund = market.fund(productId);
   const lots = book.ledger.lots(productId, folio);
+  const merger = fund && market.mergerOf(fund);
+  if (merger) throw refusal(`This fund was merged into ${merger.into.name}. Your units are there.`);
   if (!fund || lots.length === 0) throw refusal('You hold no units of this fund in this folio.');
   const today = market.today();
   const [free, sellable] = [freeLots(lots, fund, today), book.sellableUnits(fund, folio)];
@@ -149,12 +151,12 @@ function unitsAskedFor({ amount, units, redeemAll }: RedemptionRequest, { sellab
   return wanted;
 }
 
-/** What a person can still have paid out within minutes: a part of the folio, and no more than so much a day. */
-function instantLimitOf({ book, sellable, price }: Place, today: Day): number {
+/** What a person can still have paid out within minutes: a part of the folio, and no more than so much a day of a fund. */
+function instantLimitOf({ book, fund, sellable, price }: Place, today: Day): number {
   const soldToday = book.orders
     .filter(({ placedAt }) => dayOf(placedAt) === today)
     .flatMap(({ items }) => items)
-    .filter(({ type }) => type === 'INSTANTREDEEM_MF_ORDER_ITEM')
+    .filter(({ type, fundId }) => type === 'INSTANTREDEEM_MF_ORDER_ITEM' && fundId === fund.id)
     .reduce((sum, { amount }) => sum + amount, 0);
   return Math.max(0, Math.min(INSTANT_LIMIT - soldToday, sellable * price * INSTANT_SHARE));
 }

@@ -1,6 +1,7 @@
 import type { IMPORT_FUND_MODES } from '@/names/constants';
 import { addMonths, type Day, nextTradingDay } from '../days';
 import { marketOf } from '../funds/market';
+import { bookOf } from '../investing/books';
 import { Ledger } from '../investing/ledger';
 import type { Person } from '../people';
 import { perPerson, perWorld, type World } from '../world';
@@ -68,14 +69,21 @@ export function beginImport(
   return begun;
 }
 
-/** Units held elsewhere, as far as an import that ended well lists them. Statements may repeat each other's lines. */
+/**
+ * Units held elsewhere, as far as an import that ended well lists them. Statements may repeat each other's lines, and
+ * list what was bought here.
+ */
 export function importedLedgerOf(person: Person, world: World): Ledger {
   const market = marketOf(world);
   const read = importsOf(person, world).filter((one) => stageOf(one, world) === 'done');
+  const boughtHere = bookOf(person, world).orders.flatMap(({ items }) => items);
   const ledger = new Ledger();
   for (const { amount, ...line } of new Set(read.flatMap(({ statement }) => statement))) {
     const fund = market.fund(line.fundId);
-    if (fund) ledger.buy({ ...line, price: market.valueOn(fund, line.day), source: 'statement' }, amount);
+    const isOurs = boughtHere.some(
+      ({ fundId, folio, valueDay }) => fundId === line.fundId && folio === line.folio && valueDay === line.day,
+    );
+    if (fund && !isOurs) ledger.buy({ ...line, price: market.valueOn(fund, line.day), source: 'statement' }, amount);
   }
   return ledger;
 }

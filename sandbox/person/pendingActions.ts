@@ -21,11 +21,13 @@ export function pendingActions(person: Person, world: World): PendingActions[] {
   const moreKyc = [personal.pincode, personal.city, personal.state, personal.gender, personal.maritalStatus].some(
     (known) => !known,
   );
-  const sip = bookOf(person, world).runningSip();
+  const isUnpaid = bookOf(person, world).sips.some(
+    ({ status, amount }) => status === 'ACTIVE' && !mandateAbove(amount, person, world),
+  );
   return [
     asksForDocuments(kycOf(person, world)) ? ('KYC' as const) : null,
     moreKyc ? ('KYC_ADDITIONAL_INFO_PENDING' as const) : null,
-    sip > 0 && !mandateAbove(0, person, world) ? ('MANDATE_DIRECT' as const) : null,
+    isUnpaid ? ('MANDATE_DIRECT' as const) : null,
     OF_THE_BANK[primaryAccount(person, world)?.check ?? 'notDone'],
   ].filter((action) => action !== null);
 }

@@ -1,8 +1,11 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 
 export interface Returns {
-  /** Calls the listener each time the user comes back to a screen; gives what ends that. */
-  listen: (listener: () => void) => () => void;
+  /**
+   * Calls the listener each time the user comes back to a screen, and, with `wasAway` false, when it is to be read again
+   * though they have stayed; gives what ends that.
+   */
+  listen: (listener: (wasAway: boolean) => void) => () => void;
   /** Has the screen read again as if they had just come back. */
   readAgain: () => void;
 }
@@ -15,15 +18,17 @@ export const useReadAgain = () => useContext(ReturnsContext).readAgain;
 
 /**
  * Does something each time the user comes back to this screen, be it from another app. Queries that ask the server are
- * read again by themselves.
+ * read again by themselves. Unless `onlyIfAway`, it is done as well when whoever has stayed needs newer facts, as after a
+ * tunnel.
  */
-export function useOnReturn(act: () => unknown): void {
+export function useOnReturn(act: () => unknown, onlyIfAway = false): void {
   const { listen } = useContext(ReturnsContext);
   const latest = useRef(act);
   latest.current = act;
   useEffect(
     () =>
-      listen(() => {
+      listen((wasAway) => {
+        if (onlyIfAway && !wasAway) return;
         // What stands stays when this fails.
         Promise.resolve(latest.current()).catch(console.debug);
       }),

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { type Branch, findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
 import type { Problem } from './useForm';
 
@@ -43,8 +44,9 @@ export function useLookup<T>(
     };
   }, [code, isComplete, attempt]);
 
-  if (!isComplete) return INCOMPLETE;
-  return answer?.code === code ? answer.lookup : LOOKING;
+  const lookup = answer?.code === code ? answer.lookup : LOOKING;
+  useOnReturn(() => isComplete && lookup.is === 'failed' && lookup.retry());
+  return isComplete ? lookup : INCOMPLETE;
 }
 
 /** The place of a PIN code; `stateCodeOf` turns its state into the server's code. */

@@ -30,7 +30,15 @@ function investScreen(changes: Partial<Surroundings['options']> = {}) {
     () => ({ options, updateCart, banner: (text) => told.push(text) }),
     () => told.push('phone'),
   );
-  return { stack, cart, gates, told, stored, save: (step: string) => (stack.top().onInfoSaved as OnInfoSaved)(step) };
+  return {
+    stack,
+    cart,
+    options,
+    gates,
+    told,
+    stored,
+    save: (step: string) => (stack.top().onInfoSaved as OnInfoSaved)(step),
+  };
 }
 
 const AT_INVEST = ['FUND_INVESTMENT_DETAILS_SCREEN'];
@@ -53,6 +61,14 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   save('nominee');
   await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
   expect(stack.top()).toMatchObject({ cart: { amount: 2500 }, investmentAmount: 2500, sipDate: '5' });
+});
+
+it('asks for no account that another purchase has asked for meanwhile', async () => {
+  const { stack, gates, options, save } = investScreen();
+  await gates.run();
+  Object.assign(options, PROVED);
+  save('personal');
+  await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
 });
 
 it('opens nothing for whoever has gone back meanwhile', async () => {

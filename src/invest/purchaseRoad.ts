@@ -89,8 +89,24 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     if (cart) pay(cart);
   }
 
+  const gateNow = (): Gate => {
+    const { options } = now();
+    return nextGate(
+      { ...options, isNomineeSettled: isNomineeSettled || options.isNomineeSettled },
+      options.requirements,
+    );
+  };
+
   const onInfoSaved: OnInfoSaved = (step) => {
-    if (step === 'personal') navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
+    if (step === 'personal') {
+      if (['personalDetails', 'bankDetails'].includes(gateNow())) {
+        navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
+      } else {
+        // Another purchase has asked for the account meanwhile.
+        navigation.popTop();
+        void run();
+      }
+    }
     if (step === 'bank') askNominee();
     if (step === 'nominee') {
       navigation.popTop();
@@ -110,8 +126,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     const cart = await keepCart();
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
     const { options, banner } = now();
-    const settled = isNomineeSettled || options.isNomineeSettled;
-    const gate = nextGate({ ...options, isNomineeSettled: settled }, options.requirements);
+    const gate = gateNow();
     const isFirst = gate === 'payment' && !options.user.userDetails?.entity.hasUserInvested;
     if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
@@ -119,16 +134,18 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     pay(cart);
   }
 
+  async function run(): Promise<void> {
+    if (isRunning) return;
+    isRunning = true;
+    await walk().finally(() => {
+      isRunning = false;
+    });
+  }
+
   return {
     keepCart,
     /** Leads to the payment, or to the first step that is missing. A second press while it runs does nothing. */
-    async run(): Promise<void> {
-      if (isRunning) return;
-      isRunning = true;
-      await walk().finally(() => {
-        isRunning = false;
-      });
-    },
+    run,
     /** The check that lies on top has found the account to be the user's. */
     onAccountActive(): void {
       const { options } = now();

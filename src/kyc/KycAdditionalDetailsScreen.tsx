@@ -109,10 +109,11 @@ export default function KycAdditionalDetailsScreen() {
   const { data, loading } = useGetPendingActionsAndAddressDetailsQuery({ fetchPolicy: 'network-only' });
   // The form that was begun stays, also when its own save settles what was pending.
   const isSettled = useRef<boolean>(undefined);
-  if (!loading)
-    isSettled.current ??= data?.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
+  if (!loading && data)
+    isSettled.current ??= data.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />;
-  if (isSettled.current === undefined) return <Loader header={header} />;
+  // Where the server can't be asked, the form stands until it can.
+  if (isSettled.current === undefined && loading) return <Loader header={header} />;
   return (
     <Page>
       {header}

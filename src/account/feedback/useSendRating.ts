@@ -6,8 +6,9 @@ import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { pause, whenSessionEnds } from '@/services/sessionSpan';
+import { pause, thisSession, whenSessionEnds } from '@/services/sessionSpan';
 import { useUpdateAppRatingMutation } from '../documents.generated';
+import { settleRating } from '../rating/ratingMemory';
 
 export interface AppOpinion {
   /** One to five. */
@@ -51,10 +52,13 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
   const [isSending, setSending] = useState(false);
   const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
     const variables = { rating: stars, tags: items, feedback };
+    const isSameSession = thisSession();
     setSending(true);
     const failure = await storeNewest(() => update({ variables })).then(() => undefined, readFailure);
     setSending(false);
     if (!failure) {
+      // Whoever has rated the app, wherever that was, isn't asked to. A late answer is not for the next user's store.
+      if (isSameSession()) await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
     } else if (failure.kind !== 'told') toast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : NOT_SENT });

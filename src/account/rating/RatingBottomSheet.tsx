@@ -23,7 +23,7 @@ const NUDGE = { header: 'Rating Bottom Nudge' };
 
 /** The one prompt for a rating of the app: a strip at the foot of any screen, or a sheet over it. */
 export default function RatingBottomSheet() {
-  const { way, settle, openSheet } = useRatingPrompt();
+  const { way, openSheet } = useRatingPrompt();
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
   const [page, setPage] = useState<Page>('intro');
   const isAway = useLedAway(way === 'sheet');
@@ -39,7 +39,6 @@ export default function RatingBottomSheet() {
   };
   const submit = async () => {
     if (!(await send(opinion))) return;
-    await settle();
     // Whoever has closed the sheet meanwhile is asked nothing more.
     if (!setRatingBottomSheetOpen()) return;
     if (opinion.stars < HIGH_RATING) return setPage('thanks');

@@ -60,5 +60,5 @@ export function useRatingPrompt() {
     handling.current = handling.current.then(isAsked ? begin : end).catch(console.debug);
   }, [isAsked]);
 
-  return { way, settle, openSheet: () => setWay('sheet') };
+  return { way, openSheet: () => setWay('sheet') };
 }

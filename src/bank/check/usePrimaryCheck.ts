@@ -37,6 +37,15 @@ function useResultOf(accountNo: string | null | undefined, found: string | undef
   return checked.current && accountNo && checked.current !== accountNo ? undefined : found;
 }
 
+/** The account was found wanting on this screen, and has been put right elsewhere since. */
+function usePutRight(result: string | undefined, isVerified: boolean): boolean {
+  const wasWanting = useRef(false);
+  useEffect(() => {
+    wasWanting.current = Boolean(result) && !isVerified;
+  }, [result]);
+  return wasWanting.current && isVerified;
+}
+
 /** The check of the primary account, from what its screen was opened with to the screen that comes next. */
 export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const { doPennyDrop = false, fromScreen, origin = 'redemption' } = params;
@@ -55,6 +64,8 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isVerified = details.data ? isAccountVerified(details.data) : false;
   // A slow bank may have answered after the app has stopped asking.
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
+  // A sale that waits for the check it has asked for is not placed with the figures of another day.
+  const isPutRight = usePutRight(result, isVerified) && !doPennyDrop;
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 
@@ -104,7 +115,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     summary,
     details,
     progress,
-    status: result ?? (isFoundVerified ? STATUS.ACCOUNT_ACTIVE : undefined),
+    status: isPutRight || (!result && isFoundVerified) ? STATUS.ACCOUNT_ACTIVE : result,
     onSuccessSeen: () => setSuccessSeen(true),
   };
 }

@@ -1,7 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CreateMandateV2Document, useGetSipOrdersAndMinMandateAmtQuery } from '@/api/documents/mandates.generated';
+import {
+  CreateMandateV2Document,
+  useCheckMandateAvailabilityQuery,
+  useGetSipOrdersAndMinMandateAmtQuery,
+} from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
@@ -12,6 +16,7 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
+import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -36,16 +41,20 @@ export interface MandateV2SelectBankAccountParams {
   bankAccountToPreselect?: number;
   customMandateAmount?: number;
   customMinMandateAmount?: number;
+  /** What the borrower is about to have debited. The mandate has to allow more than that. */
+  debit?: number;
 }
 
 const TOO_LOW = 'Your Auto-pay limit is less than the investment amount. Please setup the Auto-pay again.';
+const enough = ({ mandateAmount }: { mandateAmount?: number | null }) =>
+  `Your Auto-pay limit of ${rupees(mandateAmount ?? 0)} is enough by now. You need no other one.`;
 const NEED_UNKNOWN = 'We could not find out how much your SIPs need. Enter an amount of your own, or try again.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
 
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.margin },
   accounts: { gap: DIMENS.margin },
-  warning: {
+  notice: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: DIMENS.marginMedium,
@@ -58,6 +67,24 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   button: { margin: 0 },
 });
+
+const NOTICES = {
+  enough: { icon: 'checkmark', iconColor: Color.Success, color: Color.Success, ground: Color.SuccessBG },
+  tooLow: { icon: 'warning', iconColor: Color.Processing02, color: Color.Warning, ground: Color.TagBG },
+} as const;
+
+function Notice({ is, text }: { is: keyof typeof NOTICES; text: string }) {
+  const theme = useTheme();
+  const { icon, iconColor, color, ground } = NOTICES[is];
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.notice, { backgroundColor: theme[ground] }]}>
+      <Icon color={iconColor} name={icon} size={24} />
+      <TextView color={color} style={styles.text} type={TextType.Body3}>
+        {text}
+      </TextView>
+    </View>
+  );
+}
 
 /** Which account pays by itself, and how much at most. */
 export default function MandateV2SelectBankAccountScreen() {
@@ -85,7 +112,17 @@ export default function MandateV2SelectBankAccountScreen() {
   const isProposing = typed === undefined && needs.loading && !needs.data;
   /** Only an amount of the user's own can be confirmed then. */
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
-  const problem = limitProblem(amount, Math.min(MOST_LIMIT, params.customMinMandateAmount ?? LEAST_LIMIT));
+  const { customMinMandateAmount = LEAST_LIMIT, debit } = params;
+  const problem = limitProblem(amount, Math.min(MOST_LIMIT, customMinMandateAmount), debit);
+
+  // One may have been set up elsewhere since this screen was opened.
+  const check = useCheckMandateAvailabilityQuery({
+    variables: { useCase: UseCase.DIRECT, bankDetailsId: chosen?.id, amount: debit },
+    fetchPolicy: 'network-only',
+    skip: debit === undefined || !chosen,
+  });
+  const found = debit === undefined ? undefined : check.data?.checkMandateAvailability;
+  const standing = found && (found.mandateAmount ?? 0) > (debit ?? 0) ? found : undefined;
 
   useEffect(() => loadPicture(resultPicture(true)), []);
 
@@ -126,9 +163,25 @@ export default function MandateV2SelectBankAccountScreen() {
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
   const confirm = () => {
+    if (standing) {
+      // The second press of two: the first has led on already.
+      if (!navigation.isFocused()) return;
+      const { externalId, mandateAmount } = standing;
+      return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
+    }
     if (chosen) return void mandate.start({ amount, payer: chosen });
     toast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
+
+  const confirmButton = (isDisabled: boolean) => (
+    <Button
+      disabled={isDisabled}
+      label="Confirm"
+      onPress={confirm}
+      style={styles.button}
+      trackingData={{ extraInfo: { details: [namedAccount(chosen)] } }}
+    />
+  );
 
   return (
     <Page>
@@ -140,13 +193,10 @@ export default function MandateV2SelectBankAccountScreen() {
           ) : (
             <>
               <ScrollView contentContainerStyle={styles.list} style={styles.text}>
-                {isForLaterOrder ? (
-                  <View style={[styles.warning, { backgroundColor: theme[Color.TagBG] }]}>
-                    <Icon color={Color.Processing02} name="warning" size={24} />
-                    <TextView color={Color.Warning} style={styles.text} type={TextType.Body3}>
-                      {TOO_LOW}
-                    </TextView>
-                  </View>
+                {standing ? (
+                  <Notice is="enough" text={enough(standing)} />
+                ) : isForLaterOrder ? (
+                  <Notice is="tooLow" text={TOO_LOW} />
                 ) : null}
                 <View accessibilityRole="radiogroup" style={styles.accounts}>
                   {rows.map((account) => (
@@ -161,27 +211,25 @@ export default function MandateV2SelectBankAccountScreen() {
                 </View>
               </ScrollView>
               <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
-                <TextView accessibilityRole="header" type={TextType.Headline4}>
-                  Auto-pay amount
-                </TextView>
-                <View style={styles.amount}>
-                  <View style={styles.half}>
-                    {isProposing ? (
-                      <Placeholder style={{ width: '100%', height: 46 }} />
-                    ) : (
-                      <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
-                    )}
-                  </View>
-                  <View style={styles.half}>
-                    <Button
-                      disabled={Boolean(problem) || isProposing || isNeedUnknown}
-                      label="Confirm"
-                      onPress={confirm}
-                      style={styles.button}
-                      trackingData={{ extraInfo: { details: [namedAccount(chosen)] } }}
-                    />
-                  </View>
-                </View>
+                {standing ? (
+                  confirmButton(false)
+                ) : (
+                  <>
+                    <TextView accessibilityRole="header" type={TextType.Headline4}>
+                      Auto-pay amount
+                    </TextView>
+                    <View style={styles.amount}>
+                      <View style={styles.half}>
+                        {isProposing ? (
+                          <Placeholder style={{ width: '100%', height: 46 }} />
+                        ) : (
+                          <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
+                        )}
+                      </View>
+                      <View style={styles.half}>{confirmButton(Boolean(problem) || isProposing || isNeedUnknown)}</View>
+                    </View>
+                  </>
+                )}
                 {isNeedUnknown ? (
                   <View accessibilityLiveRegion="polite">
                     <TextView color={Color.Error} type={TextType.Body3}>

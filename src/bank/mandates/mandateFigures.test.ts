@@ -16,13 +16,15 @@ it.each([
 });
 
 it.each([
-  [1_999, undefined, 'Mandate amount must be greater than ₹2,000'],
-  [2_000, undefined, undefined],
-  [12_000, 15_000, 'Mandate amount must be greater than ₹15,000'],
-  [1_00_000, undefined, undefined],
-  [1_00_001, undefined, 'Mandate amount must be less than ₹1,00,000'],
-])('a limit of %i, where at least %s is wanted: %s', (limit, least, problem) => {
-  expect(limitProblem(limit, least)).toBe(problem);
+  [1_999, undefined, undefined, 'Mandate amount must be greater than ₹2,000'],
+  [2_000, undefined, undefined, undefined],
+  [12_000, 15_000, 15_000, 'Mandate amount must be greater than ₹15,000'],
+  [15_000, 15_000, 15_000, 'Mandate amount must be greater than ₹15,000'],
+  [15_001, 15_000, 15_000, undefined],
+  [1_00_000, 1_00_000, 1_00_000, undefined],
+  [1_00_001, undefined, undefined, 'Mandate amount must be less than ₹1,00,000'],
+])('a limit of %i, where at least %s is wanted for a debit of %s: %s', (limit, least, debit, problem) => {
+  expect(limitProblem(limit, least, debit)).toBe(problem);
 });
 
 it('a mandate is missing unless those that stand cover the running SIPs', () => {

@@ -25,9 +25,14 @@ export const proposedLimit = (minimum: number): number =>
 export const leastOnSlider = (minimum: number | null | undefined): number =>
   Math.min(MOST_PROPOSED, Math.max(STEP, Math.ceil((2 * (minimum ?? 0)) / STEP) * STEP));
 
-/** Why a limit can't be taken. */
-export function limitProblem(limit: number, least: number = LEAST_LIMIT): string | undefined {
-  if (limit < least) return `Mandate amount must be greater than ${rupees(least, { tight: true })}`;
+/**
+ * Why a limit can't be taken. A mandate pays what is less than its limit, so one for a certain `debit` has to allow more;
+ * at the most that a mandate allows, the server decides.
+ */
+export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit = 0): string | undefined {
+  if (limit < least || (limit <= debit && limit < MOST_LIMIT)) {
+    return `Mandate amount must be greater than ${rupees(Math.max(least, debit), { tight: true })}`;
+  }
   if (limit > MOST_LIMIT) return `Mandate amount must be less than ${rupees(MOST_LIMIT, { tight: true })}`;
   return undefined;
 }

@@ -66,7 +66,6 @@ export default function Watchlist() {
       fundsToAdd: isSuggested ? funds : undefined,
     });
   };
-  const isChoosing = Boolean(ticked) && funds.length > MOST_COMPARED;
   const fullMessage = chosen.length >= MOST_COMPARED ? 'Cannot compare more than 3 funds' : undefined;
   const note = isSuggested
     ? 'These are the most watched funds!'
@@ -95,7 +94,7 @@ export default function Watchlist() {
               fullMessage={fullMessage}
               fund={item}
               hint={isSuggested && index === 0}
-              isTicked={isChoosing ? ticked?.has(item.productId) : undefined}
+              isTicked={ticked?.has(item.productId)}
               key={item.isinCode}
               labels={describedLabels(item.socialApprovalLabels, labels)}
               onRemove={takeOff}
@@ -107,7 +106,7 @@ export default function Watchlist() {
         />
         {(count ?? funds.length) >= 3 ? <SortButton onPress={() => setSorting(true)} /> : null}
       </View>
-      <CompareBar chosen={isChoosing ? chosen : undefined} funds={funds} onChoose={begin} />
+      <CompareBar chosen={ticked && chosen} funds={funds} onChoose={begin} />
     </>
   );
 

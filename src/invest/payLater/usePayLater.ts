@@ -104,6 +104,7 @@ export function usePayLater({ cart, origin, token }: Order) {
         origin: 'AUTOPAY_LATER_ORDER',
         customMandateAmount: PaymentPageUtils.getCustomMandateAmount(amount),
         customMinMandateAmount: Math.max(PaymentPageUtils.MIN_MANDATE_AMOUNT, amount),
+        debit: amount,
       });
     },
   };

@@ -1,6 +1,7 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { lookupProblem } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useStepForm } from '@/app/useStepForm';
 import { RouteNames } from '@/names/routes';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
@@ -9,7 +10,6 @@ import { PlaceFields, usePlaceOf } from '../PlaceFields';
 import { writeAddressProofToStore } from './documentRecords';
 import { addressProblem } from './documentRules';
 import { StepPage } from './StepPage';
-import { useStepForm } from './useStepForm';
 
 const NOWHERE = { pincode: '', city: '', state: '', address: '' };
 const REPORTED_NAMES = { pincode: 'Pincode', city: 'City', state: 'State', address: 'Address' };

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { forgetSteps } from '@/app/useStepForm';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -17,7 +18,6 @@ import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { SignaturePad, type Strokes } from './SignaturePad';
 import { useDocumentUpload } from './useDocumentUpload';
-import { forgetSteps } from './useStepForm';
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: DIMENS.margin },

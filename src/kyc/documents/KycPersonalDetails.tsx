@@ -2,6 +2,7 @@ import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Problem } from '@/app/useForm';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useStepForm } from '@/app/useStepForm';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
 import { maritalStatusOf } from '@/onboarding/personal/choices';
@@ -10,7 +11,6 @@ import { Input, Loader, Picker } from '@/ui/kit';
 import { GenderAndMaritalStatus } from '../GenderAndMaritalStatus';
 import { birthPlaceProblem, nameProblem } from './documentRules';
 import { StepPage } from './StepPage';
-import { useStepForm } from './useStepForm';
 
 const OCCUPATIONS = occupations.map(({ label }) => label);
 const NOTHING = {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import type { OnInfoSaved } from '@/app/accountDetails';
+import { hasNomineeDetails, type OnInfoSaved } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/pennyDrop';
@@ -50,21 +50,21 @@ const styles = StyleSheet.create({
   without: { alignItems: 'center', paddingVertical: DIMENS.marginMedium },
 });
 
-const WITHOUT = 'Proceed without nominee';
 const SETTLED = 'You have invested meanwhile, so the fund houses know this nominee. Your changes were not saved.';
 /** Chosen, not typed: these two can always be changed. */
 const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && field !== 'nomineeRelation');
 
-function WithoutNominee({ onPress }: { onPress: () => void }) {
+/** Past a form that need not be filled in. */
+function OtherWay({ label, onPress }: { label: string; onPress: () => void }) {
   const theme = useTheme();
   return (
     <Touchable
       onPress={onPress}
       style={[styles.without, { backgroundColor: theme[Color.BG4] }]}
-      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: WITHOUT } }}
+      trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label } }}
     >
       <TextView color={Color.Primary} type={TextType.Action}>
-        {WITHOUT}
+        {label}
       </TextView>
     </Touchable>
   );
@@ -77,7 +77,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const [isFormAsked, setFormAsked] = useState(false);
   const [typedShares, setTypedShares] = useState<Shares>({});
   const hasTypedShares = Object.keys(typedShares).length > 0;
-  const { isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
+  const { leave, isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
     () => setFormAsked(false),
     hasTypedShares,
   );
@@ -167,7 +167,14 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              <WithoutNominee onPress={() => saveDetails(() => ({ slot, change: { nomineeOpted: false } }))} />
+              {hasNomineeDetails(user) ? (
+                <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
+              ) : (
+                <OtherWay
+                  label="Proceed without nominee"
+                  onPress={() => saveDetails(() => ({ slot, change: { nomineeOpted: false } }))}
+                />
+              )}
             </View>
           ) : (
             <FootBar>

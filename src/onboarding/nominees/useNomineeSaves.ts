@@ -56,12 +56,15 @@ const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
  */
 export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolean) {
   const awaitsShares = useRef(false);
+  const navigation = useNavigation();
   const theme = useTheme();
   const leave = useLeave();
   const details = useSaveUserDetails();
   const shares = useSaveUserDetails();
 
   return {
+    /** As after a save, for whoever has nothing to save; once, however often they press. */
+    leave: () => void (navigation.isFocused() && leave()),
     isSavingDetails: details.isSaving,
     isSavingShares: shares.isSaving,
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useStepForm } from '@/app/useStepForm';
 import { Color } from '@/names/colors';
 import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -39,7 +39,8 @@ export default function NonKycUserDetailsScreen() {
   const theme = useTheme();
   const { onInfoSaved, triggeredFrom, redirectType } = useParams<'NON_KYC_USER_DETAILS_ROUTE'>();
   const saving = useSaveUserDetails();
-  const form = useForm({ fullName: '', nationality: 'Indian' });
+  // The step before it is a look at the PAN.
+  const form = useStepForm('agency does not know', { fullName: '', nationality: 'Indian' });
   const { fullName, nationality } = form.values;
   const { fields, isValid } = form.check(
     { fullName: nameProblem, nationality: (answer) => !answer },

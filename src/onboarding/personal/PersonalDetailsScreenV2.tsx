@@ -66,6 +66,10 @@ export default function PersonalDetailsScreenV2() {
   );
 
   const goBack = () => navigation.goBack();
+  const askForName = () => {
+    const { onInfoSaved, triggeredFrom, type } = params;
+    navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, { onInfoSaved, triggeredFrom, redirectType: type });
+  };
   const contact = (category: string) => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Contact Us', category } });
     navigation.navigate(RouteNames.EMAIL_US_ROUTE);
@@ -82,11 +86,9 @@ export default function PersonalDetailsScreenV2() {
       form.refuse(outcome.fields);
       return setRefusal({ title: 'Data mismatch', message: outcome.message });
     }
-    const { onInfoSaved, triggeredFrom, type } = params;
-    const asked = { onInfoSaved, triggeredFrom, redirectType: type };
     navigation.whenSeen(() => {
       if (outcome.is === 'verified') leaveSavedDetails(navigation, params);
-      else navigation.replace(RouteNames.NON_KYC_USER_DETAILS_ROUTE, asked);
+      else askForName();
     });
   };
 
@@ -111,6 +113,8 @@ export default function PersonalDetailsScreenV2() {
 
   const triesLeft = limit.triesLeft ?? 0;
   const isOver = triesLeft <= 0;
+  /** The last try has saved a PAN that the agency does not know: only what is asked for after it is missing. */
+  const lacksName = isOver && Boolean(saved?.pan && saved.dateOfBirth && !saved.nationality);
   return (
     <Page>
       {header}
@@ -128,7 +132,7 @@ export default function PersonalDetailsScreenV2() {
           onPress={() => setDateSheetOpen(true)}
           value={dateOfBirth ? getFormattedDate(`${dateOfBirth}T00:00`, true) : 'Choose your date of birth'}
         />
-        {triesLeft < MANY_TRIES && !isNoticeClosed ? (
+        {triesLeft < MANY_TRIES && !isNoticeClosed && !lacksName ? (
           <AttemptsNotice
             maxTries={limit.maxTries ?? 0}
             onClose={() => setNoticeClosed(true)}
@@ -140,14 +144,14 @@ export default function PersonalDetailsScreenV2() {
           />
         ) : null}
       </ScrollView>
-      {isOver ? (
+      {isOver && !lacksName ? (
         <NeedHelp onPress={() => contact('')} />
       ) : (
         <FootBar>
           <Button
             disabled={!isValid}
             label="Continue"
-            onPress={goOn}
+            onPress={lacksName ? askForName : goOn}
             style={styles.button}
             trackCTAStatus
             trackPress={false}

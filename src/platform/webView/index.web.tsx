@@ -1,5 +1,6 @@
 import { createElement, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
+import { network } from '@/platform/network';
 import { isWebAddress, type WebViewProps } from './types';
 
 type Page = Window & { ReactNativeWebView?: { postMessage(text: string): void } };
@@ -25,26 +26,34 @@ export function WebView(props: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(props);
   latest.current = props;
+  const asked = useRef(uri);
 
   // The frame's own steps: `history` would go on with those of the window, and leave the app.
   const goBack = () => {
     const steps = ownPage(frame.current)?.navigation;
     if (steps?.canGoBack) steps.back();
   };
-  useImperativeHandle(ref, () => ({ goBack }), []);
+  const reload = () => {
+    if (frame.current) frame.current.src = asked.current;
+  };
+  useImperativeHandle(ref, () => ({ goBack, reload }), []);
 
   const prepare = (page: Page) => {
     const address = page.location.href;
     page.ReactNativeWebView = { postMessage: (text) => latest.current.onMessage?.(text, address) };
     page.document.addEventListener('click', (event) => {
       const link = (event.target as Element | null)?.closest('a');
-      if (link && isWebAddress(link.href) && latest.current.onRequest?.(link.href) === false) event.preventDefault();
+      if (!link || !isWebAddress(link.href)) return;
+      if (latest.current.onRequest?.(link.href) === false) event.preventDefault();
+      else asked.current = link.href;
     });
     if (latest.current.script) run(page, latest.current.script);
   };
 
   const loaded = () => {
     const page = ownPage(frame.current);
+    // The browser's own notice stands in the frame then.
+    if (!page && network.current() === 'offline') return latest.current.onFailed?.();
     if (page) prepare(page);
     latest.current.onNavigated?.({
       canGoBack: page?.navigation?.canGoBack ?? false,

@@ -3,6 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface WebViewHandle {
   goBack(): void;
+  /** Loads the address that was asked for last. */
+  reload(): void;
 }
 
 export interface WebViewProps {
@@ -14,6 +16,8 @@ export interface WebViewProps {
   /** Runs in every page once it is loaded. */
   script?: string;
   onLoadEnd?: () => void;
+  /** Instead of a page there is nothing to see. A browser tells it only of a device without a connection. */
+  onFailed?: () => void;
   onNavigated?: (page: { canGoBack: boolean; address: string }) => void;
   /** Asked before a page is loaded; false keeps the present one. In a browser only links can be held back. */
   onRequest?: (address: string) => boolean;

@@ -59,6 +59,8 @@ function useShownHolding(holdings: readonly Holding[]) {
   const isGone = found < 0 && shown.productId !== undefined;
   /** The same fund in another folio. */
   const other = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
+  /** Units of this folio came here when their fund was merged: those that are looked for may be among them. */
+  const merged = holdings.findIndex((holding) => holding.product?.mergedFund && folioOf(holding) === shown.folioNumber);
   const show = useCallback(
     (next: number) => {
       const holding = holdings[next];
@@ -66,7 +68,7 @@ function useShownHolding(holdings: readonly Holding[]) {
     },
     [holdings],
   );
-  return { page, isGone, other, show };
+  return { page, isGone, other, merged, show };
 }
 
 /** Whether the first holding on view has got its details, and the screen has come to rest with them. */
@@ -84,6 +86,28 @@ const Bar = () => {
   return <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
 };
 
+interface GoneProps {
+  /** The same fund is held in another folio. */
+  isElsewhere: boolean;
+  /** The fund that took over another one of this folio. */
+  merged: Holding['product'];
+  onPress: () => void;
+}
+
+function Gone({ isElsewhere, merged, onPress }: GoneProps) {
+  const { formerName, name } = merged ?? {};
+  return (
+    <EmptyState
+      action={{ label: merged ? 'See the new fund' : 'See my other funds', onPress }}
+      drawing="no-holdings"
+      text={
+        merged ? `${formerName ?? 'A fund of this folio'} was merged into ${name}. Your units are there.` : undefined
+      }
+      title={isElsewhere ? 'Nothing is left in this folio' : 'You no longer hold this fund'}
+    />
+  );
+}
+
 interface HoldingsProps {
   holdings: readonly Holding[];
   /** Newer ones are on their way. */
@@ -92,7 +116,7 @@ interface HoldingsProps {
 
 function Holdings({ holdings, isReading }: HoldingsProps) {
   const { goBack } = useNavigation();
-  const { page, isGone, other, show } = useShownHolding(holdings);
+  const { page, isGone, other, merged, show } = useShownHolding(holdings);
   const shown = isGone ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
@@ -115,10 +139,10 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
         {isReading ? (
           <Waiting />
         ) : (
-          <EmptyState
-            action={{ label: 'See my other funds', onPress: () => show(Math.max(0, other)) }}
-            drawing="no-holdings"
-            title={other < 0 ? 'You no longer hold this fund' : 'Nothing is left in this folio'}
+          <Gone
+            isElsewhere={other >= 0}
+            merged={holdings[merged]?.product}
+            onPress={() => show(merged < 0 ? Math.max(0, other) : merged)}
           />
         )}
       </>

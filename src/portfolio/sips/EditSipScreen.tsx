@@ -170,7 +170,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 clickable={false} id={productId} showTags={false} />
+        <FundCard02 clickable={false} id={sip.productId ?? productId} showTags={false} />
         <View style={styles.amount}>
           <TextView color={Color.Text3} type={TextType.Body}>
             Enter the new SIP amount

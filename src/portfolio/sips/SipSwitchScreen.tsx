@@ -162,6 +162,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
+      debit: sipAmount,
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));

@@ -95,7 +95,7 @@ export default function ItrMarketPlaceWebView() {
   useOnReturn(() => {
     hasTurnedAway.current = true;
     if (filingCanvas) forgetFiling();
-  });
+  }, true);
   const handOn = (step: () => void) => {
     isHandedOn.current = true;
     step();

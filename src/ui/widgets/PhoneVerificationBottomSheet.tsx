@@ -1,8 +1,11 @@
 import { View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
+import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
+import { retrieveData } from '@/services/storage';
 import { BottomSheet, Button, Divider, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
@@ -46,6 +49,10 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
 
 /** Stands before a payment as long as the user's phone number is not proved. */
 export function PhoneVerificationBottomSheet({ open, onClose }: Props) {
+  // A link may have led to the proof while this lay open.
+  useOnReturn(async () => {
+    if (open && (await retrieveData(IS_MOBILE_VERIFIED))) onClose?.();
+  });
   return (
     <BottomSheet onClose={(reason) => reason === 'user' && onClose?.()} open={open}>
       <Content onClose={onClose} />

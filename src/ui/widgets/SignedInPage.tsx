@@ -1,10 +1,11 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { WebView } from '@/platform/webView';
 import type { WebViewHandle } from '@/platform/webView/types';
 import { isOwnHost } from '@/services/ownHost';
 import { webSession } from '@/services/webSession';
+import { ErrorLoadingPage } from './ErrorLoadingPage';
 import { LoadingBar } from './LoadingBar';
 
 export interface SignedInPageProps {
@@ -50,6 +51,7 @@ function useSession(address: string): boolean {
  * own: `ref.goBack()` steps back within the page.
  */
 export function SignedInPage({
+  ref,
   uri,
   sessionFor = uri,
   onRequest,
@@ -60,6 +62,9 @@ export function SignedInPage({
 }: SignedInPageProps) {
   const isReady = useSession(sessionFor);
   const [isLoaded, setLoaded] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const page = useRef<WebViewHandle>(null);
+  useImperativeHandle(ref, () => page.current!, [isReady]);
   /** The last address that was told and let through. */
   const told = useRef(uri);
 
@@ -79,6 +84,7 @@ export function SignedInPage({
       {isReady && (
         <WebView
           {...view}
+          onFailed={() => setFailed(true)}
           onLoadEnd={() => setLoaded(true)}
           onMessage={(text, address) => isOwnHost(address) && onMessage?.(text)}
           onNavigated={({ canGoBack, address }) => {
@@ -86,11 +92,22 @@ export function SignedInPage({
             onNavigated?.({ canGoBack });
           }}
           onRequest={mayLoad}
+          ref={page}
           style={[styles.page, { marginTop: -lift }]}
           uri={uri}
         />
       )}
-      {!isLoaded && <LoadingBar />}
+      {hasFailed ? (
+        <View style={StyleSheet.absoluteFill}>
+          <ErrorLoadingPage
+            onReload={() => {
+              setFailed(false);
+              page.current?.reload();
+            }}
+          />
+        </View>
+      ) : null}
+      {isLoaded || hasFailed ? null : <LoadingBar />}
     </View>
   );
 }

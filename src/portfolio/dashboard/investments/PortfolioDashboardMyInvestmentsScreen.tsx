@@ -215,8 +215,8 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
           )
         }
       </QueryView>
-      {/* It would lie over the way to ask again. */}
-      {cards || query.loading ? (
+      {/* There may be nothing to sort, and it would lie over the way to ask again. */}
+      {cards?.length || (!cards && query.loading) ? (
         <ViewBar
           isSorted={sortOption !== SORT_OPTIONS.ALPHABETICAL_ORDER}
           onRenderOption={setRenderOption}

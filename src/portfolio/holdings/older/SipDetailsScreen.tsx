@@ -44,8 +44,11 @@ type SipItem = NonNullable<NonNullable<GetSipOrderDetailsQuery['sipOrderDetails'
 
 const styles = StyleSheet.create({ rest: { flex: 1 } });
 
-const findItem = (data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined =>
-  data?.sipOrderDetails?.orderItems?.find((item) => item.productId === productId);
+/** A mail names the fund as it was: the SIP may have moved on to the one that took it over. */
+function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined {
+  const items = data?.sipOrderDetails?.orderItems ?? [];
+  return items.find((item) => item.productId === productId) ?? (items.length === 1 ? items[0] : undefined);
+}
 
 /** Pauses a running SIP and resumes a paused one. When the answer gets lost, the SIP itself tells how it stands. */
 function usePauseOrResume({ externalId, productId, refreshDashboardData }: DashboardSipDetailsParams, sip: SipItem) {
@@ -227,7 +230,13 @@ export default function SipDetailsScreen() {
         query={query}
         waiting={<Loader />}
       >
-        {(sip) => (list.loading && !list.data ? <Loader /> : <Sip listed={listed} params={params} sip={sip} />)}
+        {(sip) =>
+          list.loading && !list.data ? (
+            <Loader />
+          ) : (
+            <Sip listed={listed} params={{ ...params, productId: sip.productId ?? productId }} sip={sip} />
+          )
+        }
       </QueryView>
     </Container>
   );

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useForm } from '@/app/useForm';
 import { onForget } from '@/services/remembered';
+import { useForm } from './useForm';
 
 const kept = new Map<string, Readonly<Record<string, string>>>();
 
-/** Once the documents have gone out, or the user has signed out. */
+/** Once all steps have gone out, or the user has signed out. */
 export const forgetSteps = () => kept.clear();
 onForget(forgetSteps);
 
