@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useIsOffline } from '@/app/useIsOffline';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
 
 /** Nothing happens where it is there already. */
@@ -23,6 +22,5 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
   }, [loaded]);
   useEffect(need, []);
   useOnReturn(need);
-  useIsOffline(need);
   return loaded;
 }

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
-import { useIsOffline } from '@/app/useIsOffline';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
@@ -86,7 +85,6 @@ export function Kestril(props: KestrilProps) {
   }, [JSON.stringify(initialRoute)]);
 
   useOnReturn(() => runtime.cameBack());
-  useIsOffline(() => runtime.cameOnline());
 
   const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);

@@ -143,11 +143,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
-  /** A page that did not load for want of a connection comes by itself. */
-  cameOnline(): void {
-    if (this.isCard && this.host.navigation.isFocused()) void this.draw(this.asked);
-  }
-
   /** Whether a card stands in for the canvas that was asked for. */
   private get isCard(): boolean {
     return this.drawing?.isReady === true && this.drawing.definition.name !== this.asked;

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect } from 'react';
-import { useIsOffline } from '@/app/useIsOffline';
+import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
+import { network } from '@/platform/network';
 import { OFFLINE_TEXT, saysOffline } from '@/services/offlineNotice';
 
 /**
@@ -9,10 +9,15 @@ import { OFFLINE_TEXT, saysOffline } from '@/services/offlineNotice';
  */
 export function useOfflineText(askAgain?: () => void): string | undefined {
   const navigation = useContext(NavigationContext);
-  const isOffline = useIsOffline(askAgain);
+  const isOffline = useSyncExternalStore(network.onChange, network.current, network.current) === 'offline';
   useEffect(
     () => (isOffline ? saysOffline(() => navigation?.isFocused() ?? true) : undefined),
     [isOffline, navigation],
   );
+  const wasOffline = useRef(isOffline);
+  useEffect(() => {
+    if (wasOffline.current && !isOffline) askAgain?.();
+    wasOffline.current = isOffline;
+  }, [isOffline]);
   return isOffline ? OFFLINE_TEXT : undefined;
 }
