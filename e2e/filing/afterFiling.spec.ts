@@ -48,7 +48,11 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
 });
 
 for (const [what, path, told] of [
-  ['the pages of the return', '/tallix/apiv1/sketchassignment/schema', /^There was some difficulty in pulling your ITR details/],
+  [
+    'the pages of the return',
+    '/tallix/apiv1/sketchassignment/schema',
+    /^There was some difficulty in pulling your ITR details/,
+  ],
   ['what they show', '/filing/graphql', /^Unable to connect to the server/],
 ] as const) {
   test(`once the connection is back, a filed return is shown without a press: ${what}`, async ({ page, journey }) => {
