@@ -75,7 +75,7 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   const amount = page.getByRole('textbox', { name: 'Investment Amount' });
   await amount.fill('900');
   await expect(page.getByText('13-17%')).toBeVisible();
-  await expect(amount).toHaveValue('₹ 2,500');
+  await expect(amount).toHaveValue('₹ 900');
 
   await amount.fill('₹ 7,000');
   // The field that lies unseen over the amount moves nothing aside.
