@@ -19,7 +19,7 @@ import type { Action, ActionOf, Argument, Component, Key, MutationCall, Row, Sav
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
 export const waitingDeletion =
-  'An earlier change may still be on its way. This entry will be deleted within a minute, also if you go on.';
+  'An earlier change may still be on its way. This entry will be deleted right after it, also if you go on.';
 
 export const waitingEntry =
   'Other details are still on their way into your tax return. This entry will be saved right after them, also if you go on.';
@@ -461,9 +461,10 @@ export function runMutation(
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    // The server goes by places: a save of the same list that it carries out late must find them as they were.
+    // The server goes by places: what else changes the list must find them as they were, and be over when it is counted.
     const obstacle = () =>
-      composed.map(({ record }) => record?.list && endOfStrays(record.list)).find(Boolean) || undefined;
+      (drawing.list && endOfArrivals(drawing.list.all)) ??
+      composed.map(({ record }) => (record?.list ? endOfStrays(record.list) : undefined)).find(Boolean);
     const startDeletion = () =>
       inTurnOnceFree(obstacle, () => sendAll(drawing, composed), {
         onWait: () => drawing.tell(waitingDeletion),

@@ -479,14 +479,14 @@ describe('a new record of which nobody knows whether it has arrived', () => {
   });
 });
 
-describe('what the user enters while data are brought into the list', () => {
+describe('what the user changes while data are brought into the list', () => {
   const brings = async (employer: string) => {
     let answer = () => {};
     const read = new Promise<void>((done) => (answer = done));
     void bringIn('user.baseEntity.salaries', () => read);
     await settle();
     return async () => {
-      stage.server.salaries.push({ employer, gross: '9' });
+      if (!employers().includes(employer)) stage.server.salaries.push({ employer, gross: '9' });
       answer();
       await settle();
     };
@@ -503,6 +503,20 @@ describe('what the user enters while data are brought into the list', () => {
     expect([employers().length, stage.toasts]).toEqual([3, [waitingEntry]]);
     await comeIn();
     expect(stage.server.salaries.slice(3)).toMatchObject(found);
+  });
+
+  it('is known to be deleted though the answer to that gets lost', async () => {
+    const comeIn = await brings('Tulip');
+    await tapRow(0);
+    const { host } = stage.runtime;
+    const { send } = host;
+    host.send = (request) =>
+      send(request).finally(() => (request.query.includes('deleteSalary') ? comeIn() : undefined));
+    stage.server.disturbed.set('deleteSalary', 'lose');
+    await askToDelete();
+    await comeIn();
+    await settle();
+    expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris', 'Tulip'], 'Home']);
   });
 
   it('is not entered any more once its form was deleted', async () => {
