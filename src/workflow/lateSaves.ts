@@ -3,7 +3,7 @@ import { pause } from '@/services/sessionSpan';
 import { isAsRead } from './known';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
-import { nonePostponed } from './obstacles';
+import { allIn } from './obstacles';
 import { inTurn } from './saves';
 import type { Values } from './schema';
 import { onClear } from './stores';
@@ -102,8 +102,11 @@ export function noteHeard(save: Storing, isTaken: boolean): void {
   watch ??= outlast();
 }
 
-/** For whoever hands in what stands: once no lost save can put an older value back any more, and none waits. */
+/**
+ * For whoever hands in what stands: once nothing is being brought in or waits for that, and no lost save can
+ * put an older value back any more.
+ */
 export async function whenNothingComesLate(): Promise<void> {
-  await nonePostponed();
+  await allIn();
   if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
 }

@@ -59,7 +59,8 @@ export const endOfEntries = (record: ListRecord): Promise<void> | undefined =>
 export const endOfArrivals = (root: Key): Promise<unknown> | undefined =>
   [...arrivals].find(([, reach]) => isWithin(root, reach))?.[0];
 
-export const nonePostponed = () => Promise.allSettled([...postponed]);
+/** Once the return has all that is being brought or saved by now. */
+export const allIn = () => Promise.allSettled([...arrivals.keys(), ...postponed]);
 
 type Obstacle = () => Promise<unknown> | undefined;
 

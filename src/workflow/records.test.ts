@@ -505,6 +505,16 @@ describe('what the user changes while data are brought into the list', () => {
     expect(stage.server.salaries.slice(3)).toMatchObject(found);
   });
 
+  it('is in the return that is handed in, and so are they', async () => {
+    const comeIn = await brings('Tulip');
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    const filed = whenNothingComesLate().then(employers);
+    await comeIn();
+    expect((await filed).slice(3)).toEqual(['Tulip', 'Poppy']);
+  });
+
   it('is known to be deleted though the answer to that gets lost', async () => {
     const comeIn = await brings('Tulip');
     await tapRow(0);
