@@ -186,7 +186,8 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
     ['PAUSED', 7500],
     ['ACTIVE', 7500],
   ]);
-  await journey.open('SIP_SWITCH_STATUS_ROUTE', placeOf(sips));
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Switched to Direct' }).click();
   await page.getByRole('button', { name: 'Check Direct Fund SIP' }).click();
   await expect(page.getByText(/Direct · /)).toBeVisible();
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
