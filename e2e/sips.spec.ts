@@ -377,6 +377,8 @@ test('a link to a SIP or an order of somebody else says that it is not there', a
   await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();
   await sandbox.ask('link', { url: '/pack/unknown' });
   await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+  await journey.open('NEW_FUND_ROUTE', { fundId: '999999' });
+  await expect(page.getByText(/^We could not find this fund/)).toBeVisible();
 });
 
 test('whoever comes back to a SIP still reads the same saying below it', async ({ page, journey }) => {
