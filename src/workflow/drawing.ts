@@ -143,6 +143,9 @@ export class Drawing implements KestrilInstance {
     this.page.host.toast(naming({ isFocused: () => this.isOnView }, header?.screenTitle ?? header?.title, text));
   }
 
+  /** Only a drawing that is lent to a component knows who waits. */
+  readonly isWaitedFor = true;
+
   get isBusy(): boolean {
     return this.isCurrent && this.busy.size > 0;
   }
@@ -323,7 +326,11 @@ export class Drawing implements KestrilInstance {
    */
   lentTo(component: Component): KestrilInstance {
     const since = moment();
+    const hasMovedOn = () => this.hasMovedOn(component, since);
     const own: Partial<KestrilInstance> = {
+      get isWaitedFor() {
+        return !hasMovedOn();
+      },
       showCanvas: (canvas, done) => this.actFor(component, () => this.showCanvas(canvas, done)),
       rePaintCanvas: (done) =>
         this.actFor(component, () => {
