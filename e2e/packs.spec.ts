@@ -42,6 +42,23 @@ test('a pack with a changed split is paid as its parts', async ({ page, journey,
   expect(orders).toMatchObject([{ items: parts }]);
 });
 
+test('a pack whose fund has closed meanwhile is refused before a code is asked for', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  const closed = page.getByText(/^Kotak Flexicap Fund is currently not available/);
+  const next = page.getByRole('button', { name: 'Next' });
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+  await expect(next).toBeVisible();
+  await journey.fund(648, { onSale: false });
+  await journey.putsAside({ days: 1 });
+  await expect(closed).toBeVisible();
+  await expect(next).toBeHidden();
+  await page.getByRole('button', { name: 'OK, understood' }).tap();
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+  await expect(closed).toBeVisible();
+  await expect(next).toBeHidden();
+});
+
 test('nothing that was changed in a pack is lost without a question', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
