@@ -176,6 +176,20 @@ test.describe('a phone code', () => {
     await press(page, 'Use another number');
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
   });
+
+  test('is read after a late message for another number of the same phone', async ({ page, journey, sandbox }) => {
+    await givePhone(page, '9876500022');
+    const late = await journey.codeFor('9876500022');
+    await page.goBack();
+    await givePhone(page, phone);
+    const own = await journey.codeFor(phone);
+    const verified = await journey.hold('verifyOtpV2');
+    await sandbox.ask('sms', { text: `${late} is your Vontra code.` });
+    await expect(page.getByText('Checking …')).toBeVisible();
+    await sandbox.ask('sms', { text: `${own} is your Vontra code.` });
+    await verified();
+    await expect(app(page)).toBeVisible();
+  });
 });
 
 test('a reset link sets a new password once and leads to signing in', async ({ page, journey, sandbox }) => {
