@@ -474,6 +474,25 @@ test('the account that investments are paid out to is changed with papers only',
   await expect(page.getByLabel('Confirm account number')).toBeHidden();
 });
 
+test('a first account that was half-typed when money was invested elsewhere is added beside the other one', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('vikram');
+  await page.getByLabel('Bank account number', { exact: true }).fill('778899001122');
+  await journey.arrange('vikram', { bank: 'verified', holdings: [{ fund: FUND, amount: 5000 }] });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
+  await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('778899001122');
+  await page.getByLabel('Confirm account number').fill('778899001122');
+  await page.getByLabel('IFSC Code').fill('SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible();
+  await expect(page.getByText('XXXXXXX122')).toBeVisible();
+  await expect(page.getByText('HDFC Bank')).toBeVisible();
+});
+
 test("an investor's form that is covered before it has loaded still leads on", async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.next('GetUserAndBankDetails', { kind: 'delay', milliseconds: 1500 });

@@ -195,6 +195,14 @@ test('a feed that fails or comes late ends in its cards', async ({ page, journey
   await expect(page.getByText('Your tax return')).toBeVisible();
 });
 
+test('the profile is reached though the feed did not load', async ({ page, journey }) => {
+  await journey.next('GetHomeScreen', { kind: 'fail', status: 503, times: 5 });
+  await journey.start('asha');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await expect(page.getByText('Logout')).toBeVisible();
+});
+
 test('a damaged card, and one of a kind yet to come, leave the rest of a feed standing', async ({ page, journey }) => {
   await page.route('**/graphql', async (route) => {
     const answer = await route.fetch();

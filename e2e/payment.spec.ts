@@ -158,6 +158,21 @@ test('a double tap places one order, and the back button leaves the checkout', a
   expect(await ordered(journey)).toEqual([]);
 });
 
+test('whoever has no account to pay from any more reads one thing after the other', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  await proceed(page);
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
+  await journey.arrange('asha', { bank: 'underApproval' });
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await expect(page.getByText('Please pay from a verified bank account of your own.')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.getByRole('button', { name: 'OK, understood' }).click();
+  await expect(page.getByRole('button', { name: 'Validate Bank' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+});
+
 test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

@@ -192,6 +192,10 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   await expect(page.getByText('Bengaluru')).toBeVisible();
   await changesElsewhere({ pincode: '411001', city: 'Kothrud', state: 'MH' });
   await page.getByRole('radio', { name: 'Single' }).click();
+  const message = 'Your details can not be changed while your KYC is under review.';
+  await journey.next('updateUserDetail', { kind: 'refuse', message });
+  await done();
+  await expect(page.getByText(message)).toBeVisible();
   await done();
   await expect(page.getByText('UNMARRIED')).toBeVisible();
   await expect(page.getByText('411001')).toBeVisible();

@@ -100,6 +100,17 @@ test('the form for a practice holding that was sold elsewhere meanwhile says so'
   await journey.sees('MainScreen');
 });
 
+test('a practice holding whose fund was merged names the fund that has its units', async ({ page, journey }) => {
+  await practise(journey);
+  await journey.open(DETAILS, PLACE);
+  await journey.start('nina');
+  await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
+  await journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 1 });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('You no longer hold this fund')).toBeVisible();
+  await expect(page.getByText(/^This folio holds Axis Leaders Fund\./)).toBeVisible();
+});
+
 test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },

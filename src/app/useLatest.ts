@@ -13,13 +13,14 @@ const NOTHING = { data: undefined, loading: false, failed: false };
 
 /**
  * Loads on demand. The newest request wins: whatever an older one still answers is dropped. What is older than an hour
- * is asked for again when the user comes back, without a sign of it.
+ * or has failed is asked for again when the user comes back, without a sign of it.
  */
 export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
   const [state, setState] = useState<Loaded<T>>(NOTHING);
   const newest = useRef(0);
   const latestFetch = useRef(fetch);
   latestFetch.current = fetch;
+  /** A failure counts as an answer of long ago. */
   const answered = useRef<{ asked: Asked; at: number }>(undefined);
 
   const load = useCallback(async (...asked: Asked) => {
@@ -35,6 +36,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
       settle({ data });
     } catch (error) {
       console.debug(error);
+      if (own === newest.current) answered.current = { asked, at: 0 };
       settle({ failed: true });
     }
   }, []);
@@ -53,7 +55,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     const data = await latestFetch.current(...known.asked);
     if (own !== newest.current) return;
     answered.current = { ...known, at: Date.now() };
-    setState((before) => ({ ...before, data }));
+    setState((before) => ({ ...before, data, failed: false }));
   });
 
   useEffect(

@@ -7,7 +7,7 @@ import {
   type UpdateUserDetailMutationVariables,
   useUpdateUserDetailMutation,
 } from '@/api/documents/account.generated';
-import { readFailure } from '@/api/failure';
+import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { readAnew } from '@/api/readAhead';
 import { noteAccepted } from '@/api/writeAccepted';
@@ -76,7 +76,8 @@ export function messagesFor(
 
 /**
  * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
- * message is the caller's to show. A failure has been told, by `notSaved`, when `save` answers.
+ * message is the caller's to show. A failure has been told when `save` answers: in the server's words, else by
+ * `notSaved`.
  */
 export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
@@ -121,12 +122,14 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       if (Date.now() - sentAt > SLOW_MS) readAnew(client, [query]);
       return { is: 'saved', record };
     } catch (error) {
-      const { kind } = readFailure(error);
+      const failure = readFailure(error);
+      const { kind } = failure;
       if (kind !== 'told') {
+        const reason = kind === 'refused' ? failure.text : undefined;
         const isRefused = kind === 'refused';
         const [text, duration] = navigation.isFocused()
-          ? [isRefused ? notSaved : SAVING_UNKNOWN, 2000]
-          : [told(isRefused ? 'failed' : 'unheard'), 5000];
+          ? [isRefused ? (reason ?? notSaved) : SAVING_UNKNOWN, reason ? 5000 : 2000]
+          : [isRefused ? withReason(told('failed'), reason) : told('unheard'), 5000];
         toast.show({ text, type: 'danger', position: 'bottom', duration });
       }
       return { is: 'failed', isUnheard: kind === 'unreachable' };

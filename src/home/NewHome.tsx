@@ -8,12 +8,13 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetHomeScreenQuery } from './documents.generated';
 import { PortfolioCardAnimationControllerEvent } from './feed/events';
 import { createSectionTracker } from './feed/sectionTracker';
 import type { FeedData } from './feed/types';
-import { HomeFeed } from './feedOfHome';
+import { HeaderWithoutFeed, HomeFeed } from './feedOfHome';
 
 const HOME_TAB = 0;
 
@@ -80,9 +81,13 @@ export function NewHome() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <QueryView
-        failure="page"
+        // The profile, and what is kept there, is reached without the feed, too.
+        failure={(retry) => (
+          <ErrorLoadingPage header={isSignedIn ? <HeaderWithoutFeed /> : undefined} onReload={retry} />
+        )}
         pick={({ homeScreenV2 }) => homeScreenV2?.data?.homeCards && homeScreenV2.data}
         query={query}
+        waiting={<FullScreenLoader />}
       >
         {(feed) => <HomeFeed feed={feed} isSignedIn={isSignedIn} tracker={tracker} />}
       </QueryView>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -48,6 +48,8 @@ const NOTE =
   'Changes to bank account details later will require paperwork. Please ensure that you give correct information';
 const OTHER_PRIMARY =
   'Another account has become your primary one meanwhile, and this one would take its place. Press "Done" again if you mean that.';
+const BESIDE =
+  'You have invested meanwhile, and your money is paid out to another account of yours. This one will be added beside it.';
 const FIELD_NAMES: Record<AccountField, string> = {
   name: 'User name',
   accountNo: 'Bank account number',
@@ -102,12 +104,16 @@ export default function BankDetails() {
   });
   // Investments are paid out to the account that is there: another number takes its place with papers only.
   const needsPapers = !isSecondary && Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
+  // What was typed before that became so is not lost: a further account needs none.
+  const [isBeside, setBeside] = useState(false);
+  if (needsPapers && form.isTyped && !isBeside) setBeside(true);
+  const leadsToPapers = needsPapers && !isBeside;
   useEffect(() => {
-    if (!needsPapers) return;
+    if (!leadsToPapers) return;
     const asked = { mode: 'rectify-details', origin: 'profile' } as const;
     // The answer may come while a link has led elsewhere.
     navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
-  }, [needsPapers]);
+  }, [leadsToPapers]);
   const { values, branch, fields } = form;
   const record = branch && accountRecord(values.confirmation, branch);
 
@@ -154,7 +160,7 @@ export default function BankDetails() {
 
   const submit = () => {
     if (Keyboard.isVisible()) Keyboard.dismiss();
-    if (isSecondary) add();
+    if (isSecondary || isBeside) add();
     else void save();
   };
 
@@ -177,7 +183,7 @@ export default function BankDetails() {
         <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
       </FootBar>
     );
-  if (needsPapers || (!isSecondary && !user.data && user.loading)) return <Loader />;
+  if (leadsToPapers || (!isSecondary && !user.data && user.loading)) return <Loader />;
   return (
     <FormPage foot={foot}>
       {isCorrection ? (
@@ -193,7 +199,7 @@ export default function BankDetails() {
       <View style={styles.note}>
         <Icon name="bulb" size={24} />
         <TextView color={Color.Text3} style={styles.text} type={TextType.Body3}>
-          {NOTE}
+          {isBeside ? BESIDE : NOTE}
         </TextView>
       </View>
       {isListMissing && user.error ? (

@@ -59,6 +59,11 @@ export function useAccountForm(options: AccountFormOptions) {
     form.fill({ name: savedName });
   }, [saved, savedName]);
 
+  /** More than what the form was filled with. */
+  const isTyped =
+    values.ifsc !== filled.current.ifsc ||
+    [values.accountNo, values.confirmation].some((number) => number !== filled.current.accountNo);
+
   const takeBranch = (next: ChosenBranch) => {
     setFound(next);
     // Only what differs is set: a saved code must not count as the user's own choice.
@@ -92,6 +97,7 @@ export function useAccountForm(options: AccountFormOptions) {
     /** The number that the form was last filled with; what was typed over it is to take its place. */
     replaces: filled.current.accountNo,
     isValid,
+    isTyped,
     refuse: form.refuse,
     /** For the search that was opened from this form. */
     takeBranch: useSameFunction(takeBranch),

@@ -90,6 +90,7 @@ export function usePayLater({ cart, origin, token }: Order) {
 
   return {
     error,
+    dropError: () => setError(''),
     isBusy: scheduling.isBusy,
     isChecking: scheduling.stage === 'checking',
     handlePayLaterOrder(payment: PayLater): void {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
@@ -13,6 +13,7 @@ import { usePayLater } from '../payLater/usePayLater';
 import { useOwnCart } from '../useOwnCart';
 import { BankNotVerifiedSheet } from './BankNotVerifiedSheet';
 import { BankAccountAddedEvent } from './bankAccountAdded';
+import { closedReason } from './closedFunds';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
 import { PaymentGuidelineSheet } from './PaymentGuidelineSheet';
 import { PaymentHeader, PaymentModes } from './PaymentModes';
@@ -45,11 +46,26 @@ function PaymentPage({ cart, origin }: PageProps) {
   const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = state.is === 'ready';
-  const orderError = payment.orderError || payLater.error;
+  const isOrdering = kyc.isChecking || payLater.isBusy || payment.stage !== 'idle';
+  const closed = isOrdering ? '' : closedReason(cart, data?.closedFunds ?? []);
+  const trouble = payment.orderError || payLater.error || closed;
+  /** Stays in its sheet while that slides away. */
+  const told = useRef(trouble);
+  if (trouble) told.current = trouble;
+  const isBankMissing = isReady && !hasVerified && !isOrdering && !trouble;
+  /** Nothing can be ordered: that is said alone, and nobody types a code for it. */
+  const isStopped = Boolean(trouble) || isBankMissing;
 
   useEffect(() => {
-    if (isReady && hasVerified) otp.flow.ask();
+    if (isReady && !isStopped) otp.flow.ask();
   }, [isReady]);
+  useEffect(() => {
+    if (!isStopped) return;
+    otp.flow.close();
+    kyc.sheet.onClose();
+    setGuidelineOpen(false);
+    setPayLaterOpen(false);
+  }, [isStopped]);
   useEffect(
     () =>
       BankAccountAddedEvent.onChanged((added) => {
@@ -81,6 +97,13 @@ function PaymentPage({ cart, origin }: PageProps) {
     } else {
       toast.show({ text: 'Maximum 5 banks allowed', duration: 3000 });
     }
+  };
+
+  /** Whoever has no account to pay from any more is told next what can be done. */
+  const leaveTrouble = () => {
+    if (hasVerified || closed) return navigation.goBack();
+    payment.dropError();
+    payLater.dropError();
   };
 
   if (state.is === 'failed') {
@@ -126,7 +149,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         onAddBank={addBank}
         onClose={() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE)}
         onValidateBank={() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, VALIDATION)}
-        visible={!hasVerified}
+        visible={isBankMissing}
       />
       <TroubleSheet
         actions={[{ label: 'OK, understood', onPress: kyc.sheet.onClose }]}
@@ -141,10 +164,10 @@ function PaymentPage({ cart, origin }: PageProps) {
       />
       <ProcessingSheet onLeave={navigation.goBack} open={payment.stage === 'confirming'} />
       <TroubleSheet
-        actions={[{ label: 'OK, understood', onPress: navigation.goBack }]}
-        onClose={navigation.goBack}
-        open={orderError !== ''}
-        texts={[orderError]}
+        actions={[{ label: 'OK, understood', onPress: leaveTrouble }]}
+        onClose={leaveTrouble}
+        open={trouble !== ''}
+        texts={[told.current]}
       />
       <ErrorSimulationModal {...payment.simulation} />
     </PaymentModes>

@@ -47,7 +47,7 @@ const UNCONFIRMED_MS = 30_000;
 const payers = new WeakMap<CheckoutParams, PaymentParams>();
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
-type Stage = 'idle' | 'ordering' | 'confirming';
+type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
 
 /** One press of "Proceed to payment": how it is paid, and what for. It stays so, whatever is chosen on the page since. */
 interface Checkout {
@@ -153,7 +153,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     try {
       const options = checkoutOptions(order.checkoutParams, payment, accountOf(payment));
       const paying = whileSessionLasts(gateway.open(options));
-      setStage('idle');
+      setStage('paying');
       result = await paying;
     } catch (error) {
       return handlePaymentFailure(error, checkout);
@@ -201,6 +201,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     /** The order may be there or not: that is being looked up. */
     isChecking,
     orderError,
+    dropError: () => setOrderError(''),
     recordProceed: (payment: PaymentParams) => reports(payment).proceeds(navigation, accountOf(payment)),
     pay: handleNormalOrders,
     simulation: {

@@ -14,6 +14,7 @@ import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '.
 import type { PaymentsRouteParams } from '../openPayment';
 import type { ChosenDay } from '../payLater/PayLaterBottomsheet';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
+import { readClosedFunds } from './closedFunds';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { DowntimeDetails, LatestPayment, PaymentBankAccount, TypedUpi } from './types';
 import { checkIfUpiAppsAvailable } from './upiApps';
@@ -33,6 +34,8 @@ export interface PaymentData {
   showGuideline: boolean;
   /** Orders may be paid later, from a mandate. */
   payLaterFlag: boolean;
+  /** What is bought, but not sold any more. */
+  closedFunds: readonly string[];
 }
 
 type State =
@@ -77,6 +80,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const shown = useRef<PaymentData>(undefined);
   if (state.is === 'ready') shown.current = state.data;
   const newest = useRef(0);
+  const readClosed = () => readClosedFunds(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
 
   const load = useCallback(async (added?: BankAccountAddedPayload) => {
     newest.current += 1;
@@ -88,7 +92,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
     const downtimes = readDowntimes(client);
     try {
-      const [{ data }, downtime, apps, last, upiIds, showGuideline, payLater] = await Promise.all([
+      const [{ data }, downtime, apps, last, upiIds, showGuideline, payLater, closedFunds] = await Promise.all([
         accounts,
         downtimes,
         checkIfUpiAppsAvailable().catch(() => ({ available: false })),
@@ -96,6 +100,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
         PaymentPageUtils.getUpiIds(),
         PaymentPageUtils.retrieveGuidelineSheetData(),
         AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_PAYLATER),
+        readClosed(),
       ]);
       const payLaterFlag = payLater === true;
       const bankList = data?.userBankAccountsForPaymentv2 ?? [];
@@ -124,6 +129,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           chosenDay: before?.chosenDay ?? {},
           showGuideline,
           payLaterFlag,
+          closedFunds,
         },
       });
     } catch (error) {
@@ -161,6 +167,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const downtime = await readDowntimes(client);
     if (downtime) change({ downtime });
   });
+  useOnReturn(async () => change({ closedFunds: await readClosed() }));
 
   return { state, change, reload: load, readAccounts };
 }

@@ -57,10 +57,10 @@ export function useAgencyFetch() {
       return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
     } catch (error) {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
-      const { kind } = readFailure(error);
-      if (kind === 'told') return { is: kind };
-      if (kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
-      return { is: 'failed', message: FETCH_FAILED };
+      const failure = readFailure(error);
+      if (failure.kind === 'told') return { is: failure.kind };
+      if (failure.kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
+      return { is: 'failed', message: failure.text ?? FETCH_FAILED };
     }
   }
   return { fetchDetails, isFetching: loading };

@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useSyncExternalStore } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { network } from '@/platform/network';
 import { OFFLINE_TEXT, saysOffline } from '@/services/offlineNotice';
 
 /**
- * Whoever says that something did not load says this with it. Nothing while there is a connection. Once that is back,
- * what is missing is asked for without a press.
+ * Whoever says that something did not load says this with it. Nothing while there is a connection. What is
+ * missing is asked for without a press once that is back, or the user is.
  */
 export function useOfflineText(askAgain?: () => void): string | undefined {
   const navigation = useContext(NavigationContext);
@@ -14,10 +15,6 @@ export function useOfflineText(askAgain?: () => void): string | undefined {
     () => (isOffline ? saysOffline(() => navigation?.isFocused() ?? true) : undefined),
     [isOffline, navigation],
   );
-  const wasOffline = useRef(isOffline);
-  useEffect(() => {
-    if (wasOffline.current && !isOffline) askAgain?.();
-    wasOffline.current = isOffline;
-  }, [isOffline]);
+  useOnReturn(() => askAgain?.());
   return isOffline ? OFFLINE_TEXT : undefined;
 }

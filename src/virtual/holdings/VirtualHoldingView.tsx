@@ -32,14 +32,24 @@ interface Props {
   children: (holding: VirtualHolding, reload: () => void) => ReactNode;
 }
 
-/** It was sold elsewhere: nothing has failed. */
-function Gone({ onBack }: { onBack: () => void }) {
+interface GoneProps {
+  /** What the same folio holds by now. Nobody tells of a merger there, but its units are among these. */
+  others: readonly VirtualHolding[];
+  onBack: () => void;
+}
+
+const mayBeThere = (others: readonly VirtualHolding[]) =>
+  `This folio holds ${others.map(({ productName }) => productName).join(', ')}. If your fund was merged, your units are there.`;
+
+/** It was sold elsewhere, or merged into another fund: nothing has failed. */
+function Gone({ others, onBack }: GoneProps) {
   return (
     <Page>
       <Header elevated={false} onBackPress={onBack} showBackbutton title="Fund details" />
       <EmptyState
         action={{ label: 'Go back', onPress: onBack }}
         drawing="no-holdings"
+        text={others.length > 0 ? mayBeThere(others) : undefined}
         title="You no longer hold this fund"
       />
     </Page>
@@ -50,7 +60,8 @@ function Gone({ onBack }: { onBack: () => void }) {
 export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-first' });
-  const listed = query.data?.allVirtualInvestments?.find(isAt(place));
+  const all = query.data?.allVirtualInvestments ?? [];
+  const listed = all.find(isAt(place));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
   useOnReturn(query.refetch);
@@ -59,7 +70,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
     <QueryView
       failure={(retry) =>
         query.data && !query.error ? (
-          <Gone onBack={goBack} />
+          <Gone onBack={goBack} others={all.filter(({ folioNumber }) => folioNumber === place.folioNumber)} />
         ) : (
           <GenericErrorPage onBackPressed={goBack} onReload={retry} />
         )
