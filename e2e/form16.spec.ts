@@ -128,6 +128,30 @@ test('a document and an employer who was typed just before are both in the retur
   expect(employers).toEqual(['Lotus Mills', 'Infinia Systems Private Limited']);
 });
 
+for (const [typed, employers] of [
+  ['Lotus Mills', ['Infinia Systems Private Limited', 'Lotus Mills']],
+  ['Infinia', ['Infinia']],
+] as const) {
+  test(`"${typed}", typed while a document is read, leaves that alone`, async ({ page, journey }) => {
+    await journey.start('meera');
+    await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+    await page.getByText('Upload Form 16 to avoid manual entry').tap();
+    const letGo = await delay(page, '/form16');
+    await pick(page, 'infinia.pdf', await form16());
+    await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Upload tax documents')).toBeHidden();
+    await page.getByLabel('Name of Employer').fill(typed);
+    await press(page, 'NEXT');
+    await expect(page.getByText(/This entry will be saved right after them/)).toBeVisible();
+    letGo();
+    await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
+    const { salaries } = await enter(journey, 'meera');
+    expect(salaries.map(({ nameOfEmployer }) => nameOfEmployer)).toEqual(employers);
+    expect(salaries[0]?.salaryAsPerSec17).toBe('1200000');
+  });
+}
+
 test('a second press on a slow phone does not cost the document that is picked', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');

@@ -40,12 +40,18 @@ test('a protected statement asks for its password, tells of failed rows, and add
   expect((await enter(journey, 'nina')).sales).toHaveLength(2);
 });
 
-test('funds that a statement does not identify are completed', async ({ page, journey }) => {
+test('funds that a statement does not identify are completed, also by whoever has left them first', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'missing-isin.xlsx');
   await press(page, 'Upload');
   await expect(page.getByText('BLUECHIP GROWTH REG')).toBeVisible({ timeout: 15_000 });
+  await page.goBack();
+  const unfinished = page.getByText('The sales in missing-isin.xlsx are not in your return yet');
+  await expect(unfinished).toBeVisible();
+  await page.reload();
+  await open(journey, 'CapitaGainsMainEntry');
+  await press(page, 'Add details');
   await press(page, 'Submit');
   await expect(page.getByText('Something went wrong, we could not save your details')).toBeVisible();
 
@@ -63,6 +69,7 @@ test('funds that a statement does not identify are completed', async ({ page, jo
   await press(page, 'Submit');
   await expect(page.getByText('Details saved successfully')).toBeVisible();
   await expect(page.getByText('Capital gain summary')).toBeVisible();
+  await expect(unfinished).toBeHidden();
 });
 
 test('a statement has not failed because an answer about it got lost', async ({ page, journey }) => {

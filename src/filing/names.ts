@@ -36,6 +36,7 @@ export const names = {
   eriLifeCycleResponse: 'eriLifeCycleResponse',
   eriLifeCycleTrackDetails: 'eriLifeCycleTrackDetails',
   capitalGainsUploadScreenState: 'user.baseEntity.capitalGainExcelParsingStatus.status',
+  unfinishedReports: 'unfinishedReports',
   selectedCapitalAssetType: 'capitalGainsUpload.selectedCapitalAssetType',
   isEfilingInProgress: 'isEfilingInProgress',
   isClientFlowSkipped: 'isClientFlowSkipped',
@@ -113,6 +114,8 @@ export const RendererFunctions = sameNames(
   'PickDocument',
   'SearchItrFund',
   'SetSelectedIsinResult',
+  'KeepUnfinishedReport',
+  'ForgetUnfinishedReport',
 );
 
 export const TrackingAction = sameNames('Save', 'AddItem', 'Edit', 'Delete');

@@ -11,6 +11,7 @@ import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchW
 import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './filingWorkflow';
 import { recallRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
+import { recallReports } from './unfinishedReports';
 
 /** What the conditions of all canvases compare with. */
 function seedGlobalData(): void {
@@ -34,7 +35,7 @@ async function loadWorkflow(): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   const sid = await prepareForFiling();
   if (!sid) return;
-  await recallRefusal();
+  await Promise.all([recallRefusal(), recallReports()]);
 
   const stored = !isCarried && (await getFilingWorkflowFromAppData());
   if (!stored) return fetchAndStoreFilingWorkflow(sid);

@@ -46,5 +46,7 @@ export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvest
 export const FILING_UNDER_WAY = 'FILING_UNDER_WAY';
 /** Why the tax office refused the last attempt to file. */
 export const FILING_REFUSAL = 'FILING_REFUSAL';
+/** Capital gains reports that still need details of the user. */
+export const UNFINISHED_REPORTS = 'UNFINISHED_REPORTS';
 /** Imports of which nobody knows whether they have begun. */
 export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';

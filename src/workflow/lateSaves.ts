@@ -3,11 +3,11 @@ import { pause } from '@/services/sessionSpan';
 import { isAsRead } from './known';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
+import { allIn } from './obstacles';
 import { inTurn } from './saves';
 import type { Values } from './schema';
 import { onClear } from './stores';
-import { GivenUp } from './transport';
-import { isWithin, valueAt } from './tree';
+import { valueAt } from './tree';
 import type { Key } from './types';
 
 /** A save of some children of a record. */
@@ -29,10 +29,7 @@ type Heard = Storing & { isTaken: boolean };
 let heard: Heard[] = [];
 let lostUntil = 0;
 let watch: Promise<void> | undefined;
-/** Until when the server may carry out what a gateway gave up on, by the type of its list or the root of what it enters. */
-const strays = new Map<Key, number>();
 onClear(() => {
-  strays.clear();
   heard = [];
   watch = undefined;
 });
@@ -105,40 +102,11 @@ export function noteHeard(save: Storing, isTaken: boolean): void {
   watch ??= outlast();
 }
 
-/** For whoever hands in what stands: once no lost save can put an older value back any more. */
-export async function whenNothingComesLate(): Promise<void> {
-  if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
-}
-
-/** Sends what would do harm if it were carried out once its record was changed, or has gone from its list. */
-export async function noteStray<T>(family: Key, ask: () => Promise<T>): Promise<T> {
-  const sentAt = Date.now();
-  try {
-    return await ask();
-  } catch (error) {
-    if (error instanceof GivenUp) strays.set(family, sentAt + SERVER_MAY_WORK_MS);
-    throw error;
-  }
-}
-
-const strayUntil = (family?: Key): number =>
-  Math.max(
-    0,
-    ...[...strays].filter(([key]) => family === undefined || isWithin(key, family)).map(([, until]) => until),
-  );
-
-export const mayStray = (family?: Key): boolean => strayUntil(family) > Date.now();
-
-/** Without a family, none of any. */
-export async function whenNoneStrays(family?: Key): Promise<void> {
-  while (mayStray(family)) await pause(strayUntil(family) - Date.now());
-}
-
 /**
- * For what brings records in from elsewhere. The server enters a new one at the place that was free when it was sent, and
- * would write it over whatever has come there since.
+ * For whoever hands in what stands: once nothing is being brought in or waits for that, and no lost save can
+ * put an older value back any more.
  */
-export async function whenListsStand(): Promise<void> {
-  await inTurn(async () => {});
-  await whenNoneStrays();
+export async function whenNothingComesLate(): Promise<void> {
+  await allIn();
+  if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
 }

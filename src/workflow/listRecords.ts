@@ -34,6 +34,21 @@ function likeness(one: Fields, other: Fields): number {
   return alike === pairs.length ? SAME : 1 + Math.round((100 * alike) / pairs.length);
 }
 
+/** More alike than not. */
+const MOSTLY = 51;
+
+function isSameName(one: unknown, other: unknown): boolean {
+  const [short, long] = [one, other]
+    .map(
+      (name) =>
+        `${String(name ?? '')
+          .trim()
+          .toLowerCase()} `,
+    )
+    .sort((a, b) => a.length - b.length) as [string, string];
+  return short !== ' ' && long.startsWith(short);
+}
+
 /** How well records account for each beginning of the rows. New ones come last, so that none ever overtakes another. */
 function accountFor(records: Fields[], rows: Fields[]): number[] {
   let best = [0, ...rows.map(() => 0)];
@@ -75,6 +90,8 @@ export class ListRecord {
   private told: Fields[] | undefined;
   /** How many records there were when it was asked to go, while nobody knows what came of that. */
   countBefore: number | undefined;
+  /** What was sent to enter it, as long as nobody knows whether any of that has arrived. */
+  private readonly unheard: Fields[] = [];
 
   constructor(
     private place: number,
@@ -136,14 +153,36 @@ export class ListRecord {
     return isTaken;
   }
 
-  /** A record to be turns out to be stored already, if one with this value has come in since the list was told. */
+  noteUnheard(fields: Fields): void {
+    if (this.isNew) this.unheard.push(copy(fields));
+  }
+
+  /** Whether anything may be stored of it. */
+  get mayBeStored(): boolean {
+    return !this.isNew || this.unheard.length > 0;
+  }
+
+  /** A record to be turns out to be stored already, if what was sent of it has come in since the list was told. */
+  hasArrived(rows: unknown[]): boolean {
+    const isIt = (row: unknown) => this.unheard.some((sent) => likeness(sent, row as Fields) > MOSTLY);
+    return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.told?.length ?? 0) && isIt(row)));
+  }
+
+  /** The same for one of this name, which a document may give in full. */
   hasComeIn(rows: unknown[], field: string, value: unknown): boolean {
-    const isIt = (row: unknown) => (row as Fields)[field] === value;
-    const at = value && !this.told?.some(isIt) ? rows.findIndex(isIt) : -1;
+    const isIt = (row: unknown) => isSameName((row as Fields)[field], value);
+    return this.isAt(value && !this.told?.some(isIt) ? rows.findIndex(isIt) : -1);
+  }
+
+  private isAt(at: number): boolean {
     if (at < 0) return false;
     this.place = at;
     this.isNew = false;
     return true;
+  }
+
+  drop(): void {
+    this.isGone = true;
   }
 
   noteDeleted(): void {

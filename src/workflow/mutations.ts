@@ -4,8 +4,9 @@ import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
 import { isAsRead, type Known } from './known';
 import { lateChange } from './lateChanges';
-import { mayStray, noteHeard, noteStray, type Storing, whenNoneStrays } from './lateSaves';
+import { noteHeard, type Storing } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
+import { endOfArrivals, endOfEntries, endOfStrays, inTurnOnceFree, noteStray } from './obstacles';
 import { isTakenBack } from './openings';
 import type { Page } from './page';
 import { inTurn, moment, noteSaved, type Save, type Sent } from './saves';
@@ -18,7 +19,10 @@ import type { Action, ActionOf, Argument, Component, Key, MutationCall, Row, Sav
 export const checkingDeletion = 'We are checking whether this entry was deleted.';
 
 export const waitingDeletion =
-  'An earlier change may still be on its way. This entry will be deleted within a minute, also if you go on.';
+  'An earlier change may still be on its way. This entry will be deleted right after it, also if you go on.';
+
+export const waitingEntry =
+  'Other details are still on their way into your tax return. This entry will be saved right after them, also if you go on.';
 
 /** Everything global, and the arguments named; the schema lets through what the field declares. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
@@ -144,7 +148,7 @@ async function settleFormer(drawing: Drawing, name: string, root: Key, content: 
   const answer = (await surely(() => noteStray(root, () => send(drawing, name, former)))) as Values | null;
   drawing.unheard.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
-  await whenNoneStrays(root);
+  await endOfStrays(root);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
@@ -208,7 +212,7 @@ async function placeAmong(
 ): Promise<number> {
   const rows = await surely(() => page.readList(list));
   if (record.isNew) {
-    if (!name || !record.hasComeIn(rows, ...name)) record.goBehind(rows.length);
+    if (!record.hasArrived(rows) && !(name && record.hasComeIn(rows, ...name))) record.goBehind(rows.length);
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
@@ -225,6 +229,10 @@ async function storeLastingly(storing: Storing, ask: () => Promise<unknown>, isW
   noteHeard(storing, true);
   return answer;
 }
+
+/** What a save has to wait for: one of both would be written over the other. */
+const obstacleTo = ({ root, record }: Pick<Storing, 'root' | 'record'>) =>
+  endOfArrivals(root) ?? (record?.isNew ? endOfEntries(record) : undefined);
 
 /** How the same record is read and saved once more when its page has gone. */
 function storingOf(
@@ -280,14 +288,15 @@ export function save(
   let work: Promise<unknown>;
   try {
     const requests = action.mutations.map(compose);
-    work = inTurn(async () => {
+    const obstacle = () => requests.map(obstacleTo).find(Boolean);
+    const store = async () => {
       for (const { name, root, nodes, content, known, record, request, returnValue } of requests) {
         const { list, page, knownInTurn } = drawing;
         knownInTurn.delete(known);
         const asComposed = { ...content };
         const isEntered = !record && returnValue === ID && !content[ID];
         // What enters a record and comes late would enter it again once it was changed or deleted.
-        if (!isEntered) await whenNoneStrays(root);
+        if (!isEntered) await endOfStrays(root);
         // Others may have been entered, brought in or deleted since the form was opened, also on another device.
         const { namedBy } = drawing.definition;
         if (record && list) await placeAmong(record, list, page, namedBy ? [namedBy, content[namedBy]] : undefined);
@@ -297,14 +306,14 @@ export function save(
         const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
         const family = record?.list ?? (isEntered ? root : undefined);
         const sendOwn = () => send(drawing, name, own);
-        const ask = family ? () => noteStray(family, sendOwn) : sendOwn;
+        const entry = record?.isNew ? record : undefined;
+        const ask = family ? () => noteStray(family, sendOwn, entry) : sendOwn;
         const answer = await storeLastingly(storing, ask).catch(async (error) => {
           if (content[ID] && !(error instanceof Unreachable) && (await isDeleted(drawing, root))) {
             throw new RecordGone('The record was deleted');
           }
           if (error instanceof Unreachable) drawing.noteUnsure(nodes);
-          // It may have arrived: what is sent next goes to the same place.
-          if (record && error instanceof Unreachable) record.isNew = false;
+          if (error instanceof Unreachable) record?.noteUnheard(content);
           if (isEntered && error instanceof Unreachable) drawing.unheard.set(name, own);
           throw error;
         });
@@ -314,7 +323,8 @@ export function save(
         for (const later of knownInTurn) later.noteTaken(root, asComposed);
         if (returnValue && drawing.isCurrent) drawing.keepTyped(sentAt, () => drawing.store.merge(root, answer));
       }
-    });
+    };
+    work = inTurnOnceFree(obstacle, store, { onWait: () => drawing.tell(waitingEntry) });
   } catch (error) {
     work = Promise.reject(error);
   }
@@ -380,12 +390,13 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
  */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, page } = drawing;
-  // Nothing is stored of it: the form just closes.
-  if (record.isNew || !list) return;
+  // Nothing is stored of it: the form just closes, and no save that still waits enters it.
+  if (!record.mayBeStored) return record.drop();
+  if (!list) return;
   const isAsked = record.countBefore !== undefined;
   const before = record.countBefore ?? (await placeAmong(record, list, page));
-  // On another device.
-  if (record.index === null) return;
+  // It was deleted on another device, or has never arrived.
+  if (record.index === null || record.isNew) return;
   const hasGone = async () => (await page.readList(list)).length < before;
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
@@ -402,12 +413,6 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
     }
   }
   record.noteDeleted();
-}
-
-/** The server goes by places: a save of the same list that it carries out late must find them as they were. */
-async function whenPlacesMayMove(drawing: Drawing, lists: string[]): Promise<void> {
-  drawing.tell(waitingDeletion);
-  for (const list of lists) await whenNoneStrays(list);
 }
 
 interface UnderWay {
@@ -456,17 +461,22 @@ export function runMutation(
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    const start = (isWanted?: IsWanted) => inTurn(() => sendAll(drawing, composed, isWanted), isDeletion);
-    const strayed = composed.flatMap(({ record }) => (record?.list && mayStray(record.list) ? record.list : []));
-    // Waits before its turn, or all other saves would wait as well.
-    const startDeletion = () => (strayed.length ? whenPlacesMayMove(drawing, strayed).then(() => start()) : start());
+    // The server goes by places: what else changes the list must find them as they were, and be over when it is counted.
+    const obstacle = () =>
+      (drawing.list && endOfArrivals(drawing.list.all)) ??
+      composed.map(({ record }) => (record?.list ? endOfStrays(record.list) : undefined)).find(Boolean);
+    const startDeletion = () =>
+      inTurnOnceFree(obstacle, () => sendAll(drawing, composed), {
+        onWait: () => drawing.tell(waitingDeletion),
+        deletes: true,
+      });
     // What a deletion says depends on its turn; no other page reads its record before it has ended.
     work = isDeletion
       ? startDeletion()
       : once(
           composed.map(({ request }) => request()),
           () => !(lists.isPreparation && isTakenBack(sent.opening, component)),
-          start,
+          (isWanted) => inTurn(() => sendAll(drawing, composed, isWanted)),
         );
   } catch (error) {
     work = Promise.reject(error);

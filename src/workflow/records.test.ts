@@ -2,7 +2,8 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
-import { checkingDeletion, waitingDeletion } from './mutations';
+import { checkingDeletion, waitingDeletion, waitingEntry } from './mutations';
+import { bringIn } from './obstacles';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -441,6 +442,101 @@ describe('a new record', () => {
     stage.server.disturbed.clear();
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip']);
+  });
+});
+
+describe('a new record of which nobody knows whether it has arrived', () => {
+  const enterTulip = async (trouble: 'late' | 'unreachable') => {
+    await stage.press('add-next');
+    await stage.type('employer', 'Tulip');
+    // Both tries.
+    for (const part of ['updateSalary', 'SalaryInput']) stage.server.disturbed.set(part, trouble);
+    await stage.press('save');
+  };
+
+  it('is no other one that is entered before the server carries it out', async () => {
+    vi.useFakeTimers();
+    await enterTulip('late');
+    await stage.open('Home');
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    expect(stage.toasts).toEqual([unreachableSave, waitingEntry]);
+    await stage.server.carryOutOverdue();
+    await looksForLong();
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
+  });
+
+  it.each([
+    ['saved again', () => stage.press('save'), ['Read from a document', 'Tulip']],
+    ['deleted', askToDelete, ['Read from a document']],
+  ])('leaves what has taken its place since when it is %s', async (_, act, behind) => {
+    await enterTulip('unreachable');
+    stage.server.disturbed.clear();
+    stage.server.salaries.push({ employer: 'Read from a document' });
+    await act();
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', ...behind]);
+  });
+});
+
+describe('what the user changes while data are brought into the list', () => {
+  const brings = async (employer: string) => {
+    let answer = () => {};
+    const read = new Promise<void>((done) => (answer = done));
+    void bringIn('user.baseEntity.salaries', () => read);
+    await settle();
+    return async () => {
+      if (!employers().includes(employer)) stage.server.salaries.push({ employer, gross: '9' });
+      answer();
+      await settle();
+    };
+  };
+
+  it.each([
+    ['stands behind them', 'Tul', [{ employer: 'Tulip Mills Limited', gross: '9' }, { employer: 'Tul' }]],
+    ['is one with the record that it names', 'Tulip', [{ employer: 'Tulip', gross: '9' }]],
+  ])('%s', async (_, typed, found) => {
+    const comeIn = await brings('Tulip Mills Limited');
+    await stage.press('add-next');
+    await stage.type('employer', typed);
+    await stage.press('save');
+    expect([employers().length, stage.toasts]).toEqual([3, [waitingEntry]]);
+    await comeIn();
+    expect(stage.server.salaries.slice(3)).toMatchObject(found);
+  });
+
+  it('is in the return that is handed in, and so are they', async () => {
+    const comeIn = await brings('Tulip');
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    const filed = whenNothingComesLate().then(employers);
+    await comeIn();
+    expect((await filed).slice(3)).toEqual(['Tulip', 'Poppy']);
+  });
+
+  it('is known to be deleted though the answer to that gets lost', async () => {
+    const comeIn = await brings('Tulip');
+    await tapRow(0);
+    const { host } = stage.runtime;
+    const { send } = host;
+    host.send = (request) =>
+      send(request).finally(() => (request.query.includes('deleteSalary') ? comeIn() : undefined));
+    stage.server.disturbed.set('deleteSalary', 'lose');
+    await askToDelete();
+    await comeIn();
+    await settle();
+    expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris', 'Tulip'], 'Home']);
+  });
+
+  it('is not entered any more once its form was deleted', async () => {
+    const comeIn = await brings('Tulip Mills Limited');
+    await stage.press('add-next');
+    await stage.type('employer', 'Poppy');
+    await stage.press('save');
+    await askToDelete();
+    await comeIn();
+    expect(employers().slice(3)).toEqual(['Tulip Mills Limited']);
   });
 });
 

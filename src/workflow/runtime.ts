@@ -387,7 +387,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (!list || !record || !answer) return true;
     const rows = valueAt(answer, list.all);
     if (!Array.isArray(rows)) return true;
-    if (!record.findIn(rows)) return false;
+    if (record.hasArrived(rows) || !record.findIn(rows)) return false;
     const isStored = Boolean(rows[record.known]);
     if (record.isNew && isStored && record.goBehind(rows.length)) return false;
     record.isNew = !isStored;

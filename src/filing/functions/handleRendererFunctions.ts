@@ -11,6 +11,7 @@ import { lookups } from './lookups';
 import { searches } from './searches';
 import { selections } from './selections';
 import { tracking } from './tracking';
+import { unfinishedReports } from './unfinishedReports';
 
 /** By the name that canvases call them. */
 export const functions: { [name: string]: RendererFunction } = {
@@ -24,6 +25,7 @@ export const functions: { [name: string]: RendererFunction } = {
   ...searches,
   ...selections,
   ...tracking,
+  ...unfinishedReports,
 };
 
 /** These read what they need from the tapped row, or have defaults for all of it. */

@@ -4,7 +4,7 @@ import { completed } from '@/filing/intermediary/importedData';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
-import { whenListsStand } from '@/workflow/lateSaves';
+import { bringIn } from '@/workflow/obstacles';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
@@ -62,21 +62,22 @@ export const prefill = {
       OtpSource: sourceOf(isFromAadhaar),
       MobileOtp,
     };
-    const result = await submitCode(runtime, validate, button, async (client, credentials) => {
-      await whenListsStand();
-      // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
-      const before = await readFilingInfo(credentials);
-      return changeOnce(credentials, {
-        name: 'import from the tax office',
-        body,
-        send: () => client.prefillClient(body, credentials, expected, expectedImport),
-        found({ prefilledFieldsCount, person }) {
-          const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
-          const importedResult = { ...person, countInReturn: prefilledFieldsCount };
-          return isThere ? { dataImported: expectedImport, importedResult } : undefined;
-        },
-      });
-    });
+    const result = await submitCode(runtime, validate, button, (client, credentials) =>
+      bringIn('user', async () => {
+        // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
+        const before = await readFilingInfo(credentials);
+        return changeOnce(credentials, {
+          name: 'import from the tax office',
+          body,
+          send: () => client.prefillClient(body, credentials, expected, expectedImport),
+          found({ prefilledFieldsCount, person }) {
+            const isThere = prefilledFieldsCount !== before.prefilledFieldsCount;
+            const importedResult = { ...person, countInReturn: prefilledFieldsCount };
+            return isThere ? { dataImported: expectedImport, importedResult } : undefined;
+          },
+        });
+      }),
+    );
     tell(
       result,
       'Your data is imported and prefilled successfully.',

@@ -5,11 +5,13 @@ import { fingerprint } from '@/services/fingerprint';
 import { fetchWithSession } from '@/services/ownRequest';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
-import { whenListsStand } from '@/workflow/lateSaves';
+import { bringIn } from '@/workflow/obstacles';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Large files travel for a while over a phone's network, and reading one takes the service some time. */
 const LONGEST_MS = 300_000;
+
+const EMPLOYERS = 'user.baseEntity.baseTaxRecord.salarySection';
 
 /** What is being read, also for a screen that was left. */
 const underWay = new Map<string, Promise<Form16ParseResult>>();
@@ -22,7 +24,7 @@ whenSessionEnds(() => underWay.clear());
 export async function parseForm16({ uri }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
   const name = `${fingerprint(bytes)} ${password ?? ''}`;
-  const reading = underWay.get(name) ?? send(toBase64(bytes), password);
+  const reading = underWay.get(name) ?? bringIn(EMPLOYERS, () => send(toBase64(bytes), password));
   underWay.set(name, reading);
   try {
     return await reading;
@@ -32,7 +34,6 @@ export async function parseForm16({ uri }: PickedFile, password?: string): Promi
 }
 
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
-  await whenListsStand();
   const aborter = new AbortController();
   const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
   try {

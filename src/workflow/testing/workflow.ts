@@ -215,6 +215,7 @@ const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
   listedOn: 'Home',
+  namedBy: 'employer',
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [

@@ -6,6 +6,7 @@ import { getSimpleHeader } from '@/filing/blocks/headers';
 import { CapitalAssetType } from '@/filing/enums';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Canvas, Component, Style } from '@/workflow/types';
+import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
 
@@ -76,6 +77,7 @@ export const gainsHome: Canvas = {
     ],
   },
   components: [
+    unfinishedReportCards,
     gainsSummary,
     heading('Equity shares or mutual funds'),
     cgItemEntry('Equity shares', 'cg-equity', CapitalAssetType.EQUITY_SHARES, Canvases.capitalGainEntryScreen),

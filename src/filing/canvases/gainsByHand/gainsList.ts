@@ -19,6 +19,7 @@ import { firmSheet } from '@/filing/blocks/sheets';
 import { AssetTypeDisplay } from '@/filing/enums';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Action, Canvas, Component, Condition, Key, Operation, TextComponent } from '@/workflow/types';
+import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
 
@@ -274,6 +275,7 @@ export const gainsList: Canvas = {
       ),
     },
     confirmDeletion,
+    unfinishedReportCards,
     cgViewGroup('Long Term Capital Gain', longTermGain, longTerm),
     cgViewGroup('Short Term Capital Gain', shortTermGain, shortTerm),
     { componentType: 'Button', label: 'Done', isfooter: true, actions: [goBackAction] },

@@ -12,6 +12,7 @@ import {
 } from '@/filing/blocks/actions';
 import { stickyButton, text } from '@/filing/blocks/cards';
 import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { zero } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
@@ -28,6 +29,9 @@ const savingSheet = 'cgDoc.loadingSheet';
 /** The fund whose ISIN is searched for. */
 const clickedIndex = 'cgDoc.clickedIndex';
 const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
+
+const count = 'cgDoc.fundCount';
+const forget = call('ForgetUnfinishedReport', 'taskId');
 
 const lacks = (state: string) =>
   any(equal(`${missingFunds}.fundState`, state), equal(`${missingFunds}.fundState`, 'BOTH_REQUIRED'));
@@ -127,13 +131,26 @@ export const missingFundDetails: Canvas = {
   context: {
     queryArguments: ['jsonKey', 'taskId', 'reportFileType'].map((dataKey) => ({ lookup: 'PassedData', dataKey })),
     dataNodes: [`${missingFunds}.shareType`, `${missingFunds}.utilityFundName`],
+    operations: [{ domain: 'List', operator: 'Count', listNode: missingFunds, resultKey: count }],
   },
   components: [
     {
       componentType: 'View',
       condition: [isFinished],
       components: [],
-      actions: on('Render', makeAToast('Details saved successfully'), goBackAction),
+      actions: on('Render', makeAToast('Details saved successfully'), forget, goBackAction),
+    },
+    // It was finished on the web site, or the server has dropped it.
+    {
+      componentType: 'View',
+      condition: [equal(count, zero.name)],
+      components: [],
+      actions: on(
+        'Render',
+        makeAToast('This report needs no more details. Please compare it with the sales in your return'),
+        forget,
+        goBackAction,
+      ),
     },
     fund,
     {

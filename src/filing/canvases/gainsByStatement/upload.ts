@@ -247,6 +247,7 @@ const lacksFunds = stateView(
   setData('taskId', `${parsing}.taskId`, 'PassedData'),
   setData('jsonKey', `${parsing}.jsonKey`, 'PassedData'),
   setData('reportFileType', `${parsing}.fileType`, 'PassedData'),
+  call('KeepUnfinishedReport', `${file}.name`),
   navigate(Canvases.cgDocAdditionalDetails),
 );
 

@@ -123,6 +123,7 @@ export const employerSearch: Canvas = {
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
   listedOn: Canvases.incomeDashboard,
+  namedBy: 'nameOfEmployer',
   context: { queryArguments: ofPassedIndex },
   components: searchInto({
     title: 'Enter Company Name / Address',

@@ -122,6 +122,7 @@ export const bankAccountForm: Canvas = {
     deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount'),
   ]),
   listedOn: from,
+  namedBy: 'accountNumber',
   context: { queryArguments: ofPassedIndex },
   components: [
     field('accountType', 'Account type', { errorKey: 'accountType' }),

@@ -28,6 +28,7 @@ export const selfAssessmentTax: Canvas = {
     deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment'),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
+  namedBy: 'challanNo',
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -67,6 +68,7 @@ export const tdsNonSalary: Canvas = {
     deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary'),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
+  namedBy: 'tanOfDeductor',
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide this information from TDS certificate provided by deductor', 'title'),

@@ -1,0 +1,20 @@
+import { names } from '@/filing/names';
+import { forgetReport, keepReport } from '@/filing/unfinishedReports';
+import type { Key } from '@/workflow/types';
+import { type Call, readText } from './call';
+
+export const unfinishedReports = {
+  /** The one whose details the user is about to be asked for. */
+  KeepUnfinishedReport({ runtime }: Call, fileName: Key) {
+    const [taskId, jsonKey, reportFileType] = ['taskId', 'jsonKey', 'reportFileType'].map((key) =>
+      runtime.getFromPassStore(key),
+    );
+    keepReport({ taskId, jsonKey, reportFileType, fileName: readText(runtime, fileName) });
+  },
+
+  /** The passed one, or that of a card. */
+  ForgetUnfinishedReport({ runtime, component: { row } }: Call, taskId: Key) {
+    forgetReport(row ? runtime.getData(`${row.path}.${taskId}`, 'GlobalData') : runtime.getFromPassStore(taskId));
+    if (row?.iterationNode === names.unfinishedReports) runtime.paintBelowSheets();
+  },
+};

@@ -1,0 +1,42 @@
+import { UNFINISHED_REPORTS } from '@/names/storageKeys';
+import { remembered } from '@/services/remembered';
+import { Context } from '@/workflow/stores';
+import { names } from './names';
+
+/**
+ * A capital gains report whose sales are not in the return yet, since some of its funds lack details. Only the phone knows
+ * by which numbers the server has kept it.
+ */
+export interface UnfinishedReport {
+  taskId: unknown;
+  jsonKey: unknown;
+  reportFileType: unknown;
+  fileName: string;
+}
+
+const stored = remembered(UNFINISHED_REPORTS);
+
+const show = (reports: UnfinishedReport[]) => Context.setGlobalContext(names.unfinishedReports, reports);
+const shown = () => (Context.getData(names.unfinishedReports, 'GlobalData') ?? []) as UnfinishedReport[];
+
+/** The canvases know it at once, the phone a moment later. */
+function change(reports: UnfinishedReport[]): void {
+  show(reports);
+  stored.write(JSON.stringify(reports)).catch(console.debug);
+}
+
+/** The same file once more takes the place of the former one. */
+export const keepReport = (own: UnfinishedReport): void =>
+  change([...shown().filter(({ fileName }) => fileName !== own.fileName), own]);
+
+/** It is finished, or not wanted any more. */
+export const forgetReport = (taskId: unknown): void => change(shown().filter((report) => report.taskId !== taskId));
+
+/** After a start the canvases know nothing yet. */
+export async function recallReports(): Promise<void> {
+  const reports = await stored
+    .read()
+    .then((text) => JSON.parse(text ?? 'null'))
+    .catch(() => null);
+  if (Array.isArray(reports)) show(reports);
+}

@@ -1,0 +1,105 @@
+import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
+import { pause } from '@/services/sessionSpan';
+import type { ListRecord } from './listRecords';
+import { inTurn } from './saves';
+import { onClear } from './stores';
+import { GivenUp } from './transport';
+import { isWithin } from './tree';
+import type { Key } from './types';
+
+// What a save has to wait for, since the server goes by places: it enters a new record at the place that was free when
+// that was sent, over whatever has come there since.
+
+/** What a gateway gave up on, while the server may carry it out. */
+interface Stray {
+  /** Type of its list, or the root of what it enters. */
+  family: Key;
+  until: number;
+  /** The record of a list that it would enter. */
+  entry?: ListRecord;
+}
+
+let strays: Stray[] = [];
+/** By what they may change: whatever brings data into the return from elsewhere. */
+const arrivals = new Map<Promise<unknown>, Key>();
+/** Saves that something stands in the way of. */
+const postponed = new Set<Promise<unknown>>();
+onClear(() => {
+  strays = [];
+  arrivals.clear();
+  postponed.clear();
+});
+
+/** Sends what would do harm if it were carried out once its record was changed, or has gone from its list. */
+export async function noteStray<T>(family: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
+  const sentAt = Date.now();
+  try {
+    return await ask();
+  } catch (error) {
+    if (error instanceof GivenUp) strays.push({ family, until: sentAt + SERVER_MAY_WORK_MS, entry });
+    throw error;
+  }
+}
+
+/** Nothing when none of them can come any more. */
+function end(which: (stray: Stray) => boolean): Promise<void> | undefined {
+  const now = Date.now();
+  strays = strays.filter(({ until }) => until > now);
+  const last = Math.max(0, ...strays.filter(which).map(({ until }) => until));
+  return last ? pause(last - now) : undefined;
+}
+
+export const endOfStrays = (family: Key): Promise<void> | undefined => end((stray) => isWithin(stray.family, family));
+
+/** Of other new records of the same list. */
+export const endOfEntries = (record: ListRecord): Promise<void> | undefined =>
+  end(({ family, entry }) => entry !== undefined && entry !== record && family === record.list);
+
+/** Of what is brought in from elsewhere. */
+export const endOfArrivals = (root: Key): Promise<unknown> | undefined =>
+  [...arrivals].find(([, reach]) => isWithin(root, reach))?.[0];
+
+/** Once the return has all that is being brought or saved by now. */
+export const allIn = () => Promise.allSettled([...arrivals.keys(), ...postponed]);
+
+type Obstacle = () => Promise<unknown> | undefined;
+
+/** Takes its turn as soon as nothing stands in its way. Other saves go ahead meanwhile. */
+export async function inTurnOnceFree<T>(
+  obstacle: Obstacle,
+  work: () => Promise<T>,
+  { onWait, deletes }: { onWait?: () => void; deletes?: boolean } = {},
+): Promise<T> {
+  const attempt = () => inTurn(async () => (obstacle() ? undefined : { answer: await work() }), deletes);
+  const first = await attempt();
+  if (first) return first.answer;
+  onWait?.();
+  const wait = async () => {
+    for (;;) {
+      await obstacle();
+      const done = await attempt();
+      if (done) return done.answer;
+    }
+  };
+  const own = wait();
+  postponed.add(own);
+  return own.finally(() => postponed.delete(own));
+}
+
+/**
+ * Has data brought into the return from elsewhere: below `reach`. They wait for what may still be entered there, and what
+ * the user saves there meanwhile waits for them.
+ */
+export async function bringIn<T>(reach: Key, ask: () => Promise<T>): Promise<T> {
+  const begin = async () => {
+    const sentAt = Date.now();
+    const work = ask();
+    // Without an answer the server may be at work all the same.
+    const arrival = work.catch(() => pause(sentAt + SERVER_MAY_WORK_MS - Date.now()));
+    arrivals.set(arrival, reach);
+    void arrival.then(() => arrivals.delete(arrival));
+    return { work };
+  };
+  const { work } = await inTurnOnceFree(() => end(() => true), begin);
+  return work;
+}
