@@ -176,6 +176,38 @@ test.describe('a phone code', () => {
     await press(page, 'Use another number');
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
   });
+
+  test('can be asked for again after half a minute, also on a phone that sets its clock back', async ({ page }) => {
+    await page.clock.install();
+    await givePhone(page, phone);
+    await page.clock.setSystemTime(Date.now() - 3_600_000);
+    await page.clock.runFor(60_000);
+    await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
+  });
+
+  test('counts where another device has used it for the same number', async ({ page, journey, sandbox }) => {
+    await givePhone(page, phone);
+    const code = await journey.codeFor(phone);
+    const number = `countryCode: "+91", phoneNumber: "${phone}"`;
+    const query = `mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`;
+    await sandbox.ask('graphql', { person: 'nina', query });
+    await enterCode(page, code);
+    await expect(page.getByText(`+91 ${phone} is verified.`)).toBeVisible();
+  });
+
+  test('is read after a late message for another number of the same phone', async ({ page, journey, sandbox }) => {
+    await givePhone(page, '9876500022');
+    const late = await journey.codeFor('9876500022');
+    await page.goBack();
+    await givePhone(page, phone);
+    const own = await journey.codeFor(phone);
+    const verified = await journey.hold('verifyOtpV2');
+    await sandbox.ask('sms', { text: `${late} is your Vontra code.` });
+    await expect(page.getByText('Checking …')).toBeVisible();
+    await sandbox.ask('sms', { text: `${own} is your Vontra code.` });
+    await verified();
+    await expect(app(page)).toBeVisible();
+  });
 });
 
 test('a reset link sets a new password once and leads to signing in', async ({ page, journey, sandbox }) => {

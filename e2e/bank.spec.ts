@@ -431,6 +431,14 @@ test('a link that asks for a check leads whoever has no account to its form', as
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
+test('the mail about a refused account is newer than what the open app knows', async ({ page, journey, sandbox }) => {
+  await journey.start('meera');
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  await sandbox.ask('bankCheck', { person: 'meera', check: 'failed' });
+  await sandbox.ask('push', { message: { data: { path: '/bankDetailsVerification' } }, tapped: true });
+  await expect(page.getByRole('button', { name: 'Change details' })).toBeVisible();
+});
+
 test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
   for (const [accountNo, ifscCode, nameOfBank] of [

@@ -2,6 +2,7 @@ import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
+import { agreeAndBegin, giveLogin } from './signIn';
 
 // What is on view was changed on another device, which tells nobody, and then the user presses.
 
@@ -81,6 +82,31 @@ test('whoever was signed out elsewhere reads so', async ({ page, journey, sandbo
   await chooseBank(page);
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
   await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
+});
+
+test('a tapped notification is followed once its reader has signed in again, and nobody else', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const nominees = page.getByText('Current share: 100%');
+  const taps = async () => {
+    await sandbox.ask('dropSession', { person: 'asha' });
+    await sandbox.ask('push', { message: { data: { path: '/nominee' } }, tapped: true });
+    await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
+    await agreeAndBegin(page);
+  };
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await taps();
+  await giveLogin(page, 'asha@example.in');
+  await expect(nominees).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await taps();
+  await giveLogin(page, 'meera@example.in');
+  await expect(page.getByText('Hello Meera')).toBeVisible();
+  await expect(nominees).toBeHidden();
 });
 
 test('a number that was proved by another way is not asked for before a payment', async ({

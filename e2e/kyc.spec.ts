@@ -90,13 +90,17 @@ test('a status of the KYC that is left open tells how it has gone on', async ({ 
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
 
-test('an old reminder begins no KYC anew that is done', async ({ page, journey, sandbox }) => {
+test('an old reminder begins no KYC anew that is done or under review', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/kyc' });
   await expect(page.getByText('Your KYC is complete')).toBeVisible();
   await expect(page.getByRole('button', { name: 'START' })).toHaveCount(0);
   await page.getByRole('button', { name: 'See KYC status' }).tap();
   await expect(page.getByText('Verified')).toBeVisible();
+  await page.goBack();
+  await sandbox.ask('kyc', { person: 'asha', status: 'DOCUMENT_UPLOADED', registry: null });
+  await sandbox.ask('link', { url: '/kyc' });
+  await expect(page.getByText('Your documents are under review')).toBeVisible();
   // The agency may refuse it later.
   await sandbox.ask('kyc', { person: 'asha', registry: 'REJECTED' });
   await sandbox.ask('link', { url: '/kyc' });

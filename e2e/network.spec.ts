@@ -92,6 +92,7 @@ test('what could not be read comes with the network, also where no error page st
   await expect(page.getByText('Marital Status')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Submit' })).toBeHidden();
   await page.goBack();
+  await expect(page.getByText('Marital Status')).toBeHidden();
 
   await page.goBack();
   await expect(page.getByText(wasRead)).toBeHidden();

@@ -162,6 +162,35 @@ test('nominees who were added on another device keep their place and their share
   expect(await stored(journey, 'vikram')).toMatchObject({ nomineePercentageShare: '100' });
 });
 
+test('shares that another device has changed are on view, though the answer to these comes later', async ({
+  page,
+  journey,
+}) => {
+  const change = (share: string, second: string) =>
+    journey.sandbox.ask('details', {
+      person: 'meera',
+      nomineePercentageShare: share,
+      nominee2Name: LEELA.name,
+      nominee2Relation: 'MOTHER',
+      nominee2DateOfBirth: '1964-03-08',
+      nominee2PercentageShare: second,
+    });
+  await change('50', '50');
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const shares = page.getByLabel('Nominee Share Percentage');
+  await shares.first().fill('60');
+  await shares.last().fill('40');
+  const answered = await journey.hold('updateUserDetail');
+  await page.getByRole('button', { name: 'Update' }).first().tap();
+  await journey.sandbox.ask('held', { operation: 'updateUserDetail' });
+  await change('70', '30');
+  await journey.advance({ seconds: 20 });
+  await answered();
+  await expect(page.getByText('Current share: 70%')).toBeVisible();
+  await expect(shares.first()).toHaveValue('70');
+});
+
 test('a nominee whom a first investment has settled meanwhile stays as fund houses know them', async ({
   page,
   journey,

@@ -169,6 +169,21 @@ test('who has left an order to be paid later learns that it came, also in the li
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
+test('a list of orders that a notification opens over the checkout follows when that is left', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await journey.patience(page.locator('iframe[title="Secure payment"]'));
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await back(page);
+  await expect(page.getByText(/no order was placed/)).toBeVisible();
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+});
+
 test('who chooses another account while a UPI ID is checked has to confirm that one', async ({
   page,
   journey,

@@ -2,6 +2,7 @@ import { expect, test } from './journey';
 import { fillInNominee, ISHAAN } from './nominee';
 import { PACK } from './pack';
 import { pay, proveCode } from './paying';
+import { giveLogin } from './signIn';
 
 /** Complete but for a first investment. */
 const PHONE = '9820011003';
@@ -40,6 +41,23 @@ test('a pack with a changed split is paid as its parts', async ({ page, journey,
     { fundId: 648, amount: 1700 },
   ];
   expect(orders).toMatchObject([{ items: parts }]);
+});
+
+test('a guest who invests in a pack signs in first, and is led back to it', async ({ page, journey }) => {
+  await journey.open('PACK_ROUTE', { packId: '51' });
+  await journey.start();
+  for (const name of ['Invest one time', 'Monthly SIP']) {
+    await page.getByRole('button', { name }).click();
+    await page.getByRole('checkbox', { name: 'I agree' }).click();
+    await page.getByRole('button', { name: 'No, thanks' }).click();
+  }
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await giveLogin(page, 'meera@example.in');
+  await expect(page.getByText('Pack Details')).toBeVisible();
+  await page.getByRole('button', { name: 'Monthly SIP' }).click();
+  await expect(page.getByLabel('Investment amount')).toBeVisible();
 });
 
 test('a pack whose fund has closed meanwhile is refused before a code is asked for', async ({ page, journey }) => {

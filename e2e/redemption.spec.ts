@@ -57,6 +57,11 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   const code = await journey.codeFor(KABIR);
   const codeField = page.getByTestId('otp-base-input');
+  await codeField.fill('12');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await expect(page.getByRole('heading', { name: 'Give us feedback' })).toBeVisible();
+  await page.goBack();
+  await expect(codeField).toHaveValue('12');
   await codeField.fill(code === '000000' ? '000001' : '000000');
   await expect(page.getByText('Wrong OTP, please enter a valid OTP')).toBeVisible();
   // Right, but the answer does not arrive: the code is spent, and was not wrong.

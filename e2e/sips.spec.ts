@@ -186,7 +186,8 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
     ['PAUSED', 7500],
     ['ACTIVE', 7500],
   ]);
-  await journey.open('SIP_SWITCH_STATUS_ROUTE', placeOf(sips));
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Switched to Direct' }).click();
   await page.getByRole('button', { name: 'Check Direct Fund SIP' }).click();
   await expect(page.getByText(/Direct · /)).toBeVisible();
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
@@ -376,6 +377,8 @@ test('a link to a SIP or an order of somebody else says that it is not there', a
   await expect(page.getByText('We could not find this SIP among yours.')).toBeVisible();
   await sandbox.ask('link', { url: '/pack/unknown' });
   await expect(page.getByText(/^We could not find this pack/)).toBeVisible();
+  await journey.open('NEW_FUND_ROUTE', { fundId: '999999' });
+  await expect(page.getByText(/^We could not find this fund/)).toBeVisible();
 });
 
 test('whoever comes back to a SIP still reads the same saying below it', async ({ page, journey }) => {

@@ -131,7 +131,11 @@ test('a coupon is removed, and no old price stands in for the new one that does 
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
+  const letGo = await journey.hold('getItrPaywallUrl');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
   await page.getByRole('button', { name: 'Remove coupon' }).click();
+  // The payment page that was asked for before comes too late.
+  await letGo();
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Yes, Remove' }).click();
   await page.getByRole('button', { name: 'Try again' }).click();

@@ -288,11 +288,22 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await expect(page.getByText('Section 54 investment', { exact: true })).toBeVisible();
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
   await invested();
+
+  // "Save" goes back, but not for whoever has gone on typing.
+  const saved = await journey.hold('updateLandProperty');
+  await press(page, 'Save');
+  await press(page, 'Add Cost of Improvement');
+  await fillIn(page, { Description: 'Fence' });
+  await saved();
+  await fillIn(page, { Expenses: '50000' });
+  await press(sheet(page), 'DONE');
+  await expect(page.getByText('Fence : ₹ 50,000')).toBeVisible();
   const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
   expect(record).toMatchObject({
     dateOfSale: '11/06/2022',
     propertyBuyers: [{ nameOfBuyer: 'Asha Rao', percentage: '33.33' }],
     exemptionUs54: { costOfNewAsset: '200000' },
+    expendituresOnAsset: [{ amount: '50000' }],
   });
 });
 

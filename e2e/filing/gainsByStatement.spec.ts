@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../../sandbox/people';
 import { handedOut } from '../papers';
-import { enter, expect, field, open, press, test } from './filing';
+import { delay, enter, expect, field, open, press, test } from './filing';
 
 /** From the home of the gains to the picker, which opens by itself. */
 async function pickStatement(page: Page, name: string) {
@@ -111,4 +111,21 @@ test('a statement from the site that the guide names is read', async ({ page, jo
   await press(page, 'Upload');
   await expect(page.getByText('Capital gain summary')).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText('₹ 30,100')).toBeVisible();
+});
+
+test('no broker’s login opens for whoever has chosen another one meanwhile', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await press(page, 'Equity shares');
+  await page.getByText('Paytm', { exact: true }).click();
+  const letGo = await delay(page, 'loginLink');
+  const answered = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('loginLink')));
+  await press(page, 'Login and import');
+  await page.getByText('Upstox', { exact: true }).click();
+  await expect(page.getByText('Login and import')).toBeHidden();
+  letGo();
+  await (await answered).finished();
+  await press(page, 'Upload P&L');
+  await expect(page.getByText('You have to upload the Tax Report')).toBeVisible();
+  await expect(page.getByText('Login & Import')).toBeHidden();
 });

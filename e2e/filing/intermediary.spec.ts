@@ -149,7 +149,8 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await press(page, 'Proceed to e-verify');
   await expect(page.getByText('Resending OTP in')).toBeVisible();
   const code = await journey.codeFor(PHONE);
-  await page.clock.runFor(40_000);
+  // The seconds also pass for whoever looks for the code in their messages.
+  await journey.putsAside({ seconds: 40 });
 
   // The answer comes after the seconds have run out.
   await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'delay', milliseconds: 2000 });

@@ -36,6 +36,7 @@ test('tax that is due is paid and entered before the return can be filed', async
   await openSummary(journey, 'taxDue');
   await expect(page.getByText('You have a tax due of')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeHidden();
+  await page.getByRole('button', { name: 'Pay Tax Due' }).dblclick();
   const due =
     (await page
       .getByText(/^₹\s[\d,]+$/)
@@ -50,6 +51,25 @@ test('tax that is due is paid and entered before the return can be filed', async
   await press(page, 'NEXT');
   await expect(page.getByText('Awesome!')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
+  // The double tap has opened one page to pay on.
+  expect(await journey.received('opener')).toHaveLength(1);
+});
+
+test('the question for a phone number does not come over what was opened meanwhile', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund', ...CLIENT });
+  await journey.start('nina');
+  await open(journey, 'TaxSummary');
+  await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
+  const letGo = await delay(page, 'getMappedUser');
+  await press(page, 'Proceed to file');
+  await page.getByText('Seeing a difference? Not sure why?').click();
+  const answered = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('getMappedUser')));
+  letGo();
+  await (await answered).finished();
+  await page.keyboard.press('Escape');
+  await expect(sheet(page)).toBeHidden();
+  await press(page, 'Proceed to file');
+  await expect(page.getByText('Verify Mobile Number')).toBeVisible();
 });
 
 test('the regime is changed after a question, and only when the server agrees', async ({ page, journey }) => {

@@ -11,9 +11,14 @@ export function useCountdown(seconds: number) {
 
   useEffect(() => {
     if (isOver) return undefined;
-    const timer = setInterval(() => setLeft(secondsUntil(until)), 250);
+    const timer = setInterval(() => {
+      const rest = secondsUntil(until);
+      // The phone has set its clock back.
+      if (rest > seconds) setUntil(inSeconds(seconds));
+      else setLeft(rest);
+    }, 250);
     return () => clearInterval(timer);
-  }, [isOver, until]);
+  }, [isOver, until, seconds]);
 
   const wait = (time: number) => {
     setUntil(inSeconds(time));

@@ -9,6 +9,7 @@ import {
 } from '@/api/documents/account.generated';
 import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
+import { readAnew } from '@/api/readAhead';
 import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
@@ -39,6 +40,9 @@ export type SaveOutcome =
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 export const SAVING_UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
+
+/** An answer that took so long may tell of a record that another device has changed since. */
+const SLOW_MS = 3000;
 
 export const DETAILS_SAVED = 'Your details are saved.';
 
@@ -102,6 +106,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       const variables = typeof asked === 'function' ? asked(await recordNow()) : asked;
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);
+      const sentAt = Date.now();
       // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
       const { data } = await storeInRecord(client, () => update({ variables }));
       const record = data?.updateUserDetail;
@@ -114,6 +119,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       noteAccepted();
       noteSaved(variables.userDetail ?? {}, record.entity);
       client.writeQuery({ query, data: { userDetails: record } });
+      if (Date.now() - sentAt > SLOW_MS) readAnew(client, [query]);
       return { is: 'saved', record };
     } catch (error) {
       const failure = readFailure(error);

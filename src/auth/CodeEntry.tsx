@@ -56,10 +56,17 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const { send } = useSendOnce(proof);
   const entered = useRef('');
   const { countdown, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) => setMessage(NOT_SENT[kind]));
-  const listen = useSentCode(setReceived);
+  /** Came while another one was being checked, which may have been meant for another number. */
+  const next = useRef('');
+  useSentCode((code) => {
+    if (state === 'checking') next.current = code;
+    else setReceived(code);
+  });
 
+  /** New boxes, for the next code: one that is there already is checked at once. */
   const empty = () => {
-    setReceived('');
+    setReceived(next.current);
+    next.current = '';
     setAttempt((before) => before + 1);
   };
 
@@ -133,7 +140,6 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
         mode="text"
         onPress={() => {
           setMessage(undefined);
-          listen();
           resend();
         }}
       />

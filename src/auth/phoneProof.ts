@@ -6,6 +6,7 @@ import {
   VerifyUserDocument,
 } from '@/api/documents/account.generated';
 import { GetUserExternalIdDocument } from '@/api/documents/localState.generated';
+import { readFailure } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import type { Navigation } from '@/app/navigation/types';
 import type { OnceRequests } from '@/app/onceSender';
@@ -29,14 +30,18 @@ async function accountOf(client: ApolloClient, username: string): Promise<string
   return data?.verifyUser.externalId;
 }
 
+async function ownAccount(client: ApolloClient): Promise<string | null | undefined> {
+  const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
+  return known || accountOf(client, (await retrieveData(EMAIL_ID)) ?? '');
+}
+
 /**
  * Whose number this is. One that another account holds moves to this one once its owner has proved it by a code, and
  * not before: the server sees to that, so it may be asked again.
  */
 async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 'free' | 'taken'> {
   const email = (await retrieveData(EMAIL_ID)) ?? '';
-  const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
-  const [holder, own] = await Promise.all([accountOf(client, phone), known || accountOf(client, email)]);
+  const [holder, own] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
   if (!holder) return 'free';
   if (holder === own) return 'own';
   const { data } = await client.mutate({
@@ -54,9 +59,20 @@ async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 
  */
 export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ isOwn: boolean }, [code: string]> {
   let acceptedCode: string | undefined;
+  /** The user has proved the number on another device meanwhile. */
+  async function isSpentElsewhere(error: unknown): Promise<boolean> {
+    const failure = readFailure(error);
+    if (failure.kind !== 'refused' || failure.code !== 'OTP_EXPIRED') return false;
+    const [holder, own] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
+    return Boolean(holder) && holder === own;
+  }
   async function checkCode(code: string) {
     const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId: await getUserId() };
-    await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
+    try {
+      await client.mutate({ mutation: VerifyOtpV2Document, variables, fetchPolicy: 'no-cache' });
+    } catch (error) {
+      if (!(await isSpentElsewhere(error))) throw error;
+    }
     acceptedCode = code;
   }
   return {

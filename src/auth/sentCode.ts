@@ -6,13 +6,8 @@ import { OneTapVerificationModule, onNativeEvent } from '@/platform/nativeModule
 const codeIn = (message: string): string | undefined =>
   message.match(/\d+/g)?.find((digits) => digits.length === DEFAULT_OTP_LENGTH);
 
-const listen = () => void OneTapVerificationModule?.startNativeSmsListener().catch(console.warn);
-
-/**
- * Reads the code from the text message as it arrives, where the phone allows it. The phone hands over one message each
- * time it is asked: call the answer before another code is sent.
- */
-export function useSentCode(onCode: (code: string) => void): () => void {
+/** Reads each code from its text message as it arrives, where the phone allows it. */
+export function useSentCode(onCode: (code: string) => void): void {
   const latest = useRef(onCode);
   latest.current = onCode;
   useEffect(() => {
@@ -22,11 +17,10 @@ export function useSentCode(onCode: (code: string) => void): () => void {
       const code = codeIn(sms);
       if (code) latest.current(code);
     });
-    listen();
+    reader.startNativeSmsListener().catch(console.warn);
     return () => {
       stop();
       reader.stopNativeSmsListener().catch(console.warn);
     };
   }, []);
-  return listen;
 }

@@ -10,6 +10,8 @@ export const VISITED_STORIES = 'VISITED_STORIES';
 export const EMAIL_ID = 'EMAIL_ID';
 export const PHONE_NO = 'PHONE_NO';
 export const WAITING_DEEPLINK = 'WAITING_DEEPLINK';
+/** What a link had opened when the server ended the session, after the id of who had tapped it. */
+export const ENDED_DEEPLINK = 'ENDED_DEEPLINK';
 export const FUND_PAGE_DEEPLINK = 'FUND_PAGE_DEEPLINK';
 export const TAX_RETURN_DEEPLINK = 'TAX_RETURN_DEEPLINK';
 export const BUDGET_PAGE_DEEPLINK = 'BUDGET_PAGE_DEEPLINK';

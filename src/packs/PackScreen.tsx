@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type PackDetailsFieldsFragment, useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { shareText } from '@/funds/shareLink';
+import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -54,8 +55,10 @@ function ShareButton({ pack }: { pack: Pack | undefined }) {
 function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
   const navigation = useNavigation();
   const { packId, packName } = useParams<'PACK_ROUTE'>();
+  const { user, ask, prompt } = useSignInPrompt({ packId: packId ?? undefined });
   const { packInfo, funds } = pack;
-  const invest = (kind: Kind) =>
+  const invest = (kind: Kind) => {
+    if (user === 'guest') return ask();
     navigation.push(RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN, {
       productId: packId ?? undefined,
       productName: packName ?? undefined,
@@ -63,6 +66,7 @@ function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
       funds,
       isSipSelected: kind === 'sip',
     });
+  };
   const about = (label: string) => ({ extraInfo: { label, packId: packInfo.id, packName: packInfo.packName } });
   return (
     <FootBar>
@@ -85,6 +89,7 @@ function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
           />
         ) : null}
       </View>
+      {prompt}
     </FootBar>
   );
 }

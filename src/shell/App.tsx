@@ -5,10 +5,15 @@ import { signOut } from '@/app/signOut';
 import { systemLinks } from '@/platform/systemLinks';
 import { AppRoot } from './AppRoot';
 import { AppWaiting } from './AppWaiting';
+import { keepLinkOnView } from './links/endedLink';
 import { useScriptUpdates } from './start/useScriptUpdates';
 
 const AppWithClient = withGraphQLClient(AppRoot, {
-  signOut: (client) => signOut(client, { isSessionOver: true }),
+  async signOut(client) {
+    const keep = await keepLinkOnView();
+    await signOut(client, { isSessionOver: true });
+    await keep();
+  },
   Waiting: AppWaiting,
 });
 

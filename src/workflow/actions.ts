@@ -20,6 +20,8 @@ interface Run {
   saves: Save[];
   /** When the last save before this record was sent: what was typed later survives a refresh. */
   savedAt: number | undefined;
+  /** When the user's tap, or the request whose answer this follows, was sent. */
+  since: number;
   /** Of the sheet that the component was tapped in: what follows the tap belongs to it. */
   opening: Opening | undefined;
   /** Of several ways out, only the first is taken. */
@@ -109,11 +111,11 @@ async function runQuery({ drawing, component, trigger, opening }: Run, action: A
   } catch (error) {
     drawing.page.report(error, 'A query failed');
     if (isHeld) drawing.release(component);
-    if (action.onError) await drawing.run(component, action.onError, sent);
+    if (action.onError && !drawing.hasMovedOn(component, sent.at)) await drawing.run(component, action.onError, sent);
     return;
   }
   if (isHeld) drawing.release(component);
-  if (action.onResult) await drawing.run(component, action.onResult, sent);
+  if (action.onResult && !drawing.hasMovedOn(component, sent.at)) await drawing.run(component, action.onResult, sent);
 }
 
 /* The canvas as it is shown */
@@ -186,7 +188,10 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
     await allSaved(run);
-    if (isTakenBack(run.opening, run.component) || run.drawing.hasStoppedWaiting(run.component)) return;
+    const { drawing, component } = run;
+    if (isTakenBack(run.opening, component) || drawing.hasStoppedWaiting(component)) return;
+    // Whoever has opened a sheet meanwhile reads or types there, and leaves by another tap.
+    if (drawing.isCoveredSince(run.since, component.id)) return;
     run.hasLeft = true;
     leave(run, action);
   });
@@ -306,7 +311,8 @@ export async function runRecord(
   try {
     const saves = sent?.save ? [sent.save] : [];
     const opening = sent ? sent.opening : drawing.openingAround(component);
-    await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, opening, hasLeft: false }, actions);
+    const since = sent?.at ?? moment();
+    await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);
   } catch (error) {
     if (error !== stop) page.report(error, 'An action failed');
   } finally {

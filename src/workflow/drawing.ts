@@ -103,6 +103,7 @@ export class Drawing implements KestrilInstance {
   private depth = 0;
   /** Look-ups that will fill fields. */
   readonly lookUps = new Set<Promise<unknown>>();
+  private lastTap: { id: string | undefined; at: number } | undefined;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
 
@@ -142,6 +143,9 @@ export class Drawing implements KestrilInstance {
     this.page.host.toast(naming({ isFocused: () => this.isOnView }, header?.screenTitle ?? header?.title, text));
   }
 
+  /** Only a drawing that is lent to a component knows who waits. */
+  readonly isWaitedFor = true;
+
   get isBusy(): boolean {
     return this.isCurrent && this.busy.size > 0;
   }
@@ -152,7 +156,7 @@ export class Drawing implements KestrilInstance {
   }
 
   /** Whether somebody else than the component has opened a sheet since. */
-  private isCoveredSince(since: number, component?: string): boolean {
+  isCoveredSince(since: number, component?: string): boolean {
     const isLater = ({ at, by }: Opening) => at > since && (component === undefined || by !== component);
     return this.isCurrent && [...this.sheets.values()].some(isLater);
   }
@@ -294,6 +298,11 @@ export class Drawing implements KestrilInstance {
     return id !== undefined && this.unwaited.has(id);
   }
 
+  /** Whether the user has tapped something else since: an answer to the earlier tap leads nowhere any more. */
+  hasMovedOn({ id }: Component, since: number): boolean {
+    return this.lastTap !== undefined && this.lastTap.at > since && this.lastTap.id !== id;
+  }
+
   /** Whether a sheet was opened after `since`, by another tap than the component's own: late answers leave it alone. */
   isNewSheet({ id }: Component, since: number, component: Component): boolean {
     const opening = id ? this.sheets.get(id) : undefined;
@@ -317,7 +326,11 @@ export class Drawing implements KestrilInstance {
    */
   lentTo(component: Component): KestrilInstance {
     const since = moment();
+    const hasMovedOn = () => this.hasMovedOn(component, since);
     const own: Partial<KestrilInstance> = {
+      get isWaitedFor() {
+        return !hasMovedOn();
+      },
       showCanvas: (canvas, done) => this.actFor(component, () => this.showCanvas(canvas, done)),
       rePaintCanvas: (done) =>
         this.actFor(component, () => {
@@ -392,6 +405,7 @@ export class Drawing implements KestrilInstance {
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     if (component.id) this.unwaited.delete(component.id);
+    this.lastTap = { id: component.id, at: moment() };
     await this.start(component, Event.Click);
   }
 

@@ -640,6 +640,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly isCurrent: boolean;
   /** The same, and no other screen lies over it. */
   readonly isOnView: boolean;
+  /** For a function that was called by a tap: false once the user has tapped something else on the canvas. */
+  readonly isWaitedFor: boolean;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component for a place on such a copy: null when its conditions leave it out. */

@@ -32,7 +32,9 @@ export const app = {
 
   /** Goes on with the given actions, or asks first for a verified phone number. */
   async VerifyMobileSummary({ runtime, component }: Call, actions: Action[]) {
-    if (await isPhoneVerified()) {
+    const isVerified = await isPhoneVerified();
+    if (!runtime.isWaitedFor) return;
+    if (isVerified) {
       await handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
     } else {
       changeComponents(runtime, { [names.verifyMobileSheet]: { isHidden: false } });

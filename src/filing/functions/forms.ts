@@ -55,11 +55,16 @@ export const forms = {
     header: string,
   ) {
     const { runtime } = call;
-    const left = Number(runtime.getFromCanvasStore(countdown)) - 1;
-    runtime.setToCanvasStore(countdown, left);
-    if (!(left >= 0)) return;
+    const next = Number(runtime.getFromCanvasStore(countdown)) - 1;
+    runtime.setToCanvasStore(countdown, next);
+    if (!(next >= 0)) return;
+    const begun = Date.now();
     setTimeout(() => {
       if (!runtime.isCurrent || runtime.getFromCanvasStore(isStopped) === true) return;
+      // The phone lets no timer run while the user reads their messages.
+      const missed = Math.max(0, Math.floor((Date.now() - begun) / SECOND) - 1);
+      const left = Math.max(0, next - missed);
+      runtime.setToCanvasStore(countdown, left);
       const isOver = left === 0;
       changeComponents(runtime, {
         [timer]: { value: `${left} s` },

@@ -17,6 +17,7 @@ import { SlowNote } from '@/ui/kit/SlowNote';
 import { useInTurn } from '@/ui/kit/useInTurn';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { Page } from '@/ui/widgets/Page';
 import { AlertBar } from './AlertBar';
 import { CTABar, CTABarWaiting } from './CTABar';
@@ -149,9 +150,9 @@ export default function NewFundScreen() {
   const fundId = String(id);
   const known = useMemo(() => params.known ?? { name: fundName }, [params.known, fundName]);
   const folioType = useFolioMode();
-  const { user, ask, prompt } = useSignInPrompt(fundId);
+  const { user, ask, prompt } = useSignInPrompt({ fundId });
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
-  const { loading, fund, reload, ...holding } = useFundDetail(asked, user);
+  const { loading, fund, isMissing, reload, ...holding } = useFundDetail(asked, user);
   useEffect(() => {
     if (fund) rememberFund(Number(fundId), fund.name);
   }, [fund]);
@@ -175,9 +176,13 @@ export default function NewFundScreen() {
         ) : (
           <>
             <Header elevated={false} onBackPress={navigation.goBack} showBackbutton />
-            <View>
-              <ErrorLoading onReload={reload} />
-            </View>
+            {isMissing ? (
+              <ErrorLoadingPage onReload={reload} text="We could not find this fund. It may not be offered any more." />
+            ) : (
+              <View>
+                <ErrorLoading onReload={reload} />
+              </View>
+            )}
           </>
         )}
         {prompt}

@@ -39,12 +39,14 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     fetchPolicy: policies.user,
     skip: user !== 'signedIn',
   });
-  const { loading, refetch } = user === 'guest' ? forGuest : forUser;
+  const { loading, refetch, error, data } = user === 'guest' ? forGuest : forUser;
   // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
   useOnReturn(() => user !== 'unknown' && refetch());
   return {
     loading: loading || user === 'unknown',
-    fund: (user === 'guest' ? forGuest : forUser).data?.fundDetailv2 ?? undefined,
+    fund: data?.fundDetailv2 ?? undefined,
+    /** The server has answered that there is none. */
+    isMissing: Boolean(data && !data.fundDetailv2 && !error),
     hasUserInvestedOnFund: forUser.data?.hasUserInvestedOnFund ?? false,
     existingSip: forUser.data?.existingSip ?? 0,
     reload: () => {

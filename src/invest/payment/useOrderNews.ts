@@ -25,7 +25,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       tell();
       client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
     });
-  const complain = (text: string, duration?: number) => {
+  const say = (text: string, duration?: number) => {
     complaint = { of: cart.begunAt, text };
     PaymentPageUtils.showErrorBanner(text, theme, duration);
   };
@@ -35,12 +35,16 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   };
   const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    complain,
+    /** Whoever is on the page hears it, too. */
+    complain(text: string, duration?: number) {
+      say(text, duration);
+      whileAway(() => undefined);
+    },
     takeBack,
     tellPlaced() {
       takeBack();
       whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
     },
-    tell: (text: string) => whileAway(() => complain(named(text))),
+    tell: (text: string) => whileAway(() => say(named(text))),
   };
 }

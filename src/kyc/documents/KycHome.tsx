@@ -13,7 +13,7 @@ import { Button, Container, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { kycViewOf } from '../status/statusRules';
+import { type KycView, kycViewOf } from '../status/statusRules';
 import { prepareDocuments } from './documentRecords';
 
 const styles = StyleSheet.create({
@@ -23,22 +23,27 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** An old reminder may lead here: new documents would begin a KYC anew that is done. */
-function useIsDone() {
+const SETTLED: Partial<Record<KycView, string>> = {
+  verified: 'Your KYC is complete',
+  tracker: 'Your documents are under review',
+};
+
+/** An old reminder may lead here: new documents would begin a KYC anew that is done, or under way. */
+function useSettled() {
   const { data, loading } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
   const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
   const isPending = pendingActions?.includes(PendingActions.KYC) ?? true;
   const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);
-  return { isUnknown: loading && !data, isDone: !isPending && view === 'verified' };
+  return { isUnknown: loading && !data, settled: isPending ? undefined : SETTLED[view] };
 }
 
 /** What a KYC is, and the way into it. */
 export default function KycHome() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const { isUnknown, isDone } = useIsDone();
+  const { isUnknown, settled } = useSettled();
   if ((loading && !data) || isUnknown) return <Loader />;
-  if (isDone) {
+  if (settled) {
     const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
     return (
       <Container>
@@ -46,7 +51,7 @@ export default function KycHome() {
           action={{ label: 'See KYC status', onPress: seeStatus }}
           drawing="documents-received"
           is="done"
-          title="Your KYC is complete"
+          title={settled}
         />
       </Container>
     );

@@ -7,11 +7,15 @@ const TIMEOUT = 'Timeout Error.';
 
 let stop = () => {};
 
-/** The system hands over the one message that was written for this app; it asks for no permission. */
+/**
+ * The system hands over a message that was written for this app, without asking for a permission: one each time it is
+ * asked, and none after some minutes. So it is asked again after each.
+ */
 export const codeReader: OneTapVerification = {
   async startNativeSmsListener() {
     stop();
     const subscription = addListener((sms) => {
+      getOtp().catch(console.warn);
       if (sms !== TIMEOUT) emitNativeEvent('ONE_TAP_SMS_RETRIEVED', { sms });
     });
     stop = () => subscription.remove();

@@ -25,9 +25,7 @@ let stopReading = () => {};
 export const OneTapVerificationModule: Modules.OneTapVerification | undefined = {
   async startNativeSmsListener() {
     stopReading();
-    // A phone, too, hands over one message for each start.
     stopReading = deviceControl.onCommand('sms', ({ text }) => {
-      stopReading();
       emitNativeEvent('ONE_TAP_SMS_RETRIEVED', { sms: text });
     });
   },

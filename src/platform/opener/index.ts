@@ -1,11 +1,8 @@
 import { Linking } from 'react-native';
-import { assertOpenable } from './assertOpenable';
+import { openOnce } from './openOnce';
 import type { Opener } from './types';
 
 export const opener: Opener = {
-  async openLink(address) {
-    assertOpenable(address);
-    await Linking.openURL(address);
-  },
+  openLink: (address) => openOnce(address, (allowed) => Linking.openURL(allowed)),
   openSettings: () => Linking.openSettings(),
 };

@@ -1,12 +1,12 @@
 import { keepRecord } from '@/platform/recorded';
-import { assertOpenable } from './assertOpenable';
+import { openOnce } from './openOnce';
 import type { Opener } from './types';
 
 export const opener: Opener = {
-  async openLink(address) {
-    assertOpenable(address);
-    keepRecord('opener', 'link', { address });
-    window.open(address, '_blank', 'noopener');
-  },
+  openLink: (address) =>
+    openOnce(address, (allowed) => {
+      keepRecord('opener', 'link', { address: allowed });
+      window.open(allowed, '_blank', 'noopener');
+    }),
   openSettings: async () => keepRecord('opener', 'settings', null),
 };

@@ -10,7 +10,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
 import { ItemCard } from '@/ui/widgets/ItemCard';
 import { SipTags } from './SipTags';
-import { getStatusLine, isSwitching, type ListedSip } from './sipRules';
+import { getStatusLine, isSwitching, type ListedSip, switchNote } from './sipRules';
 
 interface SipCardProps {
   sip: ListedSip;
@@ -97,7 +97,7 @@ export const SipCard = memo(function SipCard(props: SipCardProps) {
         <View style={styles.note}>
           <Icon name="switch" size={16} />
           <TextView color={Color.Text2} type={TextType.Tag}>
-            Switch in Progress
+            {switchNote(sip.switchStatus)}
           </TextView>
         </View>
       ) : null}

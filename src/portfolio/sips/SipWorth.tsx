@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Fact, Worth } from '../holdings/FolioCard';
 import { Xirr } from '../Xirr';
-import { isSwitching, type SipDetails } from './sipRules';
+import { isSwitching, type SipDetails, switchNote } from './sipRules';
 
 const EXACT = { decimals: { upTo: 2 } } as const;
 
@@ -61,7 +61,7 @@ export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
           <Touchable onPress={onSwitchPress} style={[styles.switching, { backgroundColor: theme[Color.BG27] }]}>
             <Icon name="switch" size={18} type="active" />
             <TextView color={Color.Primary} style={styles.text} type={TextType.Tag2}>
-              Switch in Progress
+              {switchNote(sip.simplifiedSipSwitchStatus)}
             </TextView>
             <Icon name="chevron-right" type="active" />
           </Touchable>

@@ -31,6 +31,10 @@ export const fromList = (sip: ListedSip): SipDetails => ({
 export const isSwitching = (status: SimplifiedSipSwitchStatus | null | undefined): boolean =>
   status === SimplifiedSipSwitchStatus.PROCESSING || status === SimplifiedSipSwitchStatus.SUCCESS;
 
+/** What is noted of such a SIP. */
+export const switchNote = (status: SimplifiedSipSwitchStatus | null | undefined): string =>
+  status === SimplifiedSipSwitchStatus.SUCCESS ? 'Switched to Direct' : 'Switch in Progress';
+
 /** Whether a regular-plan SIP is listed among those that can change plans; one that is on its way stays in sight. */
 export const isSwitchable = ({ sipStatus, switchStatus }: ListedSip): boolean =>
   sipStatus === SipStatus.ACTIVE || (sipStatus === SipStatus.PAUSED && !isSwitching(switchStatus));

@@ -21,7 +21,6 @@ import { type DashboardView, type Destination, TABS } from './linkRules';
 export interface LinkHost {
   client: ApolloClient;
   openTab(tab: number, view?: string): void;
-  isAccountVerified(): boolean;
   warmUpFiling(): void;
 }
 
@@ -80,15 +79,14 @@ async function openProfileSetUp({ hasStayed }: Above, { client }: LinkHost) {
   if (hasStayed()) await userWorkFlowHandler({ ...rootNavigation, navigate: rootNavigation.push }, data);
 }
 
-function openBankVerification(above: Above, { isAccountVerified }: LinkHost) {
-  if (isAccountVerified()) return above.push(RouteNames.ACCOUNT_DETAILS_ROUTE);
+/** What is known here may be older than the mail: the screen asks, and leads on to the account where nothing is wrong. */
+const openBankVerification = (above: Above) =>
   above.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
     doPennyDrop: false,
     mode: 'rectify-details',
     origin: 'purchase',
     fromScreen: 'main-deeplink',
   });
-}
 
 const TAB_PAGES: Record<number, (above: Above) => void> = {
   [TABS.taxCenter]: (above) => above.push(RouteNames.TAX_CENTER_ROUTE),
@@ -149,7 +147,7 @@ async function open(destination: Destination, host: LinkHost): Promise<void> {
     case 'cart':
       return openCart(above);
     case 'bankVerification':
-      return openBankVerification(above, host);
+      return openBankVerification(above);
     case 'storePage':
       return isAndroid() ? storeReview.openStorePage() : undefined;
     case 'nowhere':

@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
-import { isAccountVerified } from '@/app/accountDetails';
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
@@ -68,7 +67,6 @@ export default function Main() {
   useLinks(terms.hasAgreed || nudge.isWanted, {
     client,
     openTab: tabs.open,
-    isAccountVerified: () => isAccountVerified(user ?? {}),
     warmUpFiling,
   });
 

@@ -1,7 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { useAppConfig } from '@/app/appConfig';
 import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
-import { BUDGET_PAGE_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, WAITING_DEEPLINK } from '@/names/storageKeys';
+import {
+  BUDGET_PAGE_DEEPLINK,
+  ENDED_DEEPLINK,
+  FUND_PAGE_DEEPLINK,
+  TAX_RETURN_DEEPLINK,
+  WAITING_DEEPLINK,
+} from '@/names/storageKeys';
 import { device } from '@/platform/device';
 import { VontraNotificationModule } from '@/platform/nativeModules';
 import { notifications } from '@/platform/notifications';
@@ -12,12 +18,16 @@ import { isAndroid } from '@/services/platformChecks';
 import { withoutPrivateData } from '@/services/privateData';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
+import { endedLink, noteTapped } from '../links/endedLink';
 import type { LinkHost } from '../links/openDestination';
 import { routeDeepLink } from '../links/routeDeepLink';
 
+type Address = string | undefined;
+
 /** Links that a visitor was heading for when signing in came between; each serves once. */
-const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => string])[] = [
+const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => Address | Promise<Address>])[] = [
   [WAITING_DEEPLINK, (stored) => stored],
+  [ENDED_DEEPLINK, endedLink],
   [FUND_PAGE_DEEPLINK, (stored) => stored],
   [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
   // Older versions only said "true".
@@ -40,7 +50,8 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
           if (!stored) return;
           await storeData(key, '');
           if (key !== WAITING_DEEPLINK && !(await isStillHeading())) return;
-          latest.current.config.updateDeepLink({ url: address(stored) });
+          const url = await address(stored);
+          if (url) latest.current.config.updateDeepLink({ url });
         })
         .catch(console.warn);
     }
@@ -52,7 +63,10 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
   useEffect(() => {
     const { deepLink, updateDeepLink } = config;
     if (!mayFollow || !deepLink?.url) return;
-    routeDeepLink(deepLink.path || deepLink.url, latest.current.host).then((isHandled) => {
+    const url = deepLink.path || deepLink.url;
+    const noteFollowed = noteTapped(url);
+    routeDeepLink(url, latest.current.host).then((isHandled) => {
+      noteFollowed();
       // A link that came meanwhile is not this one's to drop.
       if (isHandled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
     });

@@ -171,6 +171,7 @@ export default function TaxFilingCheckoutScreen() {
 
   const askForRemoval = (next: boolean) => {
     setAsked(next);
+    if (next) checkout.reconsider();
     const extraInfo = { label: 'remove coupon', ...SCREEN, status: next ? '1' : '0' };
     recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo });
   };

@@ -165,6 +165,10 @@ export function useCheckout() {
     isPraised,
     isBusy: isPaying || pricing.loading,
     applyCoupon,
+    /** Whoever thinks of the price again is not led to the payment of a moment ago. */
+    reconsider() {
+      priced.current += 1;
+    },
     removeCoupon: () => price('', false),
     retry() {
       void payment.load();

@@ -19,10 +19,14 @@ import { useFollowed } from '@/ui/kit/useFollowed';
 import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
-interface AuthPromptBottomSheetProps {
-  open: boolean;
-  /** The fund that the visitor was looking at: its page opens after signing in. */
+/** What the visitor was looking at: its page opens after signing in. */
+export interface HeadingFor {
   fundId?: string | number;
+  packId?: string | number;
+}
+
+interface AuthPromptBottomSheetProps extends HeadingFor {
+  open: boolean;
   onAcceptClick?: () => void;
   /** After every closing; the host sets `open` to false here. */
   onClose?: () => void;
@@ -68,14 +72,15 @@ const SHAKE = { inputRange: [0, 0.5, 1, 1.5, 2, 2.5, 3], outputRange: [0, -7, 0,
 const record = (eventName: string, label: string) => recordEvent({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
-export function AuthPromptBottomSheet({ open, fundId, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
+export function AuthPromptBottomSheet({ open, fundId, packId, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
   const [isShown, setShown] = useFollowed(open);
   // Kept here, since the sheet's content goes with each closing.
   const [isTicked, setTicked] = useState(false);
 
   const accept = () => {
-    if (fundId) void headFor(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/fund/${fundId}`);
+    const page = fundId ? `fund/${fundId}` : packId && `pack/${packId}`;
+    if (page) void headFor(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/${page}`);
     onAcceptClick?.();
     setShown(false);
     storeData(USER_CONSENT, 'true').catch(console.warn);

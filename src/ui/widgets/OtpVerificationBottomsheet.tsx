@@ -91,12 +91,10 @@ function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | u
   return shown;
 }
 
-function Resend({
-  resendTimeThreshold,
-  resendOtpState,
-  verifyOtpState,
-  onResendOtp,
-}: Pick<OtpVerificationBottomsheetProps, 'resendTimeThreshold' | 'resendOtpState' | 'verifyOtpState' | 'onResendOtp'>) {
+type Asked = Omit<OtpVerificationBottomsheetProps, 'open'>;
+
+/** Seconds until another code may be asked for. */
+function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: Asked): number {
   const { left, restart, end } = useCountdown(resendTimeThreshold);
   useEffect(() => {
     if (verifyOtpState === 'unknown') end();
@@ -105,7 +103,10 @@ function Resend({
     if (resendOtpState === 'success') restart();
     if (resendOtpState === 'unknown') end();
   }, [resendOtpState]);
+  return left;
+}
 
+function Resend({ left, resendOtpState, onResendOtp }: Asked & { left: number }) {
   if (resendOtpState === 'progress') return <Spinner />;
   if (left > 0) {
     return <TextView color={Color.Text3} type={TextType.Subtitle2}>{`Resending OTP in ${left} sec`}</TextView>;
@@ -119,20 +120,18 @@ function Resend({
   );
 }
 
-function OtpEntry({
-  onClose,
-  title,
-  contacts,
-  otpLength = DEFAULT_OTP_LENGTH,
-  verifyOtpState,
-  onVerifyClicked,
-  onEmailClicked,
-  ...resend
-}: Omit<OtpVerificationBottomsheetProps, 'open'>) {
+interface EntryProps extends Asked {
+  code: string;
+  setCode: (code: string) => void;
+  notice: string | undefined;
+  left: number;
+}
+
+function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
+  const { onClose, title, contacts, otpLength = DEFAULT_OTP_LENGTH, verifyOtpState } = asked;
+  const { onVerifyClicked, onEmailClicked, resendOtpState } = asked;
   const theme = useTheme();
-  const [code, setCode] = useState('');
   const field = useRef<TextInput>(null);
-  const notice = useFailureNotice(verifyOtpState, () => setCode(''));
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => clearTimeout(timer);
@@ -143,7 +142,7 @@ function OtpEntry({
     <>
       <View style={styles.body}>
         <BottomSheetHeader onClose={onClose} text={title} textType={TextType.Headline4} />
-        <SentTo contacts={contacts} isUnsure={resend.resendOtpState === 'unknown'} />
+        <SentTo contacts={contacts} isUnsure={resendOtpState === 'unknown'} />
         <View style={styles.boxes}>
           <Otp
             autoFocus={false}
@@ -156,7 +155,7 @@ function OtpEntry({
           />
         </View>
         <View style={styles.resend}>
-          <Resend {...resend} verifyOtpState={verifyOtpState} />
+          <Resend {...asked} />
         </View>
         <View style={styles.help}>
           <TextView color={Color.Text3} type={TextType.Body}>
@@ -202,17 +201,27 @@ function OtpEntry({
   );
 }
 
-/** Takes the code that was sent. Each opening starts with empty boxes and a full countdown. */
-export function OtpVerificationBottomsheet({ open, ...entry }: OtpVerificationBottomsheetProps) {
+/** The sheet is taken down while another screen lies over it: what stands in it is kept here. */
+function Opening({ open, ...asked }: OtpVerificationBottomsheetProps) {
+  const [code, setCode] = useState('');
+  const notice = useFailureNotice(asked.verifyOtpState, () => setCode(''));
+  const left = useResendWait(asked);
   return (
     <BottomSheet
       closeOnPressMask={false}
       onClose={(reason) => {
-        if (reason === 'user') entry.onClose();
+        if (reason === 'user') asked.onClose();
       }}
       open={open}
     >
-      <OtpEntry {...entry} />
+      <OtpEntry {...asked} code={code} left={left} notice={notice} setCode={setCode} />
     </BottomSheet>
   );
+}
+
+/** Takes the code that was sent. Each opening starts with empty boxes and a full countdown. */
+export function OtpVerificationBottomsheet(props: OtpVerificationBottomsheetProps) {
+  const [{ count, wasOpen }, setOpenings] = useState({ count: 0, wasOpen: false });
+  if (props.open !== wasOpen) setOpenings({ count: count + (props.open ? 1 : 0), wasOpen: props.open });
+  return count > 0 ? <Opening key={count} {...props} /> : null;
 }
