@@ -103,6 +103,32 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   });
 });
 
+test('whoever leaves the question for the nationality is asked it again', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await journey.start('vikram');
+  await page.getByRole('button', { name: 'Profile' }).click();
+  const setUp = page.getByText('Complete your account setup');
+  await setUp.click();
+  await pan(page).fill('ABCPD1234E');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'NRI' }).click();
+  await page.getByLabel('Your NAME as per PAN').fill('Vikram Nair');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();
+  await page.goBack();
+  await expect(pan(page)).toHaveValue('ABCPD1234E');
+  await page.goBack();
+
+  await setUp.click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Indian' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(setUp).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ nationality: 'Indian' });
+  await setUp.click();
+  await expect(page.getByLabel('PIN Code')).toBeVisible();
+});
+
 /** Day, month and year without dashes, as they are typed. */
 function typedDay(daysAhead: number): string {
   const day = new Date(Date.now() + daysAhead * 86_400_000);

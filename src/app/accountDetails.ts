@@ -1,5 +1,6 @@
 import type { GetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.generated';
+import { KYCStatus } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 
@@ -32,13 +33,24 @@ export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly P
   return Boolean(person && fields.every((field) => person[field]));
 }
 
+/**
+ * Whoever the KYC agency does not know is asked for the name on the PAN card and the nationality, which are saved
+ * together. The name that signing in has left does not answer that.
+ */
+function owesNationality({ userDetails }: KnownUser): boolean {
+  const { userPersonalDetails: person, hasUserInvested } = userDetails?.entity ?? {};
+  return !hasUserInvested && person?.kycStatus === KYCStatus.NOT_AVAILABLE && person.nationality === null;
+}
+
 /** Whether the personal details are complete: the kind of KYC decides, and who asks. */
 function completeness(olderKyc: readonly PersonalField[]) {
   const hasPersonalDetailsForNewKyc = (user: KnownUser = {}) => hasPersonalFields(user, NEWER_KYC);
   const hasPersonalDetailsForOldKyc = (user: KnownUser = {}) => hasPersonalFields(user, olderKyc);
   return {
     hasPersonalDetails: (user: KnownUser = {}): boolean =>
-      user.userDetails?.ndmlKycEnabledForUser ? hasPersonalDetailsForNewKyc(user) : hasPersonalDetailsForOldKyc(user),
+      user.userDetails?.ndmlKycEnabledForUser
+        ? hasPersonalDetailsForNewKyc(user) && !owesNationality(user)
+        : hasPersonalDetailsForOldKyc(user),
     hasPersonalDetailsForNewKyc,
     hasPersonalDetailsForOldKyc,
   };

@@ -69,6 +69,8 @@ it('the lists of account details ask for the state, the workflow and the profile
   expect(UserDetailsHelpers.hasPersonalDetails(user())).toBe(false);
   expect(UserDetailsHelpers.hasPersonalDetails(user({ state: 'Karnataka' }))).toBe(true);
   expect(UserDetailsHelpers.hasPersonalDetails(user({ gender: '' }, {}, true))).toBe(true);
+  const unknownToAgency = { kycStatus: 'NOT_AVAILABLE', nationality: null };
+  expect(UserDetailsHelpers.hasPersonalDetails(user(unknownToAgency, {}, true))).toBe(false);
   expect(isAllPersonalDetailsComplete(user({ pan: '' }, { branchName: '' }))).toBe(true);
   expect(isAllPersonalDetailsComplete()).toBe(false);
 });

@@ -113,7 +113,7 @@ const YOUR_NOMINEE: Step = {
 /** What somebody has to do next, the most urgent first: in the order in which the account is set up. */
 export function openSteps(person: Person, world: World): Step[] {
   const { personal } = profileOf(person, world);
-  if (!personal.pan || !personal.dateOfBirth) return [ABOUT_YOU];
+  if (!personal.pan || !personal.dateOfBirth || !personal.nationality) return [ABOUT_YOU];
   if (!primaryAccount(person, world)) return [YOUR_BANK];
   const waitsForOthers = isUnderReview(kycOf(person, world));
   const actions = pendingActions(person, world).filter((action) => !(action === 'KYC' && waitsForOthers));
