@@ -40,7 +40,10 @@ test('a protected statement asks for its password, tells of failed rows, and add
   expect((await enter(journey, 'nina')).sales).toHaveLength(2);
 });
 
-test('funds that a statement does not identify are completed, also by whoever has left them first', async ({ page, journey }) => {
+test('funds that a statement does not identify are completed, also by whoever has left them first', async ({
+  page,
+  journey,
+}) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'missing-isin.xlsx');
