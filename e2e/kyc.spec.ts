@@ -47,9 +47,12 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
 
   // Refused, the drawing stays; and an answer that gets lost is found out about.
   await sign(page);
+  // What makes a picture of it has come with the page.
+  await page.route('**/*.js', (route) => route.abort());
   await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('The picture of your PAN card is too dark.')).toBeVisible();
+  await page.unroute('**/*.js');
   // Those of an earlier attempt are there already, and must not be taken for these: they go out once more.
   await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
   await journey.next('uploadKycDocs', { kind: 'lose' });

@@ -38,7 +38,10 @@ test('without a network a message says so, once, nothing is sent, and the typed 
   await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
 });
 
-test('a screen whose code does not arrive says so, and loads once there is a network', async ({ page, journey }) => {
+test('a screen whose code does not arrive says so, and loads by a press or with the network', async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.route('**/ExploreFunds-*.js', (route) => route.abort());
@@ -47,6 +50,14 @@ test('a screen whose code does not arrive says so, and loads once there is a net
   await page.unroute('**/ExploreFunds-*.js');
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('Invest in companies')).toBeVisible();
+
+  await page.route('**/SocialLabels*.js', (route) => route.abort());
+  await journey.open('SOCIAL_LABELS_ROUTE');
+  await expect(page.getByText('This page could not be loaded')).toBeVisible();
+  await journey.device({ online: false });
+  await page.unroute('**/SocialLabels*.js');
+  await journey.device({ online: true });
+  await expect(page.getByText('This page could not be loaded')).toBeHidden();
 });
 
 test('a page that could not load says itself that there is no network, its button stays free, and it comes with the network', async ({

@@ -73,6 +73,12 @@ test('funds that a statement does not identify are completed, also by whoever ha
   await expect(page.getByText('Details saved successfully')).toBeVisible();
   await expect(page.getByText('Capital gain summary')).toBeVisible();
   await expect(unfinished).toBeHidden();
+
+  // By an old link.
+  await open(journey, 'CGDocAdditionalDetails');
+  await expect(page.getByText(/^This report needs no more details/)).toBeVisible();
+  await press(page, 'Done');
+  await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
 test('a statement has not failed because an answer about it got lost', async ({ page, journey }) => {

@@ -99,6 +99,30 @@ it('puts a corrected account into its place once its papers were looked at', asy
   expect(await sold()).toEqual(['HDFC Bank', 'Order complete']);
 });
 
+it.each([
+  [
+    'by papers',
+    'kabir',
+    'mutation ($n: String) { r: rectifyBankDetails(newData: { mode: MANUAL, accountNumber: $n, ifscCode: "SBIN0000003" }) { success } }',
+  ],
+  [
+    'in the record',
+    'meera',
+    'mutation ($n: String) { r: updateUserDetail(userDetail: { userBankDetails: { accountNo: $n, ifscCode: "SBIN0000003" } }) { __typename } }',
+  ],
+])('keeps an account once that takes the place of the primary one %s', async (_, person, change) => {
+  const ask = await as(person);
+  const n = '33445566778899';
+  await ask('mutation ($b: UserBankDetailsInput) { addBank(bankDetails: $b) { success } }', {
+    b: { ...ACCOUNT, accountNo: n },
+  });
+  await ask(change, { n });
+  await sandbox.ask('advance', { hours: 25 });
+  const { getAllBankAccounts } = await ask('{ getAllBankAccounts { accountNo primary } }');
+  const same = getAllBankAccounts.filter(({ accountNo }: { accountNo: string }) => accountNo === n);
+  expect(same).toEqual([{ accountNo: n, primary: true }]);
+});
+
 it('leaves a mandate with the bank that has agreed to it', async () => {
   await sandbox.ask('arrange', { person: 'asha', afresh: true, sips: [{ fund: 648, amount: 5000, dueInDays: 5 }] });
   const ask = await as('asha');

@@ -8,6 +8,7 @@ import {
   bankAccountsOf,
   formerDetailsOf,
   isKnownIfsc,
+  joinTwin,
   nextAccountId,
   primaryAccount,
 } from '../person/bankAccounts';
@@ -83,6 +84,7 @@ function correct(account: BankAccount, change: Correction, check: BankCheck, per
       check,
     }),
   );
+  joinTwin(account, person, world);
 }
 
 /** Numbers that end so are refused, one with its field and one without. */

@@ -10,7 +10,7 @@ import { gatewayOf } from '../investing/gateway';
 import { payoutOf, unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
-import { accountThen, type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
+import { accountOfId, accountThen, type BankAccount, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
 import { mandateAbove, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -131,7 +131,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const market = marketOf(world);
   const fund = market.fund(item.fundId);
   const [status, state] = statusOf(order, item, market.today(), kycOf(person, world));
-  const known = bankAccountsOf(person, world).find(({ id }) => id === order.accountId) ?? primaryAccount(person, world);
+  const known = accountOfId(order.accountId, person, world) ?? primaryAccount(person, world);
   // What is debited by itself comes from the account of the mandate.
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
   const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);

@@ -1,5 +1,5 @@
 import { type Person, reached } from '../people';
-import { perPerson } from '../world';
+import { perPerson, type World } from '../world';
 
 /** How far the check of an account is that pays one rupee into it and compares the owner's name. */
 export type BankCheck =
@@ -96,6 +96,22 @@ export function accountThen(account: BankAccount, moment: Date, ...of: Parameter
     account
   );
 }
+
+/** The account that has become another one the person had already: they have it once. */
+export function joinTwin(account: BankAccount, person: Person, world: World): void {
+  const accounts = bankAccountsOf(person, world);
+  const twin = accounts.find(
+    (other) => other !== account && other.accountNo === account.accountNo && other.ifscCode === account.ifscCode,
+  );
+  if (!twin) return;
+  formerDetailsOf(person, world).push({ until: world.clock.now(), account: twin });
+  accounts.splice(accounts.indexOf(twin), 1);
+}
+
+/** The account that had this id, be it that another one has taken its place. */
+export const accountOfId = (id: number | null, ...of: Parameters<typeof bankAccountsOf>): BankAccount | undefined =>
+  bankAccountsOf(...of).find((account) => account.id === id) ??
+  formerDetailsOf(...of).findLast(({ account }) => account.id === id)?.account;
 
 export function primaryAccount(...of: Parameters<typeof bankAccountsOf>): BankAccount | undefined {
   return bankAccountsOf(...of).find((account) => account.primary);

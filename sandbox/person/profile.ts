@@ -1,6 +1,6 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
-import { bankAccount, bankAccountsOf, isKnownIfsc, nextAccountId, primaryAccount } from './bankAccounts';
+import { bankAccount, bankAccountsOf, isKnownIfsc, joinTwin, nextAccountId, primaryAccount } from './bankAccounts';
 import { agencyFile } from './kycAgency';
 
 type Value = string | boolean | null;
@@ -163,6 +163,7 @@ function writePrimaryAccount(given: Fields, person: Person, world: World, overwr
     check: same ? known.check : 'notDone',
   });
   accounts.splice(known ? accounts.indexOf(known) : 0, known ? 1 : 0, changed);
+  joinTwin(changed, person, world);
 }
 
 /** Takes the change whole, or not at all when a field is refused. */

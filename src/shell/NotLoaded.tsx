@@ -1,9 +1,11 @@
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { Page } from '@/ui/widgets/Page';
+import { useOfflineText } from '@/ui/widgets/useOfflineText';
 import { StackHeader } from './StackHeader';
 
 /** Stands in place of a screen whose code did not arrive. */
 export function NotLoaded({ onReload }: { onReload: () => void }) {
+  const offline = useOfflineText(onReload);
   return (
     <Page>
       <StackHeader title="" />
@@ -11,7 +13,7 @@ export function NotLoaded({ onReload }: { onReload: () => void }) {
         action={{ label: 'Retry', onPress: onReload }}
         drawing="offline"
         is="failed"
-        text="Check your connection and try again."
+        text={offline ?? 'Check your connection and try again.'}
         title="This page could not be loaded"
       />
     </Page>

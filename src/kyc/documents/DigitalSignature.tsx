@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
@@ -7,7 +7,7 @@ import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { capture } from '@/platform/capture';
+import { capture, prepareCapture } from '@/platform/capture';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
@@ -47,6 +47,7 @@ export default function DigitalSignature() {
   const [strokes, setStrokes] = useState<Strokes>([]);
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
+  useEffect(prepareCapture, []);
 
   const fail = (text: string, message = text) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'uploadKycDocs', message } });

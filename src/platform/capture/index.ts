@@ -1,9 +1,14 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
+const load = () => import('react-native-view-shot');
+
+/** For a screen that can't do without a picture: it can then be made in a tunnel, too. */
+export const prepareCapture = () => void load().catch(console.debug);
+
 /** What a view shows, as a PNG in a data address. The drawing library is only loaded when it is needed. */
 export async function capture(view: RefObject<View | null>): Promise<string> {
-  const { captureRef } = await import('react-native-view-shot');
+  const { captureRef } = await load();
   return captureRef(view, { format: 'png', result: 'data-uri' });
 }
 

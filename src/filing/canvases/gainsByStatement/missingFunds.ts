@@ -11,7 +11,7 @@ import {
   when,
 } from '@/filing/blocks/actions';
 import { stickyButton, text } from '@/filing/blocks/cards';
-import { any, equal, notEqual } from '@/filing/blocks/conditions';
+import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { zero } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
@@ -31,6 +31,10 @@ const clickedIndex = 'cgDoc.clickedIndex';
 const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
 
 const count = 'cgDoc.fundCount';
+const lacksNothing = all(
+  equal(count, zero.name),
+  notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL),
+);
 const forget = call('ForgetUnfinishedReport', 'taskId');
 
 const lacks = (state: string) =>
@@ -143,15 +147,13 @@ export const missingFundDetails: Canvas = {
     // It was finished on the web site, or the server has dropped it.
     {
       componentType: 'View',
-      condition: [equal(count, zero.name)],
-      components: [],
-      actions: on(
-        'Render',
-        makeAToast('This report needs no more details. Please compare it with the sales in your return'),
-        forget,
-        goBackAction,
-      ),
+      condition: [lacksNothing],
+      components: [
+        text('This report needs no more details. Please compare it with the sales in your return.', 'lightSubtitle'),
+      ],
+      actions: on('Render', forget),
     },
+    { ...stickyButton('Done', [goBackAction]), condition: [lacksNothing] },
     fund,
     {
       componentType: 'BottomSheet',
@@ -171,26 +173,29 @@ export const missingFundDetails: Canvas = {
       ],
     },
     loadingBottomSheet(savingSheet),
-    stickyButton('Submit', [
-      track('in-progress'),
-      ...saveUnderSheet(savingSheet, {
-        mutation: 'updateMissingFundInfo',
-        record: missingFunds,
-        isInList: false,
-        returnValue: 'status',
-        arguments: [
-          ['reportFileType', 'PassedData'],
-          ['taskId', 'PassedData'],
-          ['jsonKey', 'PassedData'],
-        ],
-        onResult: [
-          track('success'),
-          ...when(isFinished, repaintCanvas),
-          // Something is still missing.
-          ...when(notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL), saveFailedToast),
-        ],
-        onError: [track('fail'), ...saveActionOnError],
-      }),
-    ]),
+    {
+      ...stickyButton('Submit', [
+        track('in-progress'),
+        ...saveUnderSheet(savingSheet, {
+          mutation: 'updateMissingFundInfo',
+          record: missingFunds,
+          isInList: false,
+          returnValue: 'status',
+          arguments: [
+            ['reportFileType', 'PassedData'],
+            ['taskId', 'PassedData'],
+            ['jsonKey', 'PassedData'],
+          ],
+          onResult: [
+            track('success'),
+            ...when(isFinished, repaintCanvas),
+            // Something is still missing.
+            ...when(notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL), saveFailedToast),
+          ],
+          onError: [track('fail'), ...saveActionOnError],
+        }),
+      ]),
+      condition: [not(lacksNothing)],
+    },
   ],
 };
