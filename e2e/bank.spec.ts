@@ -9,6 +9,7 @@ const FUND = 1001;
 const PERSON = {
   fullName: 'Vikram Nair',
   pan: 'CKLPN7310D',
+  nationality: 'Indian',
   dateOfBirth: '1994-11-02',
   gender: 'Male',
   pincode: '560034',
