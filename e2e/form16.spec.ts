@@ -184,6 +184,19 @@ test('whoever does not want to wait for a document turns back', async ({ page, j
   expect(sent).toBe(1);
 });
 
+test('whoever has turned back reads why a document was not used', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  const letGo = await journey.hold('/form16');
+  await pick(page, 'older.pdf', await form16({ read: { reasonOfFailure: 6 } }));
+  await expect(page.getByText('Reading older.pdf')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Upload tax documents')).toBeHidden();
+  await letGo();
+  const why = 'older.pdf: Older Form-16 detected. Nothing in your tax return has changed.';
+  await expect(page.getByText(why)).toBeVisible();
+});
+
 test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {
   await journey.start('asha');
   const broker = page.frameLocator('iframe[title="Web page"]');

@@ -230,6 +230,16 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await press(page, 'Download');
   await expect(page.getByText(/^Successfully downloaded your report\(s\)/)).toBeVisible();
   await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/), expect.stringMatching(/380-8\.pdf$/)]);
+
+  // Another year that is chosen meanwhile is still to be asked for.
+  await page.getByText('ELSS (80C)').tap();
+  const letGo = await journey.hold('EmailElssReports');
+  await press(page, 'Email Report');
+  await page.getByRole('radio').last().tap();
+  await letGo();
+  await expect(page.getByText(/^\d{4}-\d\d: You will receive Elss reports/)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Email Report' })).toBeEnabled();
+  await expect(page.getByRole('radio').last()).toBeChecked();
 });
 
 test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) => {

@@ -17,7 +17,7 @@ const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 
 /** What the screens below are about. */
 async function arrange(journey: Journey, times: number) {
-  await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'refund' });
+  await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'paywall' });
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Infinia Systems' };
   await journey.sandbox.ask('enterReturn', { person: INVESTOR, records: [['updateShare', { share }]] });
   const { sips, orders, practice } = await journey.arrange(INVESTOR, {

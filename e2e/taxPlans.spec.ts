@@ -84,20 +84,26 @@ test('the price follows the return', async ({ page, journey }) => {
   await expect(page.getByRole('button', { name: 'Pay ₹ 1415.06 and e-File' })).toBeEnabled();
 });
 
-test('a checkout below the one that was paid asks for nothing any more', async ({ page, journey }) => {
-  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
-  await journey.open('TAX_FILING_CHECKOUT');
-  await journey.start('asha');
-  const pay = page.getByRole('button', { name: /^Pay ₹/ }).filter({ visible: true });
-  await expect(pay).toBeVisible();
-  await journey.open('GIVE_FEEDBACK_ROUTE');
-  await expect(pay).toBeHidden();
-  const plan = { amount: 943.06, isPaid: true, isOrdered: true };
-  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', plan });
-  await page.goBack();
-  await expect(page.getByText('My Tax Summary')).toBeVisible();
-  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
-});
+for (const [what, change, next] of [
+  ['paid', { stage: 'paywall', plan: { amount: 943.06, isPaid: true, isOrdered: true } }, 'My Tax Summary'],
+  ['filed', { stage: 'filed', plan: { amount: 943.06, isPaid: false, isOrdered: false } }, 'ITR filed for AY 2023-24'],
+] as const) {
+  test(`a checkout asks for nothing any more once the return is ${what} elsewhere`, async ({ page, journey }) => {
+    await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+    await journey.open('TAX_FILING_CHECKOUT');
+    await journey.start('asha');
+    const pay = page.getByRole('button', { name: /^Pay ₹/ }).filter({ visible: true });
+    await expect(pay).toBeVisible();
+    await journey.open('GIVE_FEEDBACK_ROUTE');
+    await expect(pay).toBeHidden();
+    await journey.sandbox.ask('taxReturn', { person: 'asha', ...change });
+    const { filings } = await enter(journey, 'asha');
+    await page.goBack();
+    await expect(page.getByText(next)).toBeVisible();
+    await expect(pay).toBeHidden();
+    expect((await enter(journey, 'asha')).filings).toEqual(filings);
+  });
+}
 
 test('whoever was elsewhere while the payment page was looked up is not led there', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
@@ -117,6 +123,7 @@ test('whoever was elsewhere while the payment page was looked up is not led ther
 });
 
 test('a price that does not come can be asked for again', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');

@@ -1,6 +1,7 @@
 import { day } from '../days';
 import { displayedTerm, type Sale, termOf } from './capitalGains';
 import { parseSlashDay } from './dates';
+import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { reinvestmentProblems } from './reinvestment';
 
@@ -31,6 +32,15 @@ function neededBy(sale: Sale): string[] {
   return isOld ? OF_OLD_SHARES : PRICES;
 }
 
+/** Of a property nobody can buy more than all. */
+function buyersProblems(sale: Sale): Record<string, string> {
+  const buyers = (sale.kind === 'landProperty' && sale.record.propertyBuyers) || [];
+  const whole = buyers.reduce((sum, buyer) => sum + rupees(buyer?.percentage), 0);
+  if (whole <= 100) return {};
+  const message = `The shares of all buyers come to ${whole} %, which is more than the whole`;
+  return Object.fromEntries(buyers.map((_, index) => [`propertyBuyers.${index}`, message]));
+}
+
 /** What a sale lacks, by field; it belongs to the year in which it was sold. */
 export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<string, string | null> {
   const read = (path: string) =>
@@ -44,6 +54,7 @@ export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<s
   return {
     ...Object.fromEntries(missing),
     ...(termOf(sale) === 'LONG_TERM' ? reinvestmentProblems(sale.record) : null),
+    ...buyersProblems(sale),
     dateOfSale: isOfYear ? null : `This return is for sales from ${year}`,
   };
 }

@@ -418,6 +418,15 @@ describe('a sale', () => {
     ]);
   });
 
+  it.each([
+    [['60', '40'], false],
+    [['60', '60'], true],
+  ])('has no more than the whole bought: %s', (shares, isTooMuch) => {
+    const propertyBuyers = shares.map((percentage) => ({ percentage }));
+    const problems = saleProblems(land({ dateOfSale: '10/06/2022', propertyBuyers }), newReturn());
+    expect('propertyBuyers.1' in problems).toBe(isTooMuch);
+  });
+
   it('shares the limit for bonds with the other sales of the year', () => {
     const plot = land({
       ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '4000000' },

@@ -92,8 +92,8 @@ function useReports(years: readonly string[], closer: ReportsSheetProps['closer'
     const outcome = await task();
     begun.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
-    closeThis();
-    // Another year may be chosen by now.
+    // Whoever has chosen another year by now is still to ask for it.
+    if (shown.current === year) closeThis();
     const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
     if (outcome) tellOutcome({ ...outcome, text: naming(isShown, yearLabel(year), outcome.text) });
   };

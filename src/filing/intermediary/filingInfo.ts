@@ -22,6 +22,8 @@ export interface FilingInfo {
   person: { fullName: string | null; pan: string | null; fatherName: string | null };
   /** The plan that the return is filed with is paid for. */
   isPaid: boolean;
+  /** It is still to be paid for. */
+  isToPay: boolean;
 }
 
 interface Entity {
@@ -42,5 +44,11 @@ export async function readFilingInfo({ sid, ay, entity }: EriCredentials): Promi
     paywallSection,
   } = (answer as { user: { baseEntity: Entity } }).user.baseEntity;
   const { isPaywallEnabled, isPaymentPending } = paywallSection;
-  return { person, ...filingInfo, ...dastrelClientDetails, isPaid: isPaywallEnabled && !isPaymentPending };
+  return {
+    person,
+    ...filingInfo,
+    ...dastrelClientDetails,
+    isPaid: isPaywallEnabled && !isPaymentPending,
+    isToPay: isPaywallEnabled && isPaymentPending,
+  };
 }

@@ -9,10 +9,17 @@ import { filingEntity } from '../filingEntity';
 export const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 
 /** Asks the return itself. Fails when the server can't be asked. */
-export async function isPlanPaid(): Promise<boolean> {
+async function askReturn() {
   const { index, finYear } = filingEntity();
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
-  return (await readFilingInfo({ sid, ay: finYear + 1, entity: index })).isPaid;
+  return readFilingInfo({ sid, ay: finYear + 1, entity: index });
+}
+
+/** What the user has still to do. Nobody pays for a return that is filed, wherever that was. */
+export async function nextStep(): Promise<'pay' | 'file' | 'none'> {
+  const { hasFiled, isToPay } = await askReturn();
+  if (hasFiled) return 'none';
+  return isToPay ? 'pay' : 'file';
 }
 
 /**
@@ -23,5 +30,6 @@ export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 
 /** For whoever has left the payment page on a way that does not lead back to the return. */
 export async function tellIfPaid(): Promise<void> {
-  if (await isPlanPaid().catch(() => false)) UIutils.showToast('Your plan is paid. You can file your return now.');
+  const { isPaid, hasFiled } = await askReturn().catch(() => ({ isPaid: false, hasFiled: false }));
+  if (isPaid && !hasFiled) UIutils.showToast('Your plan is paid. You can file your return now.');
 }

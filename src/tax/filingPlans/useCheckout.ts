@@ -12,7 +12,7 @@ import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
-import { isPlanPaid, PAYMENT_PAGE } from './planPayment';
+import { nextStep, PAYMENT_PAGE } from './planPayment';
 import { exact, type PricedPlan, useItrPricing } from './pricing';
 
 export const SCREEN = { screen: 'paywall' };
@@ -35,8 +35,8 @@ export function useCheckout() {
   const navigation = useNavigation();
   const stay = useStay();
   const pricing = useItrPricing();
-  /** Whoever comes back from the payment page may have paid. */
-  const payment = useLatest(isPlanPaid);
+  /** Whoever comes back from the payment page may have paid, or filed elsewhere. */
+  const next = useLatest(nextStep);
   const [coupon, setCoupon] = useState('');
   /** Whether the server may pick a coupon, as long as the user has not touched any. */
   const [isDefault, setDefault] = useState(true);
@@ -73,18 +73,20 @@ export function useCheckout() {
   });
 
   /** There is nothing to do here any more: whoever is elsewhere finds the return on the way back. */
-  const goOn = () =>
-    navigation.whenSeen(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: Canvases.postPayment }));
+  const goOn = (step: 'file' | 'none') => {
+    const initialRoute = step === 'file' ? Canvases.postPayment : Canvases.unifiedDashboard;
+    navigation.whenSeen(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute }));
+  };
 
   useEffect(() => {
-    void payment.load();
+    void next.load();
     price('', true);
   }, []);
   useEffect(() => {
-    if (payment.data) goOn();
-  }, [payment.data]);
+    if (next.data && next.data !== 'pay') goOn(next.data);
+  }, [next.data]);
   // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
-  useOnReturn(() => Promise.all([payment.load(), priceAgain()]));
+  useOnReturn(() => Promise.all([next.load(), priceAgain()]));
 
   useEffect(() => {
     const plan = pricing.data;
@@ -126,7 +128,8 @@ export function useCheckout() {
     const hasStayed = stay();
     const isMeant = () => own === priced.current && hasStayed();
     try {
-      if (await isPlanPaid()) return goOn();
+      const step = await nextStep();
+      if (step !== 'pay') return goOn(step);
       const uri = await addressOfPayment();
       if (!isMeant()) return;
       const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
@@ -153,13 +156,13 @@ export function useCheckout() {
     }
   };
 
-  const isKnown = payment.data !== undefined;
+  const isKnown = next.data !== undefined;
   return {
     /** Nothing is offered before it is known that there is something to pay. */
     pricing: {
-      data: payment.data === false ? pricing.data : undefined,
-      loading: (payment.loading && !isKnown) || (pricing.loading && !asked.current.isAgain),
-      failed: (payment.failed && !isKnown) || pricing.failed,
+      data: next.data === 'pay' ? pricing.data : undefined,
+      loading: (next.loading && !isKnown) || (pricing.loading && !asked.current.isAgain),
+      failed: (next.failed && !isKnown) || pricing.failed,
     },
     coupon,
     isPraised,
@@ -171,7 +174,7 @@ export function useCheckout() {
     },
     removeCoupon: () => price('', false),
     retry() {
-      void payment.load();
+      void next.load();
       price(coupon, isDefault);
     },
     pay,

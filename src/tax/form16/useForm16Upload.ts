@@ -12,7 +12,7 @@ import { logError } from '@/services/errors';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { lateChange } from '@/workflow/lateChanges';
 import { employersInReturn } from './employersInReturn';
-import { type Form16ParseResult, hasFailed, isDeleted } from './form16Answer';
+import { type Form16ParseResult, failureOf, hasFailed, isDeleted } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
@@ -20,9 +20,9 @@ const LARGEST_FORM16 = 5_242_880;
 
 /** For whoever did not wait: the service goes on reading. */
 const AWAY = {
-  read: 'has been read into your tax return.',
-  failed: 'could not be read. Nothing in your tax return has changed.',
-  unanswered: 'may not have arrived. Please look at your tax return before you upload it again.',
+  read: ' has been read into your tax return.',
+  failed: (reason: string) => `: ${reason}. Nothing in your tax return has changed.`,
+  unanswered: ' may not have arrived. Please look at your tax return before you upload it again.',
 };
 
 export type UploadStage =
@@ -94,20 +94,21 @@ export function useForm16Upload() {
 
   const read = async (picked: PickedFile, key: string) => {
     const own = go('reading');
-    const tell = (outcome: keyof typeof AWAY) =>
+    const tell = (text: string, mayHaveChanged = true) =>
       navigation.whileAway(() => {
-        toast.show({ text: `${picked.fileName} ${AWAY[outcome]}`, duration: 8000 });
-        if (outcome !== 'failed') lateChange.notifyChanged('document');
+        toast.show({ text: `${picked.fileName}${text}`, duration: 8000 });
+        if (mayHaveChanged) lateChange.notifyChanged('document');
       });
     try {
       const result = await whileSessionLasts(parseForm16(picked, key || undefined));
-      tell(hasFailed(result) ? 'failed' : 'read');
+      if (hasFailed(result)) tell(AWAY.failed(failureOf(result).title.trim()), false);
+      else tell(AWAY.read);
       if (own !== step.current) return;
       setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
       go('answer');
     } catch (error) {
       logError(error, { extraMessage: 'fetch threw for F16 API' });
-      tell('unanswered');
+      tell(AWAY.unanswered);
       if (own === step.current) go('unanswered');
     }
   };
