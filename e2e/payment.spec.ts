@@ -82,6 +82,30 @@ test('a UPI ID that is changed while it is being checked is not charged', async 
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
+test('the UPI apps to choose from are those that the phone has by then', async ({ page, journey }) => {
+  await journey.sandbox.ask('device', { upiApps: [] });
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await expect(page.getByRole('radio', { name: 'UPI ID' })).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'UPI Apps' })).toBeHidden();
+
+  await journey.device({ upiApps: [{ packageName: 'com.phonepe.app', appName: 'PhonePe' }] });
+  await journey.putsAside({ minutes: 2 });
+  await page.getByRole('radio', { name: 'UPI Apps' }).click();
+  await page.getByRole('radio', { name: 'PhonePe' }).click();
+
+  await journey.device({ upiApps: [{ packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' }] });
+  await journey.putsAside({ minutes: 2 });
+  await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
+  await page.getByRole('radio', { name: 'GPay' }).click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PAID']);
+});
+
 test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);

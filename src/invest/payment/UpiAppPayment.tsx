@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -10,17 +11,20 @@ import { UpiAppsList } from './UpiAppsList';
 import { availableUpiApps, type UpiApp } from './upiApps';
 import { useTroubleNotice } from './useTroubleNotice';
 
+/** Whoever comes back may have installed one, or taken one off the phone. */
 function useUpiApps(): UpiApp[] | undefined {
   const [apps, setApps] = useState<UpiApp[]>();
+  const newest = useRef(0);
+  const read = async () => {
+    newest.current += 1;
+    const own = newest.current;
+    const found = await availableUpiApps().catch(() => []);
+    if (own === newest.current) setApps(found);
+  };
   useEffect(() => {
-    let isShown = true;
-    availableUpiApps()
-      .catch(() => [])
-      .then((found) => isShown && setApps(found));
-    return () => {
-      isShown = false;
-    };
+    read();
   }, []);
+  useOnReturn(read, true);
   return apps;
 }
 

@@ -168,6 +168,10 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     if (downtime) change({ downtime });
   });
   useOnReturn(async () => change({ closedFunds: await readClosed() }));
+  // Where the last app is gone from the phone, its section stays and says so.
+  useOnReturn(async () => {
+    if ((await checkIfUpiAppsAvailable()).available) change({ upiAppsAvailable: true });
+  }, true);
 
   return { state, change, reload: load, readAccounts };
 }
