@@ -93,8 +93,8 @@ test('a statement has not failed because an answer about it got lost', async ({ 
 });
 
 for (const [name, told] of [
-  ['slow.pdf', 'Your capital gains report has been read into your tax return.'],
-  ['slow-failed-rows.pdf', /^Your capital gains report has been read, but not all of its rows/],
+  ['slow.pdf', 'slow.pdf has been read into your tax return.'],
+  ['slow-failed-rows.pdf', /^slow-failed-rows.pdf has been read, but not all of its rows/],
 ] as const) {
   test(`whoever turns back while ${name} is read hears of it, and finds its sales`, async ({ page, journey }) => {
     await journey.start('nina');
@@ -107,6 +107,23 @@ for (const [name, told] of [
     await expect(page.getByText('Capital gain summary')).toBeVisible();
   });
 }
+
+test('of two statements, the one that was left and refused is not taken for the one that is being read', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'slow-wrong-pan.pdf');
+  await press(page, 'Upload');
+  await expect(page.getByText('Parsing slow-wrong-pan.pdf')).toBeVisible();
+  await page.goBack();
+  await pickStatement(page, 'slow.pdf');
+  await press(page, 'Upload');
+  const why = 'slow-wrong-pan.pdf: The PAN of this report is not yours. Nothing in your tax return has changed.';
+  await expect(page.getByText(why)).toBeVisible();
+  await expect(page.getByText('Capital gain summary')).toBeVisible({ timeout: 15_000 });
+});
 
 test('a statement from the site that the guide names is read', async ({ page, journey }) => {
   await journey.start('nina');

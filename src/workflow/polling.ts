@@ -79,12 +79,15 @@ export async function runPolling(
   action: UploadPolling | FollowPolling,
 ): Promise<void> {
   const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError, whoLeft } = action;
+  const name = whoLeft && lookUp(drawing.store, whoLeft.named, component.row);
   const tellWhoLeft = (record?: Values) => {
     if (!drawing.isOnView) lateChange.notifyChanged('page');
     if (drawing.isCurrent || !whoLeft) return;
-    const { isDone, inPart, done, open } = whoLeft;
+    const { isDone, inPart, done, open, refused } = whoLeft;
     const ended = inPart && record?.[inPart[0]] ? inPart[1] : done;
-    drawing.page.host.toast(record?.[isDone[0]] === isDone[1] ? ended : open);
+    const why = record?.[refused[0]];
+    const left = why ? `${name}: ${why} ${refused[1]}` : `${name} ${open}`;
+    drawing.page.host.toast(record?.[isDone[0]] === isDone[1] ? `${name} ${ended}` : left);
   };
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {

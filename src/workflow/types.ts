@@ -178,6 +178,8 @@ interface PollingBase extends ActionBase {
   extraPollCondition?: readonly [field: string, value: Json];
   /** For whoever does not wait for it on the canvas: the task is followed all the same, and told of where they are. */
   whoLeft?: {
+    /** Holds the name of what is being done, with which every word begins: another one may be under way by then. */
+    named: Key;
     /** What the record's field says when there is nothing left to do. */
     isDone: readonly [field: string, value: Json];
     done: string;
@@ -185,6 +187,8 @@ interface PollingBase extends ActionBase {
     inPart?: readonly [field: string, told: string];
     /** It failed, or needs something of the user. */
     open: string;
+    /** Said in its place where the field tells the reason, after that. */
+    refused: readonly [field: string, told: string];
   };
 }
 

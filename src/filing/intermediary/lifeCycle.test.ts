@@ -39,6 +39,14 @@ it('tells a return from its filing to the refund, and what there is to do for th
   ]);
 });
 
+it('never tells a refund that failed, or tax that is demanded, as under way', () => {
+  const verified = ['997', '999'];
+  const last = (codes: string[]) => steps([filing('', [...codes, ...verified])])[0]?.at(-1);
+  expect(last(['624', '62'])).toEqual(['REFUND', 'FAILED', '', 'Refund Failed at CPC']);
+  expect(last(['621', '624', '62'])?.[1]).toBe('SUCCESS');
+  expect(last(['61'])).toEqual(['RETURNS', 'FAILED', '', 'ITR processed demand determined']);
+});
+
 it('sorts by the time of filing, and explains what went wrong in its own words where it has them', () => {
   const filings = [filing('2023-07-01 10:00:00.00', ['8', '999']), filing('2023-07-02 09:00:00.00', ['44', 'new'])];
   expect(steps(filings)).toEqual([

@@ -57,14 +57,14 @@ export const activityCodes: LifeCycleConfig = {
       successCodes: ['62', '63'],
       inProgressCodes: [],
       notInitiatedCodes: [],
-      errorCodes: [],
+      errorCodes: ['61', '50', '41', '5', '45'],
     },
     {
       step: ItrTrackStep.REFUND,
       successCodes: ['621'],
       inProgressCodes: ['62'],
       notInitiatedCodes: [],
-      errorCodes: [],
+      errorCodes: ['622', '624'],
     },
   ],
   errorCodeMsgMap: {

@@ -47,13 +47,15 @@ const following = {
   ],
   extraPollCondition: ['status', State.DOCUMENT_SERVICE_IN_PROGRESS],
   whoLeft: {
+    named: `${file}.name`,
     isDone: ['status', State.PARSE_SUCCESSFUL],
-    done: 'Your capital gains report has been read into your tax return.',
+    done: 'has been read into your tax return.',
     inPart: [
       'failedRowsErrors',
-      'Your capital gains report has been read, but not all of its rows. Please compare it with the sales in your return.',
+      'has been read, but not all of its rows. Please compare it with the sales in your return.',
     ],
-    open: 'Your capital gains report could not be read yet. Please upload it again, and wait for what it needs.',
+    open: 'could not be read yet. Please upload it again, and wait for what it needs.',
+    refused: ['error', 'Nothing in your tax return has changed.'],
   },
 } as const satisfies Partial<UploadPolling>;
 
