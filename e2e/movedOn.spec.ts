@@ -227,7 +227,13 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.goBack();
   await expect(page.getByText('Kotak Flexicap Fund: SIP edited successfully')).toBeVisible();
-  await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
+  await page.getByText('₹ 2,000', { exact: true }).click();
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await journey.next('pauseOrResumeSip', { kind: 'delay', milliseconds: 4000 });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await page.goBack();
+  // There may be another one in the same fund.
+  await expect(page.getByText('Kotak Flexicap Fund, ₹ 2,000: SIP Pause successful')).toBeVisible();
 });
 
 test("a fund's dividends that come while a link leads elsewhere stand there on the way back", async ({

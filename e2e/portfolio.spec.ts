@@ -180,7 +180,8 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await page.goBack();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   await sandbox.ask('release');
-  await expect(page.getByText('Your order is cancelled')).toBeVisible();
+  // Another order in the same fund may have been placed since.
+  await expect(page.getByText('Kotak Flexicap Fund, ₹ 5,000: Your order is cancelled')).toBeVisible();
   await expect(page.getByText('Other orders')).toBeVisible();
   await expect(page.getByText('Ongoing orders')).toBeHidden();
 });

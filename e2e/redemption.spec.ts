@@ -252,12 +252,18 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });
 
-test('a sale beyond what is paid out at once in a day is refused with that reason', async ({ page, journey }) => {
+test('what was paid out at once today counts at the form, and what another device has sold since is refused', async ({
+  page,
+  journey,
+}) => {
+  const sold = (amount: number) => ({
+    orders: [{ fund: 68, amount, type: 'INSTANTREDEEM_MF_ORDER_ITEM' as const, status: 'PROCESSING' as const }],
+  });
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
     bank: 'verified',
     holdings: [{ fund: 68, amount: 100_000 }],
-    orders: [{ fund: 68, amount: 30_000, type: 'INSTANTREDEEM_MF_ORDER_ITEM', status: 'PROCESSING' }],
+    ...sold(20_000),
   });
   await journey.start('kabir');
   await journey.open('GIVE_FEEDBACK_ROUTE');
@@ -265,7 +271,10 @@ test('a sale beyond what is paid out at once in a day is refused with that reaso
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('40000');
+  await expect(page.getByText('less than or equal to ₹30000.00')).toBeVisible();
   await amountField(page).fill('30000');
+  await journey.arrange('kabir', sold(10_000));
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();

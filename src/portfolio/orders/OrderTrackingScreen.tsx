@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
+import { withSum } from '@/app/naming';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { usePendingActions } from '@/app/usePendingActions';
@@ -132,7 +133,10 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const [isAsking, setAsking] = useState(false);
   const read = () => query.refetch().catch(console.debug);
   const isWhole = Boolean(query.data?.orderTrackingDetails);
-  const { stage, cancel } = useOrderCancellation(externalId, fund?.fundName);
+  const { stage, cancel } = useOrderCancellation(
+    externalId,
+    withSum(knownFund?.name ?? fund?.fundName, order.orderAmount),
+  );
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);

@@ -20,7 +20,7 @@ const FAILED = 'Order could not be cancelled. Please try after sometime';
 const UNKNOWN = 'We could not find out whether the order is cancelled. Please check again in a while';
 
 /** Takes a scheduled order back. When the answer gets lost, the order itself tells whether it is cancelled. */
-export function useOrderCancellation(externalId: string, fundName: string | undefined) {
+export function useOrderCancellation(externalId: string, orderName: string | null | undefined) {
   const theme = useTheme();
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -41,7 +41,7 @@ export function useOrderCancellation(externalId: string, fundName: string | unde
   });
   const tell = (text: string) =>
     toast.show({
-      text: naming(navigation, fundName, text),
+      text: naming(navigation, orderName, text),
       duration: 3000,
       backgroundColor: theme[Color.ConrastBG],
     });

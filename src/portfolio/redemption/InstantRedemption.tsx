@@ -7,6 +7,8 @@ import {
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useToday } from '@/app/navigation/useToday';
+import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -24,7 +26,7 @@ import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
-import { flatExitLoad, instantProblem } from './instantRules';
+import { flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
 import { RedemptionOtpSheets } from './RedemptionOtpSheets';
 import type { Sold } from './redemptionFound';
@@ -97,6 +99,13 @@ function useInstantOrder() {
   return { stage, isUnknown, forget: () => setUnknown(false), left, saleOf, place };
 }
 
+/** What the fund has paid out at once since midnight counts against the limit of the day. */
+function usePaidOutToday(fundId: string): number {
+  const { data } = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
+  const items = (data?.orderHistory ?? []).flatMap(({ orderItems }) => orderItems);
+  return paidOutAtOnce(items, fundId, useToday());
+}
+
 function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
   const { id } = holding.product;
@@ -115,7 +124,8 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
 
   const typed = Number(text);
   const { left } = order;
-  const problem = instantProblem(typed, left, least);
+  const paidOutToday = usePaidOutToday(id);
+  const problem = instantProblem(typed, left, least, paidOutToday);
   // Newer figures may allow what was too much when it was typed.
   if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());

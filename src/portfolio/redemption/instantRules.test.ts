@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { flatExitLoad, instantProblem } from './instantRules';
+import { flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
 
 const LOCKED = 'Amount unavailable / partially available for redemption due to active lock in period';
 
@@ -15,6 +15,34 @@ test.each([
   [95_000, 40_000, 'Amount to redeem cannot be more than the current value'],
 ])('%i of %i redeemable rupees', (amount, redeemableAmount, problem) => {
   expect(instantProblem(amount, { redeemableAmount, currentAmount: 90_000 }, 1)).toBe(problem);
+});
+
+test.each([
+  [20_000, 30_000, ''],
+  [20_001, 30_000, 'Please enter an amount less than or equal to ₹20000.00'],
+  [1, 50_000, 'You have reached the insta redemption limit of this fund for today'],
+])('%i after %i on the same day', (amount, paidOut, problem) => {
+  expect(instantProblem(amount, { redeemableAmount: 90_000, currentAmount: 90_000 }, 1, paidOut)).toBe(problem);
+});
+
+test('what was paid out at once counts by fund and day, unless it failed', () => {
+  const sale = (changes: object) => ({
+    productId: 68,
+    amount: 1000,
+    orderItemType: 'INSTANTREDEEM_MF_ORDER_ITEM',
+    simplifiedOrderItemStatus: 'ORDER_COMPLETE',
+    created_at: '2026-12-23T09:00:00Z',
+    ...changes,
+  });
+  const items = [
+    sale({}),
+    sale({ simplifiedOrderItemStatus: 'PROCESSING' }),
+    sale({ productId: 546 }),
+    sale({ orderItemType: 'REDEEM_MF_ORDER_ITEM' }),
+    sale({ simplifiedOrderItemStatus: 'ORDER_UNSUCCESSFUL' }),
+    sale({ created_at: '2026-12-21T09:00:00Z' }),
+  ];
+  expect(paidOutAtOnce(items as never, '68', new Date('2026-12-23T10:00:00Z'))).toBe(2000);
 });
 
 test('a purchase costs an exit load until its free day', () => {

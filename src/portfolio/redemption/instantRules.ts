@@ -1,3 +1,7 @@
+import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
+import { OrderStatus } from '@/names/enums';
+import { OrderType } from '@/names/schemaEnums';
+import { readDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { formatDays } from './exitLoad';
 import type { SoldHolding } from './redemptionParams';
@@ -9,8 +13,19 @@ const DAY = 86_400_000;
 const DAILY_LIMIT = 50_000;
 const SHARE = 0.9;
 
-const instantLimit = ({ redeemableAmount }: Pick<Sold, 'redeemableAmount'>): number =>
-  Math.min(DAILY_LIMIT, SHARE * (redeemableAmount ?? 0));
+type OrderedItem = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
+
+/** Rupees of a fund that have been paid out at once on a day. */
+export const paidOutAtOnce = (items: readonly OrderedItem[], fundId: string, day: Date): number =>
+  items
+    .filter(
+      ({ productId, orderItemType, simplifiedOrderItemStatus, created_at }) =>
+        String(productId) === fundId &&
+        orderItemType === OrderType.INSTANTREDEEM_MF_ORDER_ITEM &&
+        simplifiedOrderItemStatus !== OrderStatus.ORDER_UNSUCCESSFUL &&
+        readDate(created_at)?.toDateString() === day.toDateString(),
+    )
+    .reduce((sum, { amount }) => sum + (amount ?? 0), 0);
 
 /** Why so many rupees of a holding can't be sold; empty when they can. */
 export function saleProblem(
@@ -30,9 +45,12 @@ export function instantProblem(
   amount: number,
   holding: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
   least: number,
+  paidOutToday = 0,
 ): string {
+  const leftToday = DAILY_LIMIT - paidOutToday;
+  if (leftToday < least) return 'You have reached the insta redemption limit of this fund for today';
   if (amount <= 0) return `Enter amount more than equal to ${least}`;
-  const limit = instantLimit(holding);
+  const limit = Math.min(leftToday, SHARE * (holding.redeemableAmount ?? 0));
   const tooMuch = amount > limit ? `Please enter an amount less than or equal to ₹${limit.toFixed(2)}` : '';
   return saleProblem(amount, holding, least) || tooMuch;
 }

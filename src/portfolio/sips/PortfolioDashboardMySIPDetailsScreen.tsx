@@ -99,9 +99,9 @@ function SipPage({ sip, query }: SipPageProps) {
   const isWhole = Boolean(query.data?.sipOrdersV2Details);
   const quote = query.data?.getRandomQuotes;
   useRecordedVisit(sip, isWhole);
-  const { productName, orderItemId, primeSip, pauseEffectiveDate } = sip;
+  const { productName, sipAmount, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const sent = { sipExternalId, productId, folioNumber, orderItemId, productName };
+  const sent = { sipExternalId, productId, folioNumber, orderItemId, productName, sipAmount };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
@@ -16,6 +16,7 @@ interface NamedSip extends SipRouteParams {
   /** The server finds a SIP by the order that began it. */
   orderItemId: string;
   productName?: string | null;
+  sipAmount?: number | null;
 }
 
 /** Pauses and resumes SIPs, one at a time, and says how it went. After a lost answer the list of SIPs tells. */
@@ -44,7 +45,8 @@ export function useSipOperation() {
     if (outcome.is === 'dropped') return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
-    const tell = (text: string) => toast.show({ text: naming(navigation, sip.productName, text) });
+    const name = withSum(sip.productName, sip.sipAmount);
+    const tell = (text: string) => toast.show({ text: naming(navigation, name, text) });
     if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
     tell(outcome.is === 'done' ? success : SIP_UNKNOWN);
   };
