@@ -1,6 +1,6 @@
-import { ApolloLink } from '@apollo/client';
+import { ApolloLink, type Observable } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 
 /** Mutations that tell something else than a failure by a `success` of false. */
 const TELLING: ReadonlySet<string> = new Set([
