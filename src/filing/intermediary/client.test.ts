@@ -57,6 +57,14 @@ describe('asking for a result', () => {
     expect(sent.length).toBeLessThan(110);
   });
 
+  it('asks on when the phone has slept meanwhile', async () => {
+    answers.push({ identifier: 'a' }, { identifier: 'a' }, { data: { isSuccessful: true } });
+    const result = client.eVerify({ EvcMode: 0 }, credentials, EVerifyStage.GenerateEvc);
+    await vi.advanceTimersByTimeAsync(1000);
+    vi.setSystemTime(2 * 60 * 60_000);
+    expect(await ask(result)).toMatchObject({ status: true });
+  });
+
   it('fails with what the server says, and sends nothing again', async () => {
     answers.push(new Response('', { status: 500 }));
     expect(await ask(client.lifeCycleStatus(credentials))).toBe('Invalid response received : [500]');

@@ -124,12 +124,14 @@ export class FilingImplModule implements EriClient {
     if (isOver?.(first)) return first;
 
     const question = queryText(pollQuery(first));
-    const until = Date.now() + LONGEST_WAIT_MS;
+    let waited = 0;
     let answer = first;
     let lost = 0;
     while (answer.identifier) {
       const { millisecondsForWait, targetActionToCheck = action } = answer;
-      await pause(millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait));
+      const wait = millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait);
+      const begun = Date.now();
+      await pause(wait);
       try {
         answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
         lost = 0;
@@ -137,8 +139,9 @@ export class FilingImplModule implements EriClient {
         // The work goes on, and asking for its result does no harm.
         if (++lost > MOST_LOST) throw error;
       }
-      // Only now: the phone may have slept meanwhile, and the result be there.
-      if (answer.identifier && Date.now() > until) throw new Error(`${action} takes too long`);
+      // A phone that lay aside for hours has not asked meanwhile.
+      waited += Math.min(Date.now() - begun, wait + LONGEST_ANSWER_MS);
+      if (answer.identifier && waited > LONGEST_WAIT_MS) throw new Error(`${action} takes too long`);
     }
     return answer;
   }
