@@ -237,6 +237,24 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
 });
 
+test('a file that is too large is told as such, and another one takes its place', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: /^Upload bank statement/ }).click();
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByText('Choose PDF...').click();
+  await (await dialog).setFiles({ ...CHEQUE, buffer: Buffer.alloc(25_000_000, '%PDF-1.4 ') });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await upload.click();
+  await expect(page.getByText('This is too large to be sent. Please choose a smaller file.')).toBeVisible();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await pickCheque(page);
+  await upload.click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+});
+
 test('the papers of one account do not go with another that has become the primary one', async ({ page, journey }) => {
   await journey.arrange('meera', { bank: 'failed' });
   await furtherAccounts(journey);

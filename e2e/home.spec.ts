@@ -144,6 +144,25 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('what a tunnel keeps of the pictures comes with the line', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const story = page.locator('[data-testid^="screen STORY_ROUTE"]');
+  const drawn = () =>
+    story.locator('img').evaluateAll((all) => all.filter((one) => (one as HTMLImageElement).naturalWidth > 0).length);
+  await page.route('**', (route) => (route.request().resourceType() === 'image' ? route.abort() : route.fallback()));
+  const lost = page.waitForEvent('requestfailed');
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await expect(page.getByText('Small, every month')).toBeVisible();
+  await lost;
+  expect(await drawn()).toBe(0);
+  await journey.device({ online: false });
+  await page.unrouteAll();
+  await journey.device({ online: true });
+  // The story's sign, and the picture of its first page.
+  await expect.poll(drawn).toBeGreaterThan(1);
+});
+
 test('a visitor who wants to file a return lands in the tax centre, one who opens the header does not', async ({
   page,
   journey,

@@ -18,6 +18,7 @@ type Answer =
   | 'lost'
   | 'lost late'
   | 'none'
+  | 'too large'
   | { data?: Record<string, unknown>; errors?: { message: string; extensions?: object }[] };
 
 /** The whole chain over a transport that gives the listed answers in turn, the last one for ever. */
@@ -36,6 +37,7 @@ function chain(...answers: Answer[]) {
     if (answer === 'lost') return new Observable((observer) => observer.error(new TypeError('Network request failed')));
     if (answer === 'lost late') return timer(100).pipe(switchMap(() => throwError(() => new TypeError('Lost'))));
     if (answer === 'none') return NEVER;
+    if (answer === 'too large') return throwError(() => Object.assign(new Error('Too large'), { statusCode: 413 }));
     return of(answer as ApolloLink.Result).pipe(delay(100));
   });
   const link = ApolloLink.from([
@@ -125,6 +127,20 @@ describe('an answer with `success` false', () => {
       answer: addBank,
     });
     expect(log).toMatchObject({ sent: 1, failed: [] });
+  });
+
+  it.each<Answer>([
+    'too large',
+    { errors: [{ message: 'Request body too large', extensions: { code: 'REQUEST_ENTITY_TOO_LARGE' } }] },
+  ])('is also what a file gets that is turned away for its size: %j', async (answer) => {
+    const { client, log } = chain(answer);
+    const text = 'This is too large to be sent. Please choose a smaller file.';
+    expect(await settled(client.mutate({ mutation: mutation('uploadKycDocs') }))).toMatchObject({
+      kind: 'refused',
+      text,
+      answer: { success: false },
+    });
+    expect(log.sent).toBe(1);
   });
 
   it.each([

@@ -5,6 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Button } from './Button';
 import { TextView } from './TextView';
+import { usePictureTries } from './usePictureTries';
 
 interface HeroCardProps {
   large: boolean;
@@ -33,10 +34,18 @@ const styles = StyleSheet.create({
 /** A picture that fills the card, with its title on it and one action at its foot. */
 export function HeroCard({ large, title, subTitle, overLine, backgroundImage, bottomCta, onPress }: HeroCardProps) {
   const theme = useTheme();
+  const [tries, noteFailure] = usePictureTries(backgroundImage);
   return (
     <View style={styles.heroContainer}>
       {backgroundImage ? (
-        <Image accessibilityLabel="" contentFit="cover" source={backgroundImage} style={styles.imageBackground} />
+        <Image
+          accessibilityLabel=""
+          contentFit="cover"
+          key={tries}
+          onError={noteFailure}
+          source={backgroundImage}
+          style={styles.imageBackground}
+        />
       ) : null}
       {overLine ? (
         <TextView color={Color.Text2} type={TextType.H3}>

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { onForget } from '@/services/remembered';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
+import { usePictureTries } from '@/ui/kit/usePictureTries';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 import { useNaturalSize } from './useNaturalSize';
 
@@ -98,18 +99,21 @@ function BoxedImage({
   const box = useBox(source, flat, width, height);
   const fade = useFade();
   const uri = ImageUtils.isRemoteImage(source)?.uri;
-  const [state, setState] = useState<{ of: unknown; is: 'loading' | 'done' | 'failed' }>({ of: uri, is: 'loading' });
-  // A new source starts anew and ends any switch to the replacement.
-  const is = state.of === uri ? state.is : 'loading';
+  const [tries, noteFailure] = usePictureTries(uri);
+  const attempt = `${tries} ${uri}`;
+  const [state, setState] = useState<{ of: string; is: 'loading' | 'done' | 'failed' }>({ of: attempt, is: 'loading' });
+  // A new source, or another try, starts anew and ends any switch to the replacement.
+  const is = state.of === attempt ? state.is : 'loading';
   if (!box) return null;
   const replaced = is === 'failed' && ImageUtils.isValidImageSource(errorSource);
   const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
   const isSeen = uri !== undefined && !replaced && seen.has(uri);
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
-    if (next === 'done' && uri) seen.add(uri);
+    if (next === 'done' && uri && !replaced) seen.add(uri);
+    if (next === 'failed' && !replaced) noteFailure();
     // Only a ground that goes, or a replacement, needs another draw.
-    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: uri, is: next });
+    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: attempt, is: next });
   };
   if (is === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
   return (
@@ -119,6 +123,7 @@ function BoxedImage({
         accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
         contentFit={FIT[resizeMode]}
+        key={tries}
         loading={isSeen ? 'eager' : undefined}
         onError={() => end('failed')}
         onLoad={() => end('done')}

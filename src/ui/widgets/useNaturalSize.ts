@@ -1,6 +1,7 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
+import { usePictureTries } from '@/ui/kit/usePictureTries';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 
 interface Size {
@@ -23,15 +24,19 @@ async function measure(source: ImageSource): Promise<Size | undefined> {
 /** A picture's own size; nothing until it is known. The next picture in the same place does not get that of the former. */
 export function useNaturalSize(source: ImageSource): Size | undefined {
   const [measured, setMeasured] = useState<{ of: string; size: Size }>();
+  const [tries, noteFailure] = usePictureTries(ImageUtils.isRemoteImage(source)?.uri);
   const asked = JSON.stringify(source ?? null);
   useEffect(() => {
     let isShown = true;
     measure(source)
       .then((size) => isShown && size?.height && setMeasured({ of: asked, size }))
-      .catch((error) => console.debug(error));
+      .catch((error) => {
+        console.debug(error);
+        if (isShown) noteFailure();
+      });
     return () => {
       isShown = false;
     };
-  }, [asked]);
+  }, [asked, tries]);
   return measured?.of === asked ? measured.size : undefined;
 }

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
 import { Icon, Spinner, Touchable } from '@/ui/kit';
+import { usePictureTries } from '@/ui/kit/usePictureTries';
 import type { IconComponent } from '../types';
 import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
@@ -39,10 +40,19 @@ const addressOf = (source: string) =>
 
 export function Picture({ component }: WidgetProps<'Image'>) {
   const { width = '100%', height = 160, ...style } = useStyle(component.style);
-  if (!component.source) return null;
+  const source = component.source ? addressOf(component.source) : undefined;
+  const [tries, noteFailure] = usePictureTries(source);
+  if (!source) return null;
   return (
     <View style={[{ width, height }, style]}>
-      <Image accessibilityLabel="" contentFit="contain" source={addressOf(component.source)} style={{ flex: 1 }} />
+      <Image
+        accessibilityLabel=""
+        contentFit="contain"
+        key={tries}
+        onError={noteFailure}
+        source={source}
+        style={{ flex: 1 }}
+      />
     </View>
   );
 }
