@@ -1,4 +1,3 @@
-import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from './navigation/types';
 
 /**
@@ -10,7 +9,3 @@ export const naming = (
   name: string | null | undefined,
   text: string,
 ): string => (name && !isFocused() ? `${name}: ${text}` : text);
-
-/** One of several orders or SIPs in a fund: another one may have been placed since. */
-export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>
-  fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;

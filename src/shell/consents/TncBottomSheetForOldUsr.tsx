@@ -46,7 +46,7 @@ const tellNotTaken = () => toast.show({ text: 'We could not note your answer. Pl
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a user from before the present terms to agree to them, or to sign out. */
-export function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
+export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const signOut = useSignOut();
