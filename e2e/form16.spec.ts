@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { delay, enter } from './filing/filing';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 import { form16 } from './papers';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
@@ -9,6 +9,19 @@ async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
   const dialog = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Upload Form 16' }).tap();
   await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
+}
+
+/** Picks a document for a blank employer, and turns back while it is read; the answer lets the reading end. */
+async function leaveReading(page: Page, journey: Journey) {
+  await journey.start('meera');
+  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
+  await page.getByText('Upload Form 16 to avoid manual entry').tap();
+  const letGo = await delay(page, '/form16');
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Upload tax documents')).toBeHidden();
+  return letGo;
 }
 
 test('Form-16s are read one after the other, and one that cannot be used leaves no trace', async ({
@@ -92,14 +105,7 @@ test('the form that was left blank for a document shows what that has stored', a
 });
 
 test('a document that is read late fills in the blank form that it was picked for', async ({ page, journey }) => {
-  await journey.start('meera');
-  await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
-  await page.getByText('Upload Form 16 to avoid manual entry').tap();
-  const letGo = await delay(page, '/form16');
-  await pick(page, 'infinia.pdf', await form16());
-  await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByText('Upload tax documents')).toBeHidden();
+  const letGo = await leaveReading(page, journey);
   await expect(page.getByLabel('Name of Employer')).toHaveValue('');
   letGo();
   await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
@@ -133,14 +139,7 @@ for (const [typed, employers] of [
   ['Infinia', ['Infinia']],
 ] as const) {
   test(`"${typed}", typed while a document is read, leaves that alone`, async ({ page, journey }) => {
-    await journey.start('meera');
-    await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
-    await page.getByText('Upload Form 16 to avoid manual entry').tap();
-    const letGo = await delay(page, '/form16');
-    await pick(page, 'infinia.pdf', await form16());
-    await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
-    await page.goBack();
-    await expect(page.getByText('Upload tax documents')).toBeHidden();
+    const letGo = await leaveReading(page, journey);
     await page.getByLabel('Name of Employer').fill(typed);
     await press(page, 'NEXT');
     await expect(page.getByText(/This entry will be saved right after them/)).toBeVisible();

@@ -52,6 +52,9 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     const known = answered.current;
     if (!known || isFresh(known.at)) return;
     const own = newest.current;
+    // Whoever hears of the same return may load anew.
+    await undefined;
+    if (own !== newest.current) return;
     const data = await latestFetch.current(...known.asked);
     if (own !== newest.current) return;
     answered.current = { ...known, at: Date.now() };

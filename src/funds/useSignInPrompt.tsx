@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { AuthPromptBottomSheet, type HeadingFor } from '@/ui/widgets/AuthPromptBottomSheet';
+import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 
 /** Who holds the phone; "unknown" for the moment until the stored session has been read. */
 export function useWhoIsHere(): 'unknown' | 'signedIn' | 'guest' {
@@ -10,7 +10,7 @@ export function useWhoIsHere(): 'unknown' | 'signedIn' | 'guest' {
 }
 
 /** One check in front of whatever needs an account: a guest's press asks to sign in, and does nothing else. */
-export function useSignInPrompt(page: HeadingFor) {
+export function useSignInPrompt(page?: string) {
   const user = useWhoIsHere();
   const [isAsking, setAsking] = useState(false);
   return {
@@ -18,6 +18,6 @@ export function useSignInPrompt(page: HeadingFor) {
     ask: () => setAsking(true),
     /** To be drawn beside the screen's content. */
     prompt:
-      user === 'guest' ? <AuthPromptBottomSheet {...page} onClose={() => setAsking(false)} open={isAsking} /> : null,
+      user === 'guest' ? <AuthPromptBottomSheet onClose={() => setAsking(false)} open={isAsking} page={page} /> : null,
   } as const;
 }

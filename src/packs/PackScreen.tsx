@@ -55,7 +55,7 @@ function ShareButton({ pack }: { pack: Pack | undefined }) {
 function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
   const navigation = useNavigation();
   const { packId, packName } = useParams<'PACK_ROUTE'>();
-  const { user, ask, prompt } = useSignInPrompt({ packId: packId ?? undefined });
+  const { user, ask, prompt } = useSignInPrompt(packId ? `pack/${packId}` : undefined);
   const { packInfo, funds } = pack;
   const invest = (kind: Kind) => {
     if (user === 'guest') return ask();

@@ -117,7 +117,7 @@ export default function DividendHistoryScreen() {
   const navigation = useNavigation();
   const { fundId, isin } = useParams<'DIVIDEND_DETAILS_SCREEN'>();
   const id = String(fundId);
-  const { user, ask, prompt } = useSignInPrompt({ fundId: id });
+  const { user, ask, prompt } = useSignInPrompt(`fund/${id}`);
   const [isRedirecting, setRedirecting] = useState(false);
   const { data, complete } = useFragment({
     fragment: FundFieldsv2FragmentDoc,

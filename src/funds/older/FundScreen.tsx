@@ -167,7 +167,7 @@ function FundPage({
 export default function FundScreen() {
   const { fundId: id } = useParams<'FUND_ROUTE'>();
   const fundId = String(id);
-  const { user, ask, prompt } = useSignInPrompt({ fundId });
+  const { user, ask, prompt } = useSignInPrompt(`fund/${fundId}`);
   const query = useGetFundDetailForTheUserQuery({ variables: { fundId }, fetchPolicy: 'cache-and-network' });
   const { goBack } = useNavigation();
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;

@@ -150,7 +150,7 @@ export default function NewFundScreen() {
   const fundId = String(id);
   const known = useMemo(() => params.known ?? { name: fundName }, [params.known, fundName]);
   const folioType = useFolioMode();
-  const { user, ask, prompt } = useSignInPrompt({ fundId });
+  const { user, ask, prompt } = useSignInPrompt(`fund/${fundId}`);
   const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
   const { loading, fund, isMissing, reload, ...holding } = useFundDetail(asked, user);
   useEffect(() => {

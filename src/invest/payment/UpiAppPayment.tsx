@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
+import { useLatest } from '@/app/useLatest';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -13,19 +14,10 @@ import { useTroubleNotice } from './useTroubleNotice';
 
 /** Whoever comes back may have installed one, or taken one off the phone. */
 function useUpiApps(): UpiApp[] | undefined {
-  const [apps, setApps] = useState<UpiApp[]>();
-  const newest = useRef(0);
-  const read = async () => {
-    newest.current += 1;
-    const own = newest.current;
-    const found = await availableUpiApps().catch(() => []);
-    if (own === newest.current) setApps(found);
-  };
-  useEffect(() => {
-    read();
-  }, []);
-  useOnReturn(read, true);
-  return apps;
+  const { data, load } = useLatest(() => availableUpiApps().catch(() => []));
+  useEffect(() => void load(), []);
+  useOnReturn(load, true);
+  return data;
 }
 
 export function UpiAppPayment({ onConfirmationClick }: { onConfirmationClick: (payment: PaymentParams) => void }) {

@@ -19,14 +19,10 @@ import { useFollowed } from '@/ui/kit/useFollowed';
 import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
-/** What the visitor was looking at: its page opens after signing in. */
-export interface HeadingFor {
-  fundId?: string | number;
-  packId?: string | number;
-}
-
-interface AuthPromptBottomSheetProps extends HeadingFor {
+interface AuthPromptBottomSheetProps {
   open: boolean;
+  /** Path of the link to what the visitor was looking at: it opens after signing in. */
+  page?: string;
   onAcceptClick?: () => void;
   /** After every closing; the host sets `open` to false here. */
   onClose?: () => void;
@@ -72,14 +68,13 @@ const SHAKE = { inputRange: [0, 0.5, 1, 1.5, 2, 2.5, 3], outputRange: [0, -7, 0,
 const record = (eventName: string, label: string) => recordEvent({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
-export function AuthPromptBottomSheet({ open, fundId, packId, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
+export function AuthPromptBottomSheet({ open, page, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
   const [isShown, setShown] = useFollowed(open);
   // Kept here, since the sheet's content goes with each closing.
   const [isTicked, setTicked] = useState(false);
 
   const accept = () => {
-    const page = fundId ? `fund/${fundId}` : packId && `pack/${packId}`;
     if (page) void headFor(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/${page}`);
     onAcceptClick?.();
     setShown(false);

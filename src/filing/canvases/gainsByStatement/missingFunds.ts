@@ -11,7 +11,7 @@ import {
   when,
 } from '@/filing/blocks/actions';
 import { stickyButton, text } from '@/filing/blocks/cards';
-import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
+import { all, any, equal, not } from '@/filing/blocks/conditions';
 import { zero } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
@@ -31,10 +31,7 @@ const clickedIndex = 'cgDoc.clickedIndex';
 const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
 
 const count = 'cgDoc.fundCount';
-const lacksNothing = all(
-  equal(count, zero.name),
-  notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL),
-);
+const lacksNothing = all(equal(count, zero.name), not(isFinished));
 const forget = call('ForgetUnfinishedReport', 'taskId');
 
 const lacks = (state: string) =>
@@ -190,7 +187,7 @@ export const missingFundDetails: Canvas = {
             track('success'),
             ...when(isFinished, repaintCanvas),
             // Something is still missing.
-            ...when(notEqual(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL), saveFailedToast),
+            ...when(not(isFinished), saveFailedToast),
           ],
           onError: [track('fail'), ...saveActionOnError],
         }),
