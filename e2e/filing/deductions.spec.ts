@@ -28,6 +28,19 @@ test('savings, insurance and loans come off the income', async ({ page, journey 
   await expect(page.getByText('₹ 20,000')).toBeVisible();
 });
 
+test('whoever claims for parents and a pension alone finds both in the list', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await press(page, 'Claim deductions now');
+  await field(page, 'Section 80CCD (1) and (1B)').fill('50000');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 50,000')).toBeVisible();
+  await press(page, 'Claim deductions under 80D');
+  await field(page, 'Medical Insurance Premium').last().fill('30000');
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 30,000')).toBeVisible();
+});
+
 test('donations are added, counted and deleted', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'DeductionsDashboard');

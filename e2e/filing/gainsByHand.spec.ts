@@ -44,6 +44,24 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
+test('whoever does not wait until all shares are deleted leaves, and hears of it', async ({ page, journey }) => {
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+  await enter(journey, 'nina', [['updateShare', { share }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitalGainsForm');
+  await press(page, 'Delete Capital Gains');
+  await page.getByText('Delete all shares').click();
+  const release = await journey.hold('deleteAllShares');
+  await press(sheet(page), 'Delete');
+  await expect(sheet(page).getByRole('button', { name: 'Delete' })).toBeHidden();
+  await expect(async () => {
+    await page.goBack();
+    await expect(sheet(page)).toBeHidden({ timeout: 1000 });
+  }).toPass({ timeout: 15_000 });
+  await release();
+  await seen(page, 'Successfully deleted All Share entries');
+});
+
 test('shares from before 2018 ask for their value then, and are known by their ISIN', async ({ page, journey }) => {
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
   await enter(journey, 'nina', [['updateShare', { share }]]);

@@ -7,7 +7,7 @@ import {
   stickyButton,
   text,
 } from '@/filing/blocks/cards';
-import { any, equal } from '@/filing/blocks/conditions';
+import { all, any, equal } from '@/filing/blocks/conditions';
 import { addGeneralConstants, nullConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { Canvases, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
@@ -21,9 +21,16 @@ const of80D = `${deductionSection}.deduction80D`;
 const donations = `${deductionSection}.allDeduction80G`;
 const countOfDonations = `${deductionSection}.countDeduction80G`;
 
+/** Whoever fills in one line of a form alone has that in the list, whichever line it is. */
+const nothingIn = (record: string, ...fields: string[]) =>
+  all(...fields.map((field) => equal(`${record}.${field}`, nullConstant.name)));
+
 const popular = dataSection({
   name: 'popularCard',
-  isEmpty: any(equal(of80C, zeroString.name), equal(of80C, nullConstant.name)),
+  isEmpty: all(
+    any(equal(of80C, zeroString.name), equal(of80C, nullConstant.name)),
+    nothingIn(deductionSection, 'sec80CCC', 'sec80CCD1', 'sec80CCD2'),
+  ),
   start: {
     title: 'Popular Deductions',
     text: '80C (PPF, Life Insurance, ELSS Mutual funds etc.), NPS, Interest earned on Savings Bank Account',
@@ -54,7 +61,13 @@ const popular = dataSection({
 
 const health = dataSection({
   name: 'healthCard',
-  isEmpty: equal(`${of80D}.medicalInsurancePremiumIndividual`, nullConstant.name),
+  isEmpty: nothingIn(
+    of80D,
+    'medicalInsurancePremiumIndividual',
+    'healthCheckupIndividual',
+    'medicalInsurancePremiumParent',
+    'healthCheckupParent',
+  ),
   start: {
     title: 'Section 80D',
     text: 'Deductions for Medical Insurance or Preventive Health Check-Up fees or Medical Expenditure incurred by you.',

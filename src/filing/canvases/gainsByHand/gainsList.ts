@@ -116,6 +116,8 @@ const confirmDeletion = firmSheet({
   name: keys.confirmDeleteSheet,
   heading: 'Are you sure you want to delete the capital gain assets?',
   headingName: keys.deleteText,
+  // It stands until the deletion is answered, which nobody has to wait for.
+  isWait: true,
   content: [],
   footer: [
     {
