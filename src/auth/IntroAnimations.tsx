@@ -9,10 +9,10 @@ import { TextType } from '@/names/textTypes';
 import { retrieveData, storeData } from '@/services/storage';
 import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PagerDots } from '@/ui/widgets/PagerDots';
+import { AuthPromptBottomSheet } from '@/ui/widgets/sheets';
 import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
 
 const SLIDES = [

@@ -20,7 +20,6 @@ import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { endedLink, noteTapped } from '../links/endedLink';
 import type { LinkHost } from '../links/openDestination';
-import { routeDeepLink } from '../links/routeDeepLink';
 
 type Address = string | undefined;
 
@@ -33,6 +32,18 @@ const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) 
   // Older versions only said "true".
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
+
+/** What follows links knows every place in the app, and comes once the main screen stands. */
+const loadRouting = () => import('../links/routeDeepLink');
+
+async function routeDeepLink(url: string, host: LinkHost): Promise<boolean> {
+  try {
+    return await (await loadRouting()).routeDeepLink(url, host);
+  } catch (error) {
+    console.warn(error);
+    return false;
+  }
+}
 
 /**
  * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
@@ -75,6 +86,7 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
   useEffect(() => {
     let stop = () => {};
     const timer = setTimeout(() => {
+      loadRouting().catch(console.debug);
       stop = notifications.onTapped((data) => {
         if (data.path) {
           recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
