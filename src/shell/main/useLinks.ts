@@ -51,8 +51,10 @@ async function routeDeepLink(url: string, host: LinkHost): Promise<boolean> {
  */
 export function useLinks(mayFollow: boolean, host: LinkHost): void {
   const config = useAppConfig();
-  const latest = useRef({ host, config });
-  latest.current = { host, config };
+  const latest = useRef({ host, config, mayFollow });
+  latest.current = { host, config, mayFollow };
+  /** Of a tapped notification, until it is followed. */
+  const tapped = useRef<string>(undefined);
 
   useEffect(() => {
     for (const [key, address] of WAITING_LINKS) {
@@ -75,6 +77,7 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
     const { deepLink, updateDeepLink } = config;
     if (!mayFollow || !deepLink?.url) return;
     const url = deepLink.path || deepLink.url;
+    tapped.current = undefined;
     const noteFollowed = noteTapped(url);
     routeDeepLink(url, latest.current.host).then((isHandled) => {
       noteFollowed();
@@ -90,7 +93,11 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
       stop = notifications.onTapped((data) => {
         if (data.path) {
           recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
-          latest.current.config.updateDeepLink({ url: data.path });
+          const { host, config, mayFollow } = latest.current;
+          // A second one in the same moment takes the place of the first, which then lies below it.
+          if (tapped.current && mayFollow) void routeDeepLink(tapped.current, host);
+          tapped.current = data.path;
+          config.updateDeepLink({ url: data.path });
         }
         const reported = { ...data, ...(data.path && { path: withoutPrivateData(data.path) }) };
         if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(reported);
