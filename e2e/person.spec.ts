@@ -262,6 +262,20 @@ test('a PAN that is given above a half-typed form holds there too', async ({ pag
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
 });
 
+test('an investor who corrects their details by a link reads them, and nothing of an account to rectify', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('farah');
+  await sandbox.ask('link', { url: '/personal' });
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('UNMARRIED')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hello Farah')).toBeVisible();
+});
+
 test('a toast that leads to the missing details opens no second form above the one that is being filled in', async ({
   page,
   journey,

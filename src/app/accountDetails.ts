@@ -72,6 +72,15 @@ export function hasBankDetails({ userDetails }: KnownUser): boolean {
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
+interface Investor {
+  hasUserInvested?: boolean | null;
+  userBankDetails?: { accountNo?: string | null } | null;
+}
+
+/** Investments are paid out to the account that is there: papers alone change it, and no step asks for it again. */
+export const isAccountSettled = (entity: Investor | null | undefined): boolean =>
+  Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
+
 /** The form for the personal details that fits the user's KYC. */
 export const getRouteNameByKyc = ({ userDetails }: KnownUser) =>
   userDetails?.ndmlKycEnabledForUser ? RouteNames.PERSONAL_DETAILS_ROUTE_V2 : RouteNames.PERSONAL_DETAILS_ROUTE;

@@ -65,6 +65,19 @@ it('puts each step in the place of the one before it', async () => {
   }
 });
 
+it('asks nobody for the account that their investments are paid out to', async () => {
+  const next = async (nominee: object) => {
+    const opened = fakeStack('MAIN_ROUTE');
+    const known = user({ maritalStatus: '', ...nominee });
+    Object.assign(known.userDetails?.entity ?? {}, { hasUserInvested: true });
+    await userWorkFlowHandler(opened, known);
+    (opened.top().onInfoSaved as OnInfoSaved)('personal');
+    return opened.names().at(-1);
+  };
+  expect(await next({ nomineeName: '' })).toBe('NOMINEE_DETAILS_ROUTE');
+  expect(await next({})).toBe('PROFILE_COMPLETION_ROUTE');
+});
+
 it('the lists of account details ask for the state, the workflow and the profile do not', () => {
   expect(UserDetailsHelpers.hasPersonalDetails(user())).toBe(false);
   expect(UserDetailsHelpers.hasPersonalDetails(user({ state: 'Karnataka' }))).toBe(true);

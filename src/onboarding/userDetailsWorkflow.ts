@@ -3,6 +3,7 @@ import {
   getRouteNameByKyc,
   hasNamedNominee,
   hasPersonalFields,
+  isAccountSettled,
   type KnownUser,
   type OnInfoSaved,
 } from '@/app/accountDetails';
@@ -70,6 +71,7 @@ function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
       case 'mobile':
         return navigation.replaceTop(getRouteNameByKyc(user), next);
       case 'personal':
+        if (isAccountSettled(user.userDetails?.entity)) return onInfoSaved(hasNamedNominee(user) ? 'nominee' : 'bank');
         return navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, next);
       case 'bank':
         return navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, next);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
+import { isAccountSettled } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
@@ -102,8 +103,7 @@ export default function BankDetails() {
       });
     },
   });
-  // Investments are paid out to the account that is there: another number takes its place with papers only.
-  const needsPapers = !isSecondary && Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
+  const needsPapers = !isSecondary && isAccountSettled(entity);
   // What was typed before that became so is not lost: a further account needs none.
   const [isBeside, setBeside] = useState(false);
   if (needsPapers && form.isTyped && !isBeside) setBeside(true);

@@ -67,7 +67,7 @@ export default function NonKycUserDetailsScreen() {
     const outcome = await saving.save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, ['fullName']);
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is === 'saved') {
-      leaveSavedDetails(navigation, { onInfoSaved, type: redirectType });
+      leaveSavedDetails(navigation, { onInfoSaved, type: redirectType }, outcome.record.entity);
     }
   };
 

@@ -142,7 +142,7 @@ export default function PersonalDetailsScreen() {
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);
     if (outcome.is === 'refused') form.refuse(outcome.messages);
-    if (outcome.is === 'saved') leaveSavedDetails(navigation, params);
+    if (outcome.is === 'saved') leaveSavedDetails(navigation, params, outcome.record.entity);
   };
 
   const { gender, maritalStatus, nationality } = form.values;

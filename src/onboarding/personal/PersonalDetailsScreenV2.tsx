@@ -87,7 +87,7 @@ export default function PersonalDetailsScreenV2() {
       return setRefusal({ title: 'Data mismatch', message: outcome.message });
     }
     navigation.whenSeen(() => {
-      if (outcome.is === 'verified') leaveSavedDetails(navigation, params);
+      if (outcome.is === 'verified') leaveSavedDetails(navigation, params, data?.userDetails?.entity);
       else askForName();
     });
   };

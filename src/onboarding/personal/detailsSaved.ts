@@ -1,4 +1,4 @@
-import type { OnInfoSaved } from '@/app/accountDetails';
+import { isAccountSettled, type OnInfoSaved } from '@/app/accountDetails';
 import type { Navigation } from '@/app/navigation/types';
 import { BRANCH_PERSONAL_DETAILS_FILLED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -22,13 +22,15 @@ function showDetails(navigation: Navigation): void {
   else navigation.replace(RouteNames.PERSONAL_INFO_ROUTE);
 }
 
-/** Leads on once the user's details are saved. */
+/** Leads on once the user's details are saved: to the bank account, where it may still be missing. */
 export function leaveSavedDetails(
   navigation: Navigation,
   { type, onInfoSaved }: Pick<PersonalDetailsParams, 'type' | 'onInfoSaved'>,
+  user: Parameters<typeof isAccountSettled>[0],
 ): void {
   if (type === 'edit') showDetails(navigation);
   else if (onInfoSaved) onInfoSaved('personal');
+  else if (isAccountSettled(user)) showDetails(navigation);
   else navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin: 'onboarding' });
   attribution.logCustomEvent(BRANCH_PERSONAL_DETAILS_FILLED);
 }
