@@ -116,7 +116,8 @@ test('the doubt about a UPI checkout that was left claims no more than is known,
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
-  const doubt = page.getByText(/If your UPI app says that you have paid, please do not pay again/);
+  // It stays for a while, maybe beside the next purchase: so it names its own.
+  const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
   await expect(doubt).toBeVisible();
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
   await proceed(page);

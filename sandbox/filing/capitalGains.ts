@@ -28,6 +28,8 @@ export type Sale = (
 ) & {
   /** So far it has its dates alone: the form that asks for the rest is yet to be filled in. */
   isBegun?: boolean;
+  /** What the statement said that it came from, whatever was corrected since. */
+  asRead?: ShareInput;
 };
 
 /** Months after which the gain on a security is a long-term one. */

@@ -8,3 +8,11 @@ export function parseSlashDay(text: string | null | undefined): Day | null {
   const back = new Date(found * 86_400_000);
   return back.getUTCMonth() + 1 === month && back.getUTCDate() === date ? found : null;
 }
+
+/** Whether a day, written so, lies in the year that begins in April. */
+export function isOfYear(text: string | null | undefined, financialYear: number): boolean {
+  const found = parseSlashDay(text) ?? 0;
+  return found >= day(financialYear, 4, 1) && found <= day(financialYear + 1, 3, 31);
+}
+
+export const spanOf = (financialYear: number) => `1 April ${financialYear} to 31 March ${financialYear + 1}`;

@@ -4,6 +4,7 @@ import { PEOPLE } from '../people';
 import type { GraphqlAnswer } from '../process';
 import { testSandbox } from '../testSandbox';
 import { filingSchema } from './merging';
+import type { TaxReturn } from './records';
 
 const sandbox = testSandbox();
 
@@ -180,5 +181,11 @@ describe('a broker’s statement', () => {
     expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
     expect(await read('ignoreMissingPan: true')).toEqual(['PARSE_SUCCESSFUL', 2]);
     expect(await (await upload(sid, 'again.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
+
+    const enter = (records: unknown[] = []) => sandbox.ask<TaxReturn>('enterReturn', { person: 'nina', records });
+    const id = (await enter()).sales[0]?.record.id;
+    await enter([['updateShare', { share: { id, totalSalePrice: '105000' } }]]);
+    expect(await (await upload(sid, 'after-a-correction.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
+    expect((await enter()).sales[0]?.record.totalSalePrice).toBe('105000');
   });
 });

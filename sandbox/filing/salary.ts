@@ -77,6 +77,7 @@ export function salaryFigures(salary: SalaryRecord) {
   const kept = isSpecified ? salary.otherExemptionsUs10.filter(isExemptInNewRegime) : [];
   return {
     gross,
+    exemptions: rupees(parts.totalExemptAllowancesUnder10),
     exempt: Math.min(gross, exempt),
     exemptInNewRegime: Math.min(gross, wholeSum([totalOf(kept), relief])),
     professionalTax: Math.round(rupees(salary.professionalTax)),

@@ -1,6 +1,5 @@
-import { day } from '../days';
 import { displayedTerm, type Sale, termOf } from './capitalGains';
-import { parseSlashDay } from './dates';
+import { isOfYear, spanOf } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { reinvestmentProblems } from './reinvestment';
@@ -48,13 +47,12 @@ export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<s
   const missing = neededBy(sale).map((path) => {
     return [path, read(path) === null ? (TEXTS[path.slice(path.lastIndexOf('.') + 1)] ?? null) : null];
   });
-  const sold = parseSlashDay(sale.record.dateOfSale) ?? 0;
-  const isOfYear = sold >= day(financialYear, 4, 1) && sold <= day(financialYear + 1, 3, 31);
-  const year = `1 April ${financialYear} to 31 March ${financialYear + 1}`;
   return {
     ...Object.fromEntries(missing),
     ...(termOf(sale) === 'LONG_TERM' ? reinvestmentProblems(sale.record) : null),
     ...buyersProblems(sale),
-    dateOfSale: isOfYear ? null : `This return is for sales from ${year}`,
+    dateOfSale: isOfYear(sale.record.dateOfSale, financialYear)
+      ? null
+      : `This return is for sales from ${spanOf(financialYear)}`,
   };
 }

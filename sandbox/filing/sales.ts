@@ -26,11 +26,12 @@ function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, in
   const { sales } = taxReturn;
   const at = input.id ? sales.findIndex((sale) => sale.kind === kind && sale.record.id === input.id) : sales.length;
   if (at < 0) throw refusal('This entry was deleted before.');
-  const old = sales[at]?.record ?? null;
+  const known = sales[at];
+  const old = known?.record ?? null;
   const id = old?.id ?? randomUUID();
   const record = { ...merged<object>(INPUTS[kind], old, input), id };
   const isBegun = old === null && !input.purchasePrice;
-  const sale = { kind, record, isBegun } as unknown as Sale;
+  const sale = { kind, record, isBegun, asRead: known?.asRead } as unknown as Sale;
   if (!isDated(sale)) throw refusal('Enter the dates of purchase and sale.');
   sales[at] = sale;
   return sale;

@@ -64,7 +64,10 @@ export const SALES_ELSEWHERE: readonly ShareInput[] = [
 ];
 
 export function importSales(taxReturn: TaxReturn): void {
-  for (const sale of SALES_ELSEWHERE) putSaleOnce(taxReturn, 'share', sale);
+  for (const sale of SALES_ELSEWHERE) {
+    // One that was corrected by hand is not read in beside itself.
+    if (!taxReturn.sales.some(({ asRead }) => asRead === sale)) putSaleOnce(taxReturn, 'share', sale).asRead = sale;
+  }
   taxReturn.hasBegun = true;
 }
 

@@ -520,6 +520,19 @@ describe('a whole return', () => {
     expect(entered.filter((amount) => !handedIn.includes(amount))).toEqual([]);
   });
 
+  it('names an exemption above the salary, and a dividend of another year', () => {
+    const problemsOf = (exempt: string, date: string) => {
+      const { salaries } = earning({ salaryAsPerSec17: '1200000', totalExemptAllowancesUnder10: exempt });
+      const dividendDomesticCompanyDetails = [{ narration: 'Shares', amount: '5000', date }];
+      const otherIncome = { ...full.otherIncome, dividendDomesticCompanyDetails };
+      const { validationResult } = validationOf({ ...full, hasBegun: true, salaries, otherIncome });
+      const fields = ['NonGranularExemptionSection10', 'dividendDomesticCompany.0.date'];
+      return fields.map((field) => Object.keys(validationResult).some((key) => key.endsWith(field)));
+    };
+    expect(problemsOf('1200000', '31/03/2023')).toEqual([false, false]);
+    expect(problemsOf('1200001', '01/04/2023')).toEqual([true, true]);
+  });
+
   it('lacks the price of a sale, and any sale of another year', () => {
     const section = 'user.baseEntity.baseTaxRecord.capitalGainSection';
     const problemsOf = (input: ShareInput) => {

@@ -1,4 +1,4 @@
-import { parseSlashDay } from './dates';
+import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { salaryFigures } from './salary';
@@ -49,7 +49,7 @@ function address({ address }: TaxReturn): Problems {
 function salaries(taxReturn: TaxReturn): Problems[] {
   const asksForAddress = formOf(taxReturn) !== 'ITR1';
   return taxReturn.salaries.map((salary) => {
-    const { gross } = salaryFigures(salary);
+    const { gross, exemptions } = salaryFigures(salary);
     const place = salary.employerAddress;
     return {
       'employer.name': needed(salary.nameOfEmployer, "Enter your employer's name"),
@@ -67,15 +67,21 @@ function salaries(taxReturn: TaxReturn): Problems[] {
         'employer.addressForEmployer.stateInIndia': needed(place?.stateInIndia ?? null, 'Choose the state'),
       }),
       TotalGrossSalaryAsPerSec17: gross > 0 ? null : 'Enter your salary',
+      NonGranularExemptionSection10: exemptions > gross ? "It can't be more than the salary" : null,
       TaxOnEmployment: rupees(salary.professionalTax) > LARGEST_PROFESSIONAL_TAX ? 'It can be at most ₹ 2,500' : null,
       tdsSalary: rupees(salary.tdsSalary) > gross ? "It can't be more than the salary" : null,
     };
   });
 }
 
-function otherIncome({ otherIncome }: TaxReturn): Problems {
+function otherIncome({ otherIncome, financialYear }: TaxReturn): Problems {
+  const ofYear = (date: string | null) =>
+    isOfYear(date, financialYear) ? null : `This return is for dividends from ${spanOf(financialYear)}`;
   const undated = (list: string, rows: readonly { date: string | null }[]) =>
-    rows.map(({ date }, index) => [`exemptIncome.${list}.${index}.date`, dated(date, 'Enter the date of receipt')]);
+    rows.map(({ date }, index) => [
+      `exemptIncome.${list}.${index}.date`,
+      dated(date, 'Enter the date of receipt') ?? ofYear(date),
+    ]);
   const fund = otherIncome.interestIncomeFromPf;
   return {
     'incomeFromOtherSources.interestIncomeFromPf.type':

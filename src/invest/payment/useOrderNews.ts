@@ -43,9 +43,9 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   };
   const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    /** Whoever is on the page hears it, too. */
+    /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
     complain(text: string, duration?: number) {
-      say(text, duration);
+      say(named(text), duration);
       whileAway(() => undefined);
     },
     takeBack,
