@@ -135,7 +135,7 @@ test('the doubt about a payment ends once the server has heard of it', async ({ 
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
-  const doubt = page.getByText(/^We have not heard of a payment/);
+  const doubt = page.getByText(/We have not heard of a payment/);
   await expect(doubt).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   // Their UPI app pays after all, and the gateway reports it.
