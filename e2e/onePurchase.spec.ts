@@ -128,6 +128,26 @@ test('the doubt about a UPI checkout that was left claims no more than is known,
   await expect(doubt).toBeHidden();
 });
 
+test('the doubt about a payment ends once the server has heard of it', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  const doubt = page.getByText(/We have not heard of a payment/);
+  await expect(doubt).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  // Their UPI app pays after all, and the gateway reports it.
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 10 });
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
+  await expect(doubt).toBeHidden();
+});
+
 test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({
   page,
   journey,
