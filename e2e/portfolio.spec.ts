@@ -63,6 +63,19 @@ test('Home, the dashboard and the analysis show what stands that day to whoever 
   await expect(analysis.getByText('Government securities')).toBeVisible();
 });
 
+test('the period that was chosen for the chart outlasts newer values', async ({ page, journey }) => {
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, amount: 40_000, daysAgo: 500 }] });
+  await journey.start('arjun');
+  await openDashboard(page);
+  const period = page.getByRole('radio', { name: '3M' });
+  await period.click();
+  const day = page.getByText(/as on \d/);
+  const before = await day.innerText();
+  await journey.putsAside({ days: 4 });
+  await expect(day).not.toHaveText(before);
+  await expect(period).toBeChecked();
+});
+
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
   page,
   journey,

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import { dayOf } from '../days';
 import type { Context, Resolver } from '../domain';
+import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import { bankAccountsOf } from '../person/bankAccounts';
 import { mandatesOf } from '../person/mandates';
@@ -172,4 +174,22 @@ it('schedules an order only on a mandate that allows more; the money of a SIP le
       .map((day) => new Date(day).getDate())
       .sort(),
   ).toEqual([3, 5]);
+});
+
+it('debits a scheduled order from the account that was chosen, or not at all', () => {
+  const kabir = world.person('kabir');
+  const [first, second] = bankAccountsOf(kabir, world);
+  const mandate = { amount: 60_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null } as const;
+  const chosen = { ...mandate, externalId: 'second', account: second! };
+  mandatesOf(kabir, world).splice(0, 9, { ...mandate, externalId: 'first', account: first! }, chosen);
+  const book = bookOf(kabir, world);
+  const place = () => {
+    const items = [{ fundId: FUND, type: 'LUMPSUM_MF_ORDER_ITEM', amount: 5000 } as const];
+    const placed = book.add(world.clock.now(), items, { debitOn: dayOf(world.clock.now()), mandateId: 'second' });
+    book.settle();
+    return placed;
+  };
+  expect(place().paidAt).not.toBeNull();
+  Object.assign(chosen, { status: 'DEACTIVATED' });
+  expect(place()).toMatchObject({ paidAt: null, refused: 'payment' });
 });

@@ -70,8 +70,8 @@ export interface Owner {
   readonly id: string;
   /** Day from which on fund houses take the owner's money; null before. */
   kycApprovedSince(): Day | null;
-  /** Whether the bank pays a debit of so many rupees by mandate. */
-  mandatePays(amount: number): boolean;
+  /** Whether the bank pays a debit of so many rupees by mandate; where one was chosen, from its account only. */
+  mandatePays(amount: number, mandateId?: string | null): boolean;
 }
 
 export interface NewItem {
@@ -229,7 +229,8 @@ export class Book {
     for (const order of this.unfinished) {
       if (order.debitOn === null || order.debitOn > today || order.paidAt || order.refused) continue;
       const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
-      if (this.owner.mandatePays(total)) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
+      const isPaid = this.owner.mandatePays(total, order.mandateId);
+      if (isPaid) this.pay(order, new Date(midnight(order.debitOn).getTime() + DEBIT_HOUR));
       else order.refused = 'payment';
     }
   }

@@ -1,7 +1,7 @@
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
 import { kycApprovedSince } from '../person/kyc';
-import { mandateAbove } from '../person/mandates';
+import { debits, mandateAbove, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { Book } from './book';
 import { gatewayOf } from './gateway';
@@ -11,7 +11,10 @@ function emptyBook(person: Person, world: World): Book {
   return new Book(marketOf(world), {
     id: person.userId,
     kycApprovedSince: () => kycApprovedSince(person, world),
-    mandatePays: (amount) => mandateAbove(amount, person, world) !== undefined,
+    mandatePays: (amount, mandateId) => {
+      const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === mandateId);
+      return mandateAbove(amount, person, world, chosen && debits(chosen.account)) !== undefined;
+    },
   });
 }
 

@@ -46,16 +46,15 @@ const recordReading = () =>
 /** What the portfolio was worth over a chosen period; a finger on the line reads single days. */
 export function DashboardTabPortfolioGraphInfoComponent({ performance, onDraggingOnGraph }: GraphInfoProps) {
   const theme = useTheme();
-  const [chosen, setChosen] = useState({ performance, period: getFirstPeriod(performance) });
-  // Newer values begin anew.
-  if (chosen.performance !== performance) setChosen({ performance, period: getFirstPeriod(performance) });
+  const [chosen, setChosen] = useState<Period>();
   const [isRead, setRead] = useState(false);
-  const { period } = chosen;
+  // The choice outlasts newer values, unless they have nothing for it.
+  const period = chosen && getPoints(performance, chosen).length > 0 ? chosen : getFirstPeriod(performance);
   const points = period ? getPoints(performance, period) : [];
 
   const choose = (next: Period) => {
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: next } });
-    if (getPoints(performance, next).length > 0) return setChosen({ performance, period: next });
+    if (getPoints(performance, next).length > 0) return setChosen(next);
     toast.show({
       text: `No data for ${next} as you haven't invested`,
       duration: 3000,
