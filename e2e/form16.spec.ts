@@ -12,12 +12,12 @@ async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
 }
 
 /** Picks a document for a blank employer, and turns back while it is read; the answer lets the reading end. */
-async function leaveReading(page: Page, journey: Journey) {
+async function leaveReading(page: Page, journey: Journey, told: Parameters<typeof form16>[0] = {}) {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
   const letGo = await delay(page, '/form16');
-  await pick(page, 'infinia.pdf', await form16());
+  await pick(page, 'infinia.pdf', await form16(told));
   await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Upload tax documents')).toBeHidden();
@@ -112,6 +112,14 @@ test('a document that is read late fills in the blank form that it was picked fo
   await press(page, 'NEXT');
   await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
+});
+
+test('whoever has left a document that lacks the salary hears what else is needed', async ({ page, journey }) => {
+  const letGo = await leaveReading(page, journey, { read: { hasPartB: false } });
+  letGo();
+  await expect(
+    page.getByText(/^infinia.pdf has been read, but .* Please upload your Form 16 \(B\), too/),
+  ).toBeVisible();
 });
 
 test('a document and an employer who was typed just before are both in the return', async ({ page, journey }) => {

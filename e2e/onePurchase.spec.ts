@@ -116,7 +116,8 @@ test('the doubt about a UPI checkout that was left claims no more than is known,
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
-  const doubt = page.getByText(/If your UPI app says that you have paid, please do not pay again/);
+  // It stays for a while, maybe beside the next purchase: so it names its own.
+  const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
   await expect(doubt).toBeVisible();
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
   await proceed(page);
@@ -124,6 +125,26 @@ test('the doubt about a UPI checkout that was left claims no more than is known,
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(doubt).toBeHidden();
+});
+
+test('the doubt about a payment ends once the server has heard of it', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  const doubt = page.getByText(/We have not heard of a payment/);
+  await expect(doubt).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  // Their UPI app pays after all, and the gateway reports it.
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 10 });
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
   await expect(doubt).toBeHidden();
 });
 

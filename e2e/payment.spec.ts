@@ -197,6 +197,21 @@ test('whoever has no account to pay from any more reads one thing after the othe
   await expect(page.getByRole('dialog')).toHaveCount(1);
 });
 
+test('a new fund offer that closes while its payment lies open is refused before anything is typed', async ({
+  page,
+  journey,
+}) => {
+  await startWithFund(journey.sandbox, 1121, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('asha');
+  await proceed(page);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await journey.putsAside({ days: 6 });
+  await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
+  await expect(page.getByText('Please enter the OTP')).toBeHidden();
+});
+
 test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

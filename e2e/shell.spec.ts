@@ -41,6 +41,33 @@ test('links and tapped pushes open their place once', async ({ page, journey, sa
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
 });
 
+test('of two notifications that are tapped in one moment, the first lies below the second', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello')).toBeVisible();
+  await Promise.all(
+    ['/budget-2024', '/feedback'].map((path) => sandbox.ask('push', { message: { data: { path } }, tapped: true })),
+  );
+  await journey.sees('GiveFeedbackScreen');
+  await page.goBack();
+  await journey.sees('BudgetScreen');
+});
+
+test('a visitor hears what becomes of a link that needs an account', async ({ page, journey, sandbox }) => {
+  const word = page.getByText('Your link opens once you have signed in.');
+  await journey.start();
+  await page.getByRole('button', { name: 'Get started' }).waitFor();
+  await sandbox.ask('link', { url: '/pack/1' });
+  await expect(word).toBeVisible();
+  await agreeAndBegin(page);
+  await giveLogin(page, 'asha@example.in');
+  await journey.sees('PackScreen');
+  await expect(word).toBeHidden();
+});
+
 for (const [when, days] of [
   ['at once', 0],
   ['a week later', 7],

@@ -92,11 +92,12 @@ test('a statement has not failed because an answer about it got lost', async ({ 
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
-for (const [name, told] of [
+for (const [name, told, found = 'Capital gain summary'] of [
   ['slow.pdf', 'slow.pdf has been read into your tax return.'],
   ['slow-failed-rows.pdf', /^slow-failed-rows.pdf has been read, but not all of its rows/],
+  ['slow-missing-isin.xlsx', /^slow-missing-isin.xlsx is not in your tax return yet/, 'Add details'],
 ] as const) {
-  test(`whoever turns back while ${name} is read hears of it, and finds its sales`, async ({ page, journey }) => {
+  test(`whoever turns back while ${name} is read hears of it, and finds what came of it`, async ({ page, journey }) => {
     await journey.start('nina');
     await open(journey, 'CapitaGainsMainEntry');
     await pickStatement(page, name);
@@ -104,7 +105,7 @@ for (const [name, told] of [
     await expect(page.getByText(`Parsing ${name}`)).toBeVisible();
     await page.goBack();
     await expect(page.getByText(told)).toBeVisible();
-    await expect(page.getByText('Capital gain summary')).toBeVisible();
+    await expect(page.getByText(found)).toBeVisible();
   });
 }
 

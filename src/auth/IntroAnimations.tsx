@@ -8,11 +8,12 @@ import { SKIP_FOR_NOW_CLICKED, USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
 import { retrieveData, storeData } from '@/services/storage';
 import { Button, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
-import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { Page } from '@/ui/widgets/Page';
 import { Pager } from '@/ui/widgets/Pager';
 import { PagerDots } from '@/ui/widgets/PagerDots';
+import { AuthPromptBottomSheet } from '@/ui/widgets/sheets';
 import { FundsPicture, PassbookPicture, ReturnPicture } from './introPictures';
 
 const SLIDES = [
@@ -62,6 +63,7 @@ export default function IntroAnimations() {
     isLeaving.current = false;
     navigation.navigate(RouteNames.APP_ROUTE);
   };
+  const foot = useFootBar();
 
   return (
     <Page>
@@ -84,7 +86,7 @@ export default function IntroAnimations() {
         ))}
       </Pager>
       <PagerDots count={SLIDES.length} page={current} style={styles.dots} />
-      <View style={styles.foot}>
+      <View ref={foot} style={styles.foot}>
         <Button isHuge label="Get started" onPress={begin} />
       </View>
       <AuthPromptBottomSheet onClose={() => setAsking(false)} open={isAsking} />

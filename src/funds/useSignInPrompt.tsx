@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
+import { AuthPromptBottomSheet } from '@/ui/widgets/sheets';
 
 /** Who holds the phone; "unknown" for the moment until the stored session has been read. */
 export function useWhoIsHere(): 'unknown' | 'signedIn' | 'guest' {

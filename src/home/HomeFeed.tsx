@@ -16,7 +16,7 @@ import { headFor } from '@/services/headingFor';
 import { Touchable } from '@/ui/kit';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { AssetImage } from '@/ui/widgets/AssetImage';
-import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
+import { AuthPromptBottomSheet } from '@/ui/widgets/sheets';
 import { card22Utils } from './cards/portfolio/card22Utils';
 import { CardSectionLayout } from './feed/CardSectionLayout';
 import { VIEWABILITY } from './feed/HorizontalCardLayout';

@@ -9,6 +9,10 @@ export const GetNextSipDateDocument = documents.GetNextSipDate as TypedDocumentN
 export const useGetNextSipDateQuery = queryHook(GetNextSipDateDocument);
 export const useGetNextSipDateLazyQuery = lazyQueryHook(GetNextSipDateDocument);
 
+export const GetOfferStateDocument = documents.GetOfferState as TypedDocumentNode<GetOfferStateQuery, GetOfferStateQueryVariables>;
+export const useGetOfferStateQuery = queryHook(GetOfferStateDocument);
+export const useGetOfferStateLazyQuery = lazyQueryHook(GetOfferStateDocument);
+
 export const UpdateCartDocument = documents.UpdateCart as TypedDocumentNode<UpdateCartMutation, UpdateCartMutationVariables>;
 export const useUpdateCartMutation = mutationHook(UpdateCartDocument);
 
@@ -64,6 +68,13 @@ export type GetNextSipDateQueryVariables = Types.Exact<{
 
 
 export type GetNextSipDateQuery = { __typename?: 'Query', nextSipDate: { __typename?: 'NextSipDate', day: number, nextDate: string } };
+
+export type GetOfferStateQueryVariables = Types.Exact<{
+  fundId: Types.Scalars['String']['input'];
+}>;
+
+
+export type GetOfferStateQuery = { __typename?: 'Query', fundDetailv2?: { __typename?: 'FundDetailv2', id: string, nfoDetails?: { __typename?: 'NfoDetails', nfoState: Types.NfoState } | null } | null };
 
 export type UpdateCartMutationVariables = Types.Exact<{
   productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;

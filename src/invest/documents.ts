@@ -10,6 +10,18 @@ export const GetNextSipDate = gql`
   }
 `;
 
+/** A new fund offer is sold between two days only. */
+export const GetOfferState = gql`
+  query GetOfferState($fundId: String!) {
+    fundDetailv2(fundId: $fundId) {
+      id
+      nfoDetails {
+        nfoState
+      }
+    }
+  }
+`;
+
 // Orders and payments. Each of these goes out once; an answer that got lost is looked up in the order history.
 
 export const UpdateCart = gql`

@@ -69,6 +69,21 @@ async function patiently<T>(ask: () => Promise<T>, waitTime: number): Promise<T>
   }
 }
 
+type WhoLeft = NonNullable<UploadPolling['whoLeft']>;
+
+function lackingIn({ lacking }: WhoLeft, record: Values) {
+  const [field = '', ...values] = lacking?.is ?? [];
+  return values.includes(record[field] as string) ? lacking : undefined;
+}
+
+/** What came of a task, after its name. */
+function wordOf(whoLeft: WhoLeft, record: Values): string {
+  const { isDone, inPart, done, open, refused } = whoLeft;
+  if (record[isDone[0]] === isDone[1]) return ` ${inPart && record[inPart[0]] ? inPart[1] : done}`;
+  const why = record[refused[0]];
+  return why ? `: ${why} ${refused[1]}` : ` ${lackingIn(whoLeft, record)?.told ?? open}`;
+}
+
 /**
  * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has gone,
  * its answers go nowhere, and it stops unless the action says what to tell whoever has left.
@@ -80,14 +95,16 @@ export async function runPolling(
 ): Promise<void> {
   const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError, whoLeft } = action;
   const name = whoLeft && lookUp(drawing.store, whoLeft.named, component.row);
-  const tellWhoLeft = (record?: Values) => {
+  const tellWhoLeft = (record: Values = {}) => {
+    const hasLeft = whoLeft && !drawing.isCurrent;
+    const lacking = hasLeft && lackingIn(whoLeft, record);
+    if (lacking) {
+      const functionArguments = [name, ...lacking.fields.map((field) => record[field])];
+      const keep = { actionType: 'RendererFunction', functionName: lacking.keptBy, functionArguments } as const;
+      drawing.page.host.rendererFunctionsHandler(drawing, keep, component);
+    }
     if (!drawing.isOnView) lateChange.notifyChanged('page');
-    if (drawing.isCurrent || !whoLeft) return;
-    const { isDone, inPart, done, open, refused } = whoLeft;
-    const ended = inPart && record?.[inPart[0]] ? inPart[1] : done;
-    const why = record?.[refused[0]];
-    const left = why ? `${name}: ${why} ${refused[1]}` : `${name} ${open}`;
-    drawing.page.host.toast(record?.[isDone[0]] === isDone[1] ? `${name} ${ended}` : left);
+    if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {

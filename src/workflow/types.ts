@@ -185,6 +185,14 @@ interface PollingBase extends ActionBase {
     done: string;
     /** Said in its place when the field holds anything: what could not be taken over. */
     inPart?: readonly [field: string, told: string];
+    /** The record's field has one of these values when it lacks something that can be given elsewhere, later too. */
+    lacking?: {
+      is: readonly [field: string, ...values: string[]];
+      told: string;
+      /** Function of the app that keeps it for that: it gets the name, and then these fields of the record. */
+      keptBy: string;
+      fields: readonly string[];
+    };
     /** It failed, or needs something of the user. */
     open: string;
     /** Said in its place where the field tells the reason, after that. */

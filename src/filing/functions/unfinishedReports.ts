@@ -12,6 +12,11 @@ export const unfinishedReports = {
     keepReport({ taskId, jsonKey, reportFileType, fileName: readText(runtime, fileName) });
   },
 
+  /** One that was read after the user had left. */
+  KeepLeftReport(_: Call, fileName: string, taskId: unknown, jsonKey: unknown, reportFileType: unknown) {
+    keepReport({ taskId, jsonKey, reportFileType, fileName });
+  },
+
   /** The passed one, or that of a card. */
   ForgetUnfinishedReport({ runtime, component: { row } }: Call, taskId: Key) {
     forgetReport(row ? runtime.getData(`${row.path}.${taskId}`, 'GlobalData') : runtime.getFromPassStore(taskId));

@@ -16,7 +16,7 @@ import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import { ButtonBottomBar, Chip, Container, Loader, Picker, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
-import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
+import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { useCart } from '../CartContext';
 import { type Cart, isVirtualFolio } from '../cart';
 import { FundInvestScreenUtils } from '../FundInvestScreenUtils';

@@ -13,7 +13,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
-import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
+import { PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { PACK_REQUIREMENTS } from '../gates';
 import { useInvestNow } from '../useInvestNow';
 import { FundDistributionSheet } from './FundDistributionSheet';

@@ -2,11 +2,14 @@ import { useApolloClient } from '@apollo/client/react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
+import { pause } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { Purchase } from './usePlacing';
+import type { PayableOrder, Purchase } from './usePlacing';
 
+/** How often the server is asked while a doubt stands. */
+const DOUBT_MS = 5000;
 const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 
 /** What was told last of a try that came to nothing, or of an order that waits for its payment. */
@@ -33,17 +36,27 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   const takeBack = () => {
     if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
   };
+  const isShown = () => complaint?.of === cart.begunAt && toast.current()?.text === complaint?.text;
+  const tellPlaced = () => {
+    takeBack();
+    whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
+  };
   const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
   return {
-    /** Whoever is on the page hears it, too. */
+    /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
     complain(text: string, duration?: number) {
-      say(text, duration);
+      say(named(text), duration);
       whileAway(() => undefined);
     },
     takeBack,
-    tellPlaced() {
-      takeBack();
-      whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
+    tellPlaced,
+    /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
+    async followDoubt(payment: PayableOrder['payment']) {
+      for (;;) {
+        await pause(DOUBT_MS);
+        if (!isShown()) return;
+        if ((await payment()) === 'paid' && isShown()) return tellPlaced();
+      }
     },
     tell: (text: string) => whileAway(() => say(named(text))),
   };

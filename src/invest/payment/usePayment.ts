@@ -84,6 +84,11 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     navigation.goBack();
   };
 
+  const leaveInDoubt = (text: string, order?: PayableOrder) => {
+    leaveWith(text, UNCONFIRMED_MS);
+    if (order) void news.followDoubt(order.payment);
+  };
+
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
     if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) return leaveWith(errorMessage);
     rest();
@@ -125,17 +130,17 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     ]);
     if (outcome === 'paid') return showPlacedOrder(payment);
     confirmation.leave(order);
-    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
+    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED, order);
     reports(payment).failed(reason ?? description ?? String(error));
-    if (mayStillBePaid(payment.method, reason)) return leaveWith(UNHEARD_UPI, UNCONFIRMED_MS);
+    if (mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI, order);
     showErrorByConfig(config);
   };
 
   /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
-  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>) => {
+  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>, order?: PayableOrder) => {
     setStage('confirming');
     if (await isConfirmed) await showPlacedOrder(payment);
-    else leaveWith(UNCONFIRMED, UNCONFIRMED_MS);
+    else leaveInDoubt(UNCONFIRMED, order);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -159,7 +164,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    await conclude(payment, confirmation.confirm(result, order));
+    await conclude(payment, confirmation.confirm(result, order), order);
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {

@@ -15,7 +15,8 @@ import { storeReview } from '@/platform/storeReview';
 import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
 import { retrieveData } from '@/services/storage';
-import { type DashboardView, type Destination, TABS } from './linkRules';
+import { TABS } from '../main/tabs';
+import type { DashboardView, Destination } from './linkRules';
 
 /** What links need of the main screen, within which they are followed. */
 export interface LinkHost {

@@ -1,9 +1,11 @@
+import { visitorDestination } from '@/auth/visitorLinks';
 import { EVENT_DEEPLINK_OPENED } from '@/names/events';
-import { AUTH_KEY } from '@/names/storageKeys';
+import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { settings } from '@/services/settings';
-import { retrieveData } from '@/services/storage';
+import { retrieveData, retrieveMultiData } from '@/services/storage';
 import { destinationOf, recordedDetail } from './linkRules';
 import { type LinkHost, openDestination } from './openDestination';
 import { readLink } from './readLink';
@@ -35,5 +37,17 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
   } catch (error) {
     logError(error, { message: 'malformed link' });
     return false;
+  }
+}
+
+/** A link that needs an account is kept for whoever has none on this phone: they should not think that it is broken. */
+export async function tellWaiting(text: string): Promise<void> {
+  const [token, hasSkippedSignIn] = await retrieveMultiData([AUTH_KEY, SKIP_FOR_NOW_CLICKED]);
+  if (token) return;
+  const link = readLink(text);
+  const opensNow = hasSkippedSignIn ? FOR_VISITORS.includes(link.last) : visitorDestination(text) !== undefined;
+  const destination = opensNow ? undefined : destinationOf(link, surroundings());
+  if (destination && destination.to !== 'nowhere') {
+    toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
   }
 }

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -10,17 +10,15 @@ import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
-import { loadedLater } from '@/ui/kit/loadedLater';
+import { openedLater } from '@/ui/kit/loadedLater';
 import { useLasting } from '@/ui/kit/useLasting';
-import { AuthPromptBottomSheet } from '@/ui/widgets/AuthPromptBottomSheet';
 import { Page } from '@/ui/widgets/Page';
-import { PhoneVerificationBottomSheet } from '@/ui/widgets/PhoneVerificationBottomSheet';
+import { AuthPromptBottomSheet, PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { BottomNav } from '../BottomNav';
-import { TABS } from '../links/linkRules';
 import { useFilingWarmUp, warmUpFiling } from './filingWarmUp';
 import { NoticeBar } from './NoticeBar';
 import { TabScreen } from './TabScreen';
-import { tabOptions } from './tabs';
+import { TABS, tabOptions } from './tabs';
 import { UpdateBar } from './UpdateBar';
 import { useAbFlags } from './useAbFlags';
 import { useAppUpdate } from './useAppUpdate';
@@ -35,7 +33,7 @@ import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
 
 /** Few are ever asked. */
-const TncBottomSheetForOldUsr = loadedLater(() => import('../consents/TncBottomSheetForOldUsr'));
+const TncBottomSheetForOldUsr = openedLater(() => import('../consents/TncBottomSheetForOldUsr'));
 
 const personaOf = ({ analytics }: SeenCard) => ({
   personaType: analytics?.personaType ?? '',
@@ -66,8 +64,6 @@ export default function Main() {
   useFilingWarmUp();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
-  const wereTermsDue = useRef(false);
-  wereTermsDue.current ||= terms.isDue;
   const [isPrompted, setPrompted] = useState(false);
   useLinks(terms.hasAgreed || nudge.isWanted, {
     client,
@@ -103,9 +99,7 @@ export default function Main() {
         />
       )}
       <PhoneVerificationBottomSheet onClose={mandatory.settle} open={mandatory.isPhoneAsked} />
-      {!nudge.isWanted && wereTermsDue.current && (
-        <TncBottomSheetForOldUsr onAgreed={terms.agree} onRead={terms.read} open={terms.isDue} />
-      )}
+      {!nudge.isWanted && <TncBottomSheetForOldUsr onAgreed={terms.agree} onRead={terms.read} open={terms.isDue} />}
       <AuthPromptBottomSheet onClose={() => setPrompted(false)} open={isPrompted} />
     </Page>
   );

@@ -5,7 +5,7 @@ import { atStandstill } from '@/platform/standstill';
 import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
-import { TABS } from '../links/linkRules';
+import { TABS } from './tabs';
 import type { useTabs } from './useTabs';
 
 const meanwhile = { Waiting: Loader, Failed: ErrorLoadingPage };

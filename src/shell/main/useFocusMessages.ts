@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ScreenInFocusEvent } from '@/app/screenInFocus';
 import { RouteNames } from '@/names/routes';
 import { appState } from '@/platform/appState';
-import { TABS } from '../links/linkRules';
+import { TABS } from './tabs';
 
 /** Tells Home and the dashboard whether they are in view: not while the user is in another app. */
 export function useFocusMessages(isFocused: boolean, tab: number) {

@@ -3,7 +3,7 @@ import { useBackButton } from '@/app/navigation/useBackButton';
 import { backButton } from '@/platform/backButton';
 import { toast } from '@/platform/toast';
 import { TAB_BAR_HEIGHT } from '../BottomNav';
-import { TABS } from '../links/linkRules';
+import { TABS } from './tabs';
 
 /** The back button leads to Home first, and leaves the app on the second press there. */
 export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab: number): void; isVisitor: boolean }) {

@@ -20,7 +20,6 @@ import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { endedLink, noteTapped } from '../links/endedLink';
 import type { LinkHost } from '../links/openDestination';
-import { routeDeepLink } from '../links/routeDeepLink';
 
 type Address = string | undefined;
 
@@ -34,14 +33,28 @@ const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) 
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
+/** What follows links knows every place in the app, and comes once the main screen stands. */
+const loadRouting = () => import('../links/routeDeepLink');
+
+async function routeDeepLink(url: string, host: LinkHost): Promise<boolean> {
+  try {
+    return await (await loadRouting()).routeDeepLink(url, host);
+  } catch (error) {
+    console.warn(error);
+    return false;
+  }
+}
+
 /**
  * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
  * `mayFollow`.
  */
 export function useLinks(mayFollow: boolean, host: LinkHost): void {
   const config = useAppConfig();
-  const latest = useRef({ host, config });
-  latest.current = { host, config };
+  const latest = useRef({ host, config, mayFollow });
+  latest.current = { host, config, mayFollow };
+  /** Of a tapped notification, until it is followed. */
+  const tapped = useRef<string>(undefined);
 
   useEffect(() => {
     for (const [key, address] of WAITING_LINKS) {
@@ -64,6 +77,7 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
     const { deepLink, updateDeepLink } = config;
     if (!mayFollow || !deepLink?.url) return;
     const url = deepLink.path || deepLink.url;
+    tapped.current = undefined;
     const noteFollowed = noteTapped(url);
     routeDeepLink(url, latest.current.host).then((isHandled) => {
       noteFollowed();
@@ -75,10 +89,15 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
   useEffect(() => {
     let stop = () => {};
     const timer = setTimeout(() => {
+      loadRouting().catch(console.debug);
       stop = notifications.onTapped((data) => {
         if (data.path) {
           recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
-          latest.current.config.updateDeepLink({ url: data.path });
+          const { host, config, mayFollow } = latest.current;
+          // A second one in the same moment takes the place of the first, which then lies below it.
+          if (tapped.current && mayFollow) void routeDeepLink(tapped.current, host);
+          tapped.current = data.path;
+          config.updateDeepLink({ url: data.path });
         }
         const reported = { ...data, ...(data.path && { path: withoutPrivateData(data.path) }) };
         if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(reported);

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { noteMove } from '@/app/navigation/stay';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { type DashboardView, TABS } from '../links/linkRules';
+import type { DashboardView } from '../links/linkRules';
+import { TABS } from './tabs';
 
 /** What other screens may open the main screen with. */
 export interface MainRouteParams {

@@ -15,6 +15,9 @@ export function useIncomingLinks() {
         // The stack of visitors reads it there: links that reset a password, above all.
         if (isForeign) deepLinkUrl.write(link.url);
         update.current(link);
+        import('../links/routeDeepLink')
+          .then(({ tellWaiting }) => tellWaiting(link.path || link.url))
+          .catch(console.debug);
       }),
     [],
   );

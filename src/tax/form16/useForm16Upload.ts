@@ -12,7 +12,7 @@ import { logError } from '@/services/errors';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { lateChange } from '@/workflow/lateChanges';
 import { employersInReturn } from './employersInReturn';
-import { type Form16ParseResult, failureOf, hasFailed, isDeleted } from './form16Answer';
+import { type Form16ParseResult, failureOf, hasFailed, isDeleted, promptsOf } from './form16Answer';
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
@@ -21,6 +21,7 @@ const LARGEST_FORM16 = 5_242_880;
 /** For whoever did not wait: the service goes on reading. */
 const AWAY = {
   read: ' has been read into your tax return.',
+  lacksPartB: ' has been read, but it does not tell your salary. Please upload your Form 16 (B), too.',
   failed: (reason: string) => `: ${reason}. Nothing in your tax return has changed.`,
   unanswered: ' may not have arrived. Please look at your tax return before you upload it again.',
 };
@@ -102,7 +103,7 @@ export function useForm16Upload() {
     try {
       const result = await whileSessionLasts(parseForm16(picked, key || undefined));
       if (hasFailed(result)) tell(AWAY.failed(failureOf(result).title.trim()), false);
-      else tell(AWAY.read);
+      else tell(promptsOf(result).wantsPartB ? AWAY.lacksPartB : AWAY.read);
       if (own !== step.current) return;
       setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
       go('answer');

@@ -1,4 +1,5 @@
 import { type ComponentType, createElement, type ReactNode, useLayoutEffect, useState } from 'react';
+import { useOnReturn } from '@/api/onReturn';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
@@ -12,6 +13,7 @@ interface Meanwhile {
 type Later<P> = ((props: P) => ReactNode) & {
   /** Begins to load the piece before it is drawn. */
   ahead: () => Promise<void>;
+  isLoaded: () => boolean;
 };
 
 /**
@@ -41,5 +43,16 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
     if (stage === 'failed') return Failed ? <Failed onReload={() => setStage('loading')} /> : null;
     return Waiting ? <Waiting /> : null;
   }
-  return Object.assign(Later, { ahead });
+  return Object.assign(Later, { ahead, isLoaded: () => loaded !== undefined });
+}
+
+function AgainOnReturn({ onReload }: { onReload: () => void }) {
+  useOnReturn(onReload);
+  return null;
+}
+
+/** A sheet whose code comes when it is first opened, or, if there is no connection then, as soon as there is one. */
+export function openedLater<P extends { open: boolean }>(load: Load<P>): (props: P) => ReactNode {
+  const Sheet = loadedLater(load, { Failed: AgainOnReturn });
+  return (props) => (props.open || Sheet.isLoaded() ? createElement(Sheet, props) : null);
 }

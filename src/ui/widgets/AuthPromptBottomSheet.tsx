@@ -68,7 +68,7 @@ const SHAKE = { inputRange: [0, 0.5, 1, 1.5, 2, 2.5, 3], outputRange: [0, -7, 0,
 const record = (eventName: string, label: string) => recordEvent({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
-export function AuthPromptBottomSheet({ open, page, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
+export default function AuthPromptBottomSheet({ open, page, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
   const [isShown, setShown] = useFollowed(open);
   // Kept here, since the sheet's content goes with each closing.

@@ -48,7 +48,7 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
 }
 
 /** Stands before a payment as long as the user's phone number is not proved. */
-export function PhoneVerificationBottomSheet({ open, onClose }: Props) {
+export default function PhoneVerificationBottomSheet({ open, onClose }: Props) {
   // A link may have led to the proof while this lay open.
   useOnReturn(async () => {
     if (open && (await retrieveData(IS_MOBILE_VERIFIED))) onClose?.();

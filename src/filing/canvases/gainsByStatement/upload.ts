@@ -33,6 +33,8 @@ const answered = 'uploadFile';
 
 const show = (state: string) => [setData(screenState, state), repaintCanvas];
 
+const FUNDS_LACK = [State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TYPE_KARVY] as const;
+
 /** Follows the server while it reads the statement. Its "status" then is what the screen shows. */
 const following = {
   waitTime: 3000,
@@ -54,6 +56,12 @@ const following = {
       'failedRowsErrors',
       'has been read, but not all of its rows. Please compare it with the sales in your return.',
     ],
+    lacking: {
+      is: ['status', ...FUNDS_LACK],
+      told: 'is not in your tax return yet: some of its funds lack details. You can add them with your capital gains.',
+      keptBy: 'KeepLeftReport',
+      fields: ['taskId', 'jsonKey', 'fileType'],
+    },
     open: 'could not be read yet. Please upload it again, and wait for what it needs.',
     refused: ['error', 'Nothing in your tax return has changed.'],
   },
@@ -97,7 +105,7 @@ const states = {
   wrongPan: isIn(State.PAN_MISMATCH_OR_INVALID_PERIOD, State.MULTIPLE_PANS),
   missingPan: isIn(State.MISSING_PAN),
   isLocked: isIn(State.DOCUMENT_SERVICE_FAILURE),
-  lacksFunds: isIn(State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TYPE_KARVY),
+  lacksFunds: isIn(...FUNDS_LACK),
   isRead: isIn(State.PARSE_SUCCESSFUL),
   isNew: isIn(State.NEW_UPLOAD),
   isPicked: isIn(State.FILE_PREVIEW),
