@@ -93,6 +93,22 @@ test('a status of the KYC that is left open tells how it has gone on', async ({ 
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
 
+test('whoever signs for a KYC that other papers have completed meanwhile reads so', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('rohan');
+  await journey.open('KYC_DIGI_SIGN_ROUTE');
+  await sign(page);
+  await sandbox.ask('kyc', { person: 'rohan', status: 'APPROVED_BY_KRA', registry: 'VERIFIED' });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('Your KYC is complete')).toBeVisible();
+  await expect(page.getByText(/did not reach us/)).toHaveCount(0);
+  await page.getByRole('button', { name: 'See KYC status' }).tap();
+  await expect(page.getByText('Verified')).toBeVisible();
+});
+
 test('an old reminder begins no KYC anew that is done or under review', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/kyc' });

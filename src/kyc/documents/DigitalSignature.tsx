@@ -16,6 +16,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
+import { SettledKyc, useSettledKyc } from './SettledKyc';
 import { SignaturePad, type Strokes } from './SignaturePad';
 import { useDocumentUpload } from './useDocumentUpload';
 
@@ -47,6 +48,7 @@ export default function DigitalSignature() {
   const [strokes, setStrokes] = useState<Strokes>([]);
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
+  const kyc = useSettledKyc();
   useEffect(prepareCapture, []);
 
   const fail = (text: string, message = text) => {
@@ -64,6 +66,8 @@ export default function DigitalSignature() {
     const outcome = await send(picture);
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
+    // Another broker's papers may have completed it meanwhile: the page says so then.
+    if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined)) === 'verified') return;
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     forgetSteps();
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
@@ -74,6 +78,7 @@ export default function DigitalSignature() {
     setStrokes([]);
     setSigned(false);
   };
+  if (kyc.settled === 'verified') return <SettledKyc is="verified" />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <View style={styles.page}>

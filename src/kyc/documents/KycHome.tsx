@@ -1,20 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToKycDocScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
-import { RouteNames } from '@/names/routes';
-import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { kyc } from '@/ui/illustrations/people';
 import { Button, Container, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { EmptyState } from '@/ui/widgets/EmptyState';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { type KycView, kycViewOf } from '../status/statusRules';
 import { prepareDocuments } from './documentRecords';
+import { SettledKyc, useSettledKyc } from './SettledKyc';
 
 const styles = StyleSheet.create({
   half: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: DIMENS.margin },
@@ -23,39 +19,13 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const SETTLED: Partial<Record<KycView, string>> = {
-  verified: 'Your KYC is complete',
-  tracker: 'Your documents are under review',
-};
-
-/** An old reminder may lead here: new documents would begin a KYC anew that is done, or under way. */
-function useSettled() {
-  const { data, loading } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
-  const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
-  const isPending = pendingActions?.includes(PendingActions.KYC) ?? true;
-  const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);
-  return { isUnknown: loading && !data, settled: isPending ? undefined : SETTLED[view] };
-}
-
 /** What a KYC is, and the way into it. */
 export default function KycHome() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const { isUnknown, settled } = useSettled();
+  const { isUnknown, settled } = useSettledKyc();
   if ((loading && !data) || isUnknown) return <Loader />;
-  if (settled) {
-    const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
-    return (
-      <Container>
-        <EmptyState
-          action={{ label: 'See KYC status', onPress: seeStatus }}
-          drawing="documents-received"
-          is="done"
-          title={settled}
-        />
-      </Container>
-    );
-  }
+  if (settled) return <SettledKyc is={settled} />;
   const start = () => {
     prepareDocuments();
     navigateToKycDocScreen(navigation, data?.userDetails?.ndmlKycEnabledForUser ?? false);

@@ -1,0 +1,47 @@
+import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { PendingActions } from '@/names/schemaEnums';
+import { Container } from '@/ui/kit';
+import { EmptyState } from '@/ui/widgets/EmptyState';
+import { kycViewOf } from '../status/statusRules';
+
+const SETTLED = {
+  verified: 'Your KYC is complete',
+  tracker: 'Your documents are under review',
+};
+type Settled = keyof typeof SETTLED;
+
+const settledIn = (data: ReturnType<typeof useGetPendingActionsAndKycStatusv2Query>['data']): Settled | undefined => {
+  const { pendingActions, kycStatusv2, ndmlKycDetailsForUser } = data ?? {};
+  if (pendingActions?.includes(PendingActions.KYC) ?? true) return undefined;
+  const view = kycViewOf(pendingActions, kycStatusv2?.kycStatus, ndmlKycDetailsForUser?.kycStatus);
+  return view === 'verified' || view === 'tracker' ? view : undefined;
+};
+
+/** Whether a KYC is done, or under way: new documents would begin it anew. */
+export function useSettledKyc() {
+  const { data, loading, refetch } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
+  return {
+    isUnknown: loading && !data,
+    settled: settledIn(data),
+    /** As the server has it now. */
+    ask: async () => settledIn((await refetch()).data),
+  };
+}
+
+/** In place of a step towards a KYC that needs none. */
+export function SettledKyc({ is }: { is: Settled }) {
+  const navigation = useNavigation();
+  const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
+  return (
+    <Container>
+      <EmptyState
+        action={{ label: 'See KYC status', onPress: seeStatus }}
+        drawing="documents-received"
+        is="done"
+        title={SETTLED[is]}
+      />
+    </Container>
+  );
+}
