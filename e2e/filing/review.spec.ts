@@ -105,6 +105,29 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect.poll(columns).toEqual(before);
 });
 
+test('a regime that is being switched is not cancelled any more, but nobody has to wait for it', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  const before = (await page.getByText(/^You’ve opted for /).textContent()) ?? '';
+  await page.getByText('Switch or compare').click();
+  const release = await journey.hold('updateRegime');
+  await page.getByRole('switch').click();
+  await press(sheet(page), 'Switch');
+  await expect(sheet(page).getByRole('button', { name: 'Cancel' })).toBeDisabled();
+  await expect(async () => {
+    await page.goBack();
+    await expect(sheet(page)).toBeHidden({ timeout: 1000 });
+  }).toPass({ timeout: 15_000 });
+  await page.goBack();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  await release();
+  await expect(page.getByText(/You have successfully switched your Regime/)).toBeVisible();
+  await expect(page.getByText(before)).toBeHidden();
+  await expect(page.getByText(/^You’ve opted for /)).toBeVisible();
+});
+
 test('a regime that the server switches long after its gateway does not replace the one chosen since', async ({
   page,
   journey,

@@ -526,7 +526,7 @@ export interface SheetComponent extends ComponentBase {
   closeOnDragDown?: boolean;
   closeOnMaskTouch?: boolean;
   closeOnPressBack?: boolean;
-  /** It only shows that something is under way: if that takes long, nobody has to stay. */
+  /** It stands while something is under way: if that takes long, nobody has to stay. */
   isWait?: boolean;
   /** What follows when the user closes it. */
   leave?: Action[];

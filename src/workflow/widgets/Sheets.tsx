@@ -6,6 +6,8 @@ import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
 import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
+import { changeComponent, findComponent } from '../components';
+import type { Component } from '../types';
 import { Draw, DrawAll, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { Scrolls } from './LongList';
 
@@ -16,6 +18,16 @@ const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
 const tallest = 0.9;
 
 const LONG_MS = 5000;
+
+/** What is on its way can't be taken back any more: the button beside the one that has sent it rests. */
+const whileSent = (footer: Component[]): Component[] =>
+  findComponent(footer, (part) => part.componentType === 'Button' && part.isBusy === true)
+    ? changeComponent(
+        footer,
+        (part) => part.componentType === 'Button' && !part.isBusy,
+        (part) => ({ ...part, disabled: true }) as Component,
+      )
+    : footer;
 
 export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
   const drawing = useDrawing();
@@ -43,7 +55,9 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
         <ScrollView contentContainerStyle={part} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
           <Scrolls value={null}>{DrawAll({ components: content })}</Scrolls>
         </ScrollView>
-        {footer?.length ? <View style={part}>{DrawAll({ components: footer })}</View> : null}
+        {footer?.length ? (
+          <View style={part}>{DrawAll({ components: isWait ? whileSent(footer) : footer })}</View>
+        ) : null}
       </View>
     </BottomSheet>
   );

@@ -149,6 +149,9 @@ const question: Component = firmSheet({
   label: SHEET_HEADER,
   heading: 'Switch to the MACRO?',
   macros: [{ name: 'MACRO', dataKey: `${regime}.otherRegimeDescription` }],
+  // It stands until the server has answered, which nobody has to wait for.
+  isWait: true,
+  leave: [setSwitch],
   content: [
     text('', 'lightSubtitle', {
       condition: [not(isRecommended)],
