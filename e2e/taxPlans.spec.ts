@@ -149,6 +149,33 @@ test('a coupon is removed, and no old price stands in for the new one that does 
   await expect(page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' })).toBeVisible();
 });
 
+test('a coupon that has run out since it was listed does not cost the discount of the one before', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await page.route('**/*', (route) => {
+    const body = route.request().postData();
+    return body?.includes('"FIRST100"')
+      ? route.continue({ postData: body.replace('"FIRST100"', '"RANOUT"') })
+      : route.fallback();
+  });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  const pay = (price: string) => page.getByRole('button', { name: `Pay ₹ ${price} and e-File` });
+  await expect(pay('943.06')).toBeVisible();
+  for (const [coupon, price] of [
+    ['FIRST100', '943.06'],
+    ['EARLYBIRD', '1060.94'],
+    ['FIRST100', '1060.94'],
+  ] as const) {
+    await page.getByText('View Coupons').click();
+    await page.getByRole('button', { name: `${coupon}, apply` }).click();
+    if (coupon === 'FIRST100') await expect(page.getByText('This coupon is not valid for your plan')).toBeVisible();
+    await expect(pay(price)).toBeVisible();
+  }
+});
+
 test('an expert calls back, and a plan is bought on its own page', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');

@@ -49,6 +49,9 @@ export function useCheckout() {
   /** What the newest price was asked for, and whether the one before it stands until then. */
   const asked = useRef({ coupon: '', defaultCouponApplied: true, isAgain: false });
 
+  /** What the last price without a complaint was asked for. */
+  const accepted = useRef<{ coupon: string; defaultCouponApplied: boolean } | undefined>(undefined);
+
   const price = (code: string, defaultCouponApplied: boolean) => {
     priced.current += 1;
     setCoupon(code);
@@ -92,8 +95,14 @@ export function useCheckout() {
     const plan = pricing.data;
     if (!plan) return;
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...SCREEN, ...figures(plan) } });
-    if (!coupon || !plan.couponError) return;
+    if (!coupon || !plan.couponError) {
+      accepted.current = { coupon, defaultCouponApplied: isDefault };
+      return;
+    }
     UIutils.showToast(plan.couponError);
+    // Whoever tried another coupon in vain keeps the one before it.
+    const before = accepted.current;
+    if (before && before.coupon !== coupon) return price(before.coupon, before.defaultCouponApplied);
     setCoupon('');
     asked.current.coupon = '';
   }, [pricing.data]);
