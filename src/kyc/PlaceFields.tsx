@@ -2,7 +2,7 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { usePinLookup } from '@/app/useLookup';
 import { states } from '@/names/lists';
 import { PinCodeField } from '@/onboarding/personal/PinCodeField';
-import { stateCodeOf } from '@/services/places';
+import { isPinCode, stateCodeOf } from '@/services/places';
 import { Input, Picker } from '@/ui/kit';
 
 interface PlaceForm {
@@ -18,25 +18,31 @@ function stateOf(name: string): string {
   return code === OTHERS ? '' : code;
 }
 
-/** City and state follow from the PIN code, but for what the user has written there since it was typed. */
+/**
+ * City and state follow from the PIN code, but for what the user has written there since it was typed. Those of the
+ * former one go at once: whoever leaves before the new place is known would find them beside the new code.
+ */
 export function usePlaceOf(form: PlaceForm) {
   const { pincode, city, state } = form.values;
   const place = usePinLookup(pincode);
   const found = place.is === 'found' ? place.found : undefined;
-  /** As they stood when the PIN code was typed. What the form has begun with stays. */
-  const asked = useRef({ pincode, city: '', state: '' });
+  /** The PIN code that city and state belong to. */
+  const settled = useRef(pincode);
   useEffect(() => {
-    if (asked.current.pincode !== pincode) asked.current = { pincode, city, state };
+    if (!isPinCode(pincode) || settled.current === pincode) return;
+    settled.current = pincode;
+    form.set({ city: '', state: '' });
   }, [pincode]);
   useEffect(() => {
     if (!found) return;
-    form.set({
-      ...(city === asked.current.city && { city: found.Districtname }),
-      ...(state === asked.current.state && { state: stateOf(found.statename) }),
-    });
+    form.set({ ...(!city && { city: found.Districtname }), ...(!state && { state: stateOf(found.statename) }) });
   }, [found]);
   return place;
 }
+
+/** A city that is still to come with its PIN code is not missing. */
+export const isCityComing = (city: string, place: ReturnType<typeof usePinLookup>): boolean =>
+  !city && place.is !== 'found';
 
 type Field = Pick<ComponentProps<typeof Input>, 'value' | 'error' | 'onChangeText' | 'onBlur'>;
 
