@@ -18,21 +18,11 @@ function stateOf(name: string): string {
   return code === OTHERS ? '' : code;
 }
 
-/**
- * City and state follow from the PIN code, but for what the user has written there since it was typed. Those of the
- * former one go at once: whoever leaves before the new place is known would find them beside the new code.
- */
+/** City and state follow from the PIN code, but for what the user has written there since it was typed. */
 export function usePlaceOf(form: PlaceForm) {
   const { pincode, city, state } = form.values;
   const place = usePinLookup(pincode);
   const found = place.is === 'found' ? place.found : undefined;
-  /** The PIN code that city and state belong to. */
-  const settled = useRef(pincode);
-  useEffect(() => {
-    if (!isPinCode(pincode) || settled.current === pincode) return;
-    settled.current = pincode;
-    form.set({ city: '', state: '' });
-  }, [pincode]);
   useEffect(() => {
     if (!found) return;
     form.set({ ...(!city && { city: found.Districtname }), ...(!state && { state: stateOf(found.statename) }) });
@@ -55,9 +45,19 @@ const LABELS = states.map(({ label }) => label);
 
 export function PlaceFields({ place, fields }: Props) {
   const { value: state, onChangeText: onState, error } = fields.state;
+  /** The PIN code that city and state belong to. */
+  const settled = useRef(fields.pincode.value);
+  /** They go with it at once: whoever leaves before the new place is known would find them beside the new code. */
+  const typePin = (pin: string) => {
+    fields.pincode.onChangeText?.(pin);
+    if (!isPinCode(pin) || pin === settled.current) return;
+    settled.current = pin;
+    fields.city.onChangeText?.('');
+    onState?.('');
+  };
   return (
     <>
-      <PinCodeField {...fields.pincode} place={place} />
+      <PinCodeField {...fields.pincode} onChangeText={typePin} place={place} />
       <Input {...fields.city} holds="name" label="City (As per your Address proof)" />
       <Picker
         data={LABELS}
