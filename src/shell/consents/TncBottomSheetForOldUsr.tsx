@@ -13,6 +13,7 @@ import { recordPress } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { useLasting } from '@/ui/kit/useLasting';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { acceptConsents, consentsInForce } from './acceptConsents';
@@ -26,6 +27,8 @@ interface TncBottomSheetForOldUsrProps {
 
 const HEADER = 'Terms and Condition Update';
 const RADIUS = 30;
+/** Nobody has to wait longer than this for the server to note the answer. */
+const LONG_MS = 5000;
 
 const styles = StyleSheet.create({
   card: {
@@ -51,6 +54,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const client = useApolloClient();
   const signOut = useSignOut();
   const [isSending, setSending] = useState(false);
+  const isLong = useLasting(isSending, LONG_MS);
 
   const accept = async () => {
     setSending(true);
@@ -74,6 +78,8 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   };
 
   if (isSending) {
+    // It is asked again if the answer did not arrive.
+    if (isLong) return null;
     return (
       <View style={StyleSheet.absoluteFill}>
         <Loader />
