@@ -34,7 +34,7 @@ test('the app opens though the server does not say whether a phone number is kno
   sandbox,
 }) => {
   await sandbox.ask('be', { person: 'asha' });
-  await sandbox.ask('store', { values: { IS_MOBILE_VERIFIED: '' } });
+  await sandbox.ask('store', { values: { is_mobile_verified: '' } });
   await journey.next('getMappedUser', { kind: 'hold', times: 3 });
   await page.clock.install();
   await journey.start();

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/useSignOut';
 import { Color } from '@/names/colors';
@@ -44,8 +45,6 @@ const styles = StyleSheet.create({
   stretched: { alignSelf: 'stretch' },
 });
 
-const tellNotTaken = () => toast.show({ text: 'We could not note your answer. Please try again.', type: 'danger' });
-
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a user from before the present terms to agree to them, or to sign out. */
@@ -56,6 +55,10 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const [isSending, setSending] = useState(false);
   const isLong = useLasting(isSending, LONG_MS);
 
+  const tellNotTaken = () => {
+    const text = naming(navigation, HEADER, 'We could not note your answer. Please try again.');
+    toast.show({ text, type: 'danger' });
+  };
   const accept = async () => {
     setSending(true);
     try {
