@@ -62,6 +62,21 @@ test.describe('changed terms', () => {
     await expect(accept).toBeHidden();
   });
 
+  test('let whoever has agreed go on while the server takes its time', async ({ page, journey, sandbox }) => {
+    const accept = page.getByRole('button', { name: 'Accept & Continue' });
+    await accept.waitFor();
+    await page.clock.install();
+    const letGo = await journey.hold('addOrUpdateConsents');
+    await accept.click();
+    await sandbox.ask('held', { operation: 'addOrUpdateConsents' });
+    await page.clock.runFor(6000);
+    await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+    await expect(page.getByText('Search for funds, AMCs etc.')).toBeVisible();
+    await letGo();
+    await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
+    await expect(accept).toBeHidden();
+  });
+
   test('come before the place that a link or a push leads to', async ({ page, sandbox }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await sandbox.ask('push', { message: { data: { path: '/feedback' } }, tapped: true });
