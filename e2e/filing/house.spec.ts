@@ -135,6 +135,17 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   await expect(rows('Interest income from savings bank')).not.toBeEditable();
 });
 
+test('whoever has only rarer kinds of interest finds these in the list, and no others', async ({ page, journey }) => {
+  const otherIncome = { interestFromTaxRefund: '350', interestIncomeFromPf: { interest: '7200' } };
+  await enter(journey, 'nina', [['updateOtherIncome', { otherIncome }]]);
+  await journey.start('nina');
+  await open(journey);
+  for (const text of ['Tax Refund Interest', '₹ 350', 'PF Interest', '₹ 7,200']) {
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+  }
+  await expect(page.getByText('Any Other Interest')).toBeHidden();
+});
+
 test('a house whose deletion was not answered is gone, and the one after it stays', async ({ page, journey }) => {
   const rented = (annualRent: string) => ({ houseProperty: { houseOccupanyType: 'RENTED', annualRent } });
   await enter(journey, 'nina', [
