@@ -125,6 +125,12 @@ const houseSection = dataSection({
     rows: [
       { label: 'Rent earned', node: `${houses}.all.annualRent`, rupee: true },
       { label: 'Interest Paid', node: `${houses}.all.interestPaidForFinancialYear`, rupee: true },
+      {
+        label: 'Interest before completion',
+        node: `${houses}.all.totalInterestPaidDuringPreConstruction`,
+        rupee: true,
+        hideWhenNone: true,
+      },
       { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true },
       { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
     ],
