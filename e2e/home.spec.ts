@@ -144,6 +144,23 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('a video pauses below another page, and while the phone lies aside', async ({ page, journey }) => {
+  await journey.start('kabir');
+  const video = page.frameLocator('iframe[title="Your Form 16, line by line"]');
+  const play = () => video.getByRole('button', { name: 'Play' }).click();
+  await page.getByText('Learn in six minutes').scrollIntoViewIfNeeded();
+  await play();
+  await expect(video.getByText('Playing')).toBeVisible();
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await expect(video.getByText('Paused')).toBeAttached();
+  await page.goBack();
+  await expect(video.getByText('Paused')).toBeVisible();
+  await play();
+  await expect(video.getByText('Playing')).toBeVisible();
+  await journey.putsAside({ minutes: 5 });
+  await expect(video.getByText('Paused')).toBeVisible();
+});
+
 test('what a tunnel keeps of the pictures comes with the line', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();

@@ -182,6 +182,23 @@ test('a double tap places one order, and the back button leaves the checkout', a
   expect(await ordered(journey)).toEqual([]);
 });
 
+test('a checkout that is closed after it was paid on another phone hands the payment over', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  const src = await page.locator('iframe[title="Secure payment"]').getAttribute('src');
+  const { order_id, amount } = JSON.parse(decodeURIComponent(src!.split('#')[1]!));
+  await page.request.post(`${sandbox.origin}/gateway/orders/${order_id}/pay`, { data: { amount } });
+  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual(['PAID']);
+});
+
 test('whoever has no account to pay from any more reads one thing after the other', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);

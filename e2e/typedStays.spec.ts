@@ -121,6 +121,20 @@ test('the steps of a KYC are as they were typed for whoever has gone back', asyn
   await expect(page.getByLabel('City')).toHaveValue('Koramangala');
 });
 
+test('a PIN code whose place was not known yet gets its own on the way back', async ({ page, journey }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await page.getByLabel('PIN Code').fill('560034');
+  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  const found = await journey.hold('/search/1/indexes/*/queries');
+  await page.getByLabel('PIN Code').fill('411001');
+  await page.goBack();
+  await found();
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await expect(page.getByLabel('City')).toHaveValue('Pune');
+  await expect(page.getByRole('combobox', { name: /^State.*Maharashtra$/ })).toBeVisible();
+});
+
 test('words about an answer that did not help outlive their sheet', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('HELP_AND_SUPPORT_ROUTE');

@@ -141,6 +141,27 @@ it.each([
   else expect(currentUnits > 100).toBe(isDone);
 });
 
+it('tells of a refused order what comes back: money of a purchase, units of a sale', async () => {
+  const refused = { fund: 648, status: 'ORDER_UNSUCCESSFUL', daysAgo: 7 } as const;
+  const { orders } = await arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 648, units: 100 }],
+    orders: [
+      { ...refused, amount: 5000 },
+      { ...refused, type: 'REDEEM_MF_ORDER_ITEM', units: 20 },
+    ],
+  });
+  const ask = await askAs(sandbox, 'arjun');
+  const told = async ({ externalId }: { externalId: string }) =>
+    (
+      await ask(`{ orderTrackingDetails(externalId: "${externalId}") { history { message } } }`)
+    ).orderTrackingDetails.history.at(-1).message;
+  expect(await Promise.all(orders.map(told))).toEqual([
+    expect.stringMatching(/gets the money back/),
+    expect.stringMatching(/Your units stay yours/),
+  ]);
+});
+
 it('fills the practice portfolio beside the real one', async () => {
   await arrange('nina', {
     practice: {

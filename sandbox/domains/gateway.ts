@@ -11,8 +11,7 @@ export const domain: Domain = {
     },
     'POST /gateway/orders/:id/fail': async (request, { world }, { id = '' }) => {
       const { reason } = (await request.json()) as { reason: string };
-      gatewayOf(world).fail(id, reason);
-      return { error: { code: 'BAD_REQUEST_ERROR', reason } };
+      return gatewayOf(world).fail(id, reason) ?? { error: { code: 'BAD_REQUEST_ERROR', reason } };
     },
   },
 };

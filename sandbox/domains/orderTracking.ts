@@ -84,7 +84,8 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
   }
   if (status === 'ORDER_UNSUCCESSFUL') {
     const action = { label: 'Place order again', taskType: 'PLACE_ORDER' };
-    const message = 'The fund house did not accept it. Your bank gets the money back in 5 to 7 days.';
+    const what = isRedemption(item) ? 'Your units stay yours.' : 'Your bank gets the money back in 5 to 7 days.';
+    const message = `The fund house did not accept it. ${what}`;
     steps.push({ state: 'ERROR', subHeader: 'Order unsuccessful', message, action });
     return steps;
   }

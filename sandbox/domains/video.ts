@@ -12,9 +12,12 @@ button{font:inherit;color:inherit;border:0;border-radius:32px;height:56px;min-wi
 <script>
 let listener;
 const say = (info) => listener?.source.postMessage(JSON.stringify({ event: 'onStateChange', info }), listener.origin);
-addEventListener('message', (event) => { if (event.data.includes('listening')) listener = event; });
+addEventListener('message', (event) => {
+  if (event.data.includes('listening')) listener = event;
+  if (event.data.includes('pauseVideo') && state.textContent === 'Playing') [state.textContent, play.textContent] = ['Paused', '▶'];
+});
 play.onclick = () => {
-  const isPlaying = play.textContent !== '▶';
+  const isPlaying = state.textContent === 'Playing';
   play.textContent = isPlaying ? '▶' : 'Skip to the end';
   state.textContent = isPlaying ? 'The end' : 'Playing';
   say(isPlaying ? 0 : 1);

@@ -64,10 +64,14 @@ export class Gateway {
     order.paymentId ??= token('pay');
     order.paidAt ??= this.clock.now();
     order.failure = null;
+    return this.resultOf(id, order.paymentId);
+  }
+
+  private resultOf(orderId: string, paymentId: string): PaymentResult {
     return {
-      razorpay_payment_id: order.paymentId,
-      razorpay_order_id: id,
-      razorpay_signature: this.sign(id, order.paymentId),
+      razorpay_payment_id: paymentId,
+      razorpay_order_id: orderId,
+      razorpay_signature: this.sign(orderId, paymentId),
     };
   }
 
@@ -77,10 +81,12 @@ export class Gateway {
     return paidAt && this.clock.now().getTime() - paidAt.getTime() >= REPORTED_AFTER ? paidAt : null;
   }
 
-  fail(id: string, reason: string): void {
+  /** A try that went wrong, or a checkout that is closed. What was paid elsewhere meanwhile stays paid, and is told. */
+  fail(id: string, reason: string): PaymentResult | null {
     const order = this.order(id);
-    if (order.paymentId) throw refusal('This order is paid.', 'BAD_REQUEST_ERROR');
+    if (order.paymentId) return this.resultOf(id, order.paymentId);
     order.failure = reason;
+    return null;
   }
 
   confirms(orderId: string, paymentId: string, signature: string): boolean {

@@ -81,7 +81,8 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     setMessage(undefined);
     const outcome = await send(entered.current);
     if (outcome.is === 'dropped') return;
-    if (outcome.is === 'done' && outcome.answer.isOwn) return finishPhone(navigation, phone, onInfoSaved);
+    if (outcome.is === 'done' && outcome.answer.isOwn)
+      return finishPhone(navigation, outcome.answer.phone, onInfoSaved);
     navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
     if (outcome.is === 'done') return again('taken', TAKEN);
     if (outcome.is === 'refused' && outcome.code) {

@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import {
+  GetMappedUserDocument,
   type GetUserDetailsQuery,
   MapUserDocument,
   VerifyOtpV2Document,
@@ -52,12 +53,24 @@ async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 
   return data?.mapUser.success ? 'own' : 'taken';
 }
 
+/** An account has one number. One that was proved on another device since has taken the place of this one. */
+async function newestPhone(client: ApolloClient, phone: string): Promise<string> {
+  const asked = client.query({ query: GetMappedUserDocument, fetchPolicy: 'no-cache' });
+  return (await asked.catch(() => undefined))?.data?.getMappedUser?.phoneNo || phone;
+}
+
+interface Proved {
+  /** False for a right code that did not help, since the number stays with another account. */
+  isOwn: boolean;
+  /** The number that the account has now. */
+  phone: string;
+}
+
 /**
  * Proves a number by the code that was sent to it, for `useSendOnce`. A right code is spent once the server has seen it,
- * also when its answer gets lost: then it is asked whose the number is now. `isOwn` is false for a right code that did
- * not help, since the number stays with another account.
+ * also when its answer gets lost: then it is asked whose the number is now.
  */
-export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ isOwn: boolean }, [code: string]> {
+export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Proved, [code: string]> {
   let acceptedCode: string | undefined;
   /** The user has proved the number on another device meanwhile. */
   async function isSpentElsewhere(error: unknown): Promise<boolean> {
@@ -81,14 +94,15 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<{ 
     content: (code) => `${phone} ${code}`,
     async send(code) {
       if (acceptedCode !== code) await checkCode(code);
-      return { isOwn: (await claimPhone(client, phone)) !== 'taken' };
+      const claim = await claimPhone(client, phone);
+      return { isOwn: claim !== 'taken', phone: claim === 'free' ? await newestPhone(client, phone) : phone };
     },
-    look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true } : null),
-    show({ isOwn }) {
-      if (!isOwn) return;
+    look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true, phone } : null),
+    show(proved) {
+      if (!proved.isOwn) return;
       writeAccepted<Pick<Person, '__typename' | 'phone'>>(client.cache, 'UserPersonalDetails', (one) => ({
         ...one,
-        phone,
+        phone: proved.phone,
       }));
     },
   };

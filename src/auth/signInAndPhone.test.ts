@@ -107,8 +107,16 @@ it('has the flags of a visitor replaced', async () => {
   expect(AbTestingUtils.shouldFetchAbValues()).toBe(true);
 });
 
+interface PhoneWorld {
+  holder: string | null;
+  stays?: boolean;
+  /** Proved on another device while the answer was on its way. */
+  newer?: string;
+  lost: string[];
+}
+
 /** A server that knows one code, whose number belongs to somebody, and which of its answers get lost. */
-function phoneServer({ holder, stays, lost }: { holder: string | null; stays?: boolean; lost: string[] }) {
+function phoneServer({ holder, stays, newer, lost }: PhoneWorld) {
   let [owner, isProved, isSpent] = [holder, false, false];
   const refuse = (message: string, code: string) => ({ errors: [{ message, extensions: { code } }] });
   const answers: Record<string, (asked: Record<string, unknown>) => object> = {
@@ -118,9 +126,10 @@ function phoneServer({ holder, stays, lost }: { holder: string | null; stays?: b
       if (token !== '123456') return refuse('Wrong', 'OTP_INCORRECT');
       isSpent = true;
       isProved = true;
-      owner ??= 'e7';
+      owner ??= newer ? null : 'e7';
       return { data: { verifyOtpV2: { verificationStatus: 'VERIFIED' } } };
     },
+    getMappedUser: () => ({ data: { getMappedUser: { phoneNo: newer } } }),
     mapUser() {
       const moves = isProved && !stays;
       if (moves) owner = 'e7';
@@ -138,12 +147,14 @@ function phoneServer({ holder, stays, lost }: { holder: string | null; stays?: b
 }
 
 const OWN = { is: 'done', answer: { isOwn: true } };
+const REPLACED = { is: 'done', answer: { isOwn: true, phone: '9820099009' } };
 const TAKEN = { is: 'done', answer: { isOwn: false } };
 const WRONG = { is: 'refused', code: 'OTP_INCORRECT' };
 
 it.each([
   ['a free number', '123456', { holder: null, lost: [] }, OWN],
   ['a free number, the answer lost', '123456', { holder: null, lost: ['verifyOtpV2'] }, OWN],
+  ['a number that a newer one has replaced', '123456', { holder: null, newer: '9820099009', lost: [] }, REPLACED],
   ["another account's number", '123456', { holder: 'e9', lost: [] }, OWN],
   ["another account's number, the answer lost", '123456', { holder: 'e9', lost: ['verifyOtpV2'] }, OWN],
   ["another account's number, the move's answer lost", '123456', { holder: 'e9', lost: ['mapUser'] }, OWN],

@@ -21,7 +21,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { GenderAndMaritalStatus } from './GenderAndMaritalStatus';
-import { PlaceFields, usePlaceOf } from './PlaceFields';
+import { isCityComing, PlaceFields, usePlaceOf } from './PlaceFields';
 
 type Person = NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
 
@@ -45,7 +45,7 @@ function DetailsForm() {
     {
       pincode: () => lookupProblem(place, PIN_TEXTS),
       // What the look-up gives counts, however short.
-      city: (name) => name.length <= 2 && !isFound(name) && 'Enter a valid city name',
+      city: (name) => isCityComing(name, place) || (name.length <= 2 && !isFound(name) && 'Enter a valid city name'),
       state: (code) => !code,
       gender: (answer) => !answer,
       maritalStatus: (answer) => !answer,

@@ -2,7 +2,7 @@ import { type ComponentProps, useEffect, useRef } from 'react';
 import { usePinLookup } from '@/app/useLookup';
 import { states } from '@/names/lists';
 import { PinCodeField } from '@/onboarding/personal/PinCodeField';
-import { stateCodeOf } from '@/services/places';
+import { isPinCode, stateCodeOf } from '@/services/places';
 import { Input, Picker } from '@/ui/kit';
 
 interface PlaceForm {
@@ -23,20 +23,16 @@ export function usePlaceOf(form: PlaceForm) {
   const { pincode, city, state } = form.values;
   const place = usePinLookup(pincode);
   const found = place.is === 'found' ? place.found : undefined;
-  /** As they stood when the PIN code was typed. What the form has begun with stays. */
-  const asked = useRef({ pincode, city: '', state: '' });
-  useEffect(() => {
-    if (asked.current.pincode !== pincode) asked.current = { pincode, city, state };
-  }, [pincode]);
   useEffect(() => {
     if (!found) return;
-    form.set({
-      ...(city === asked.current.city && { city: found.Districtname }),
-      ...(state === asked.current.state && { state: stateOf(found.statename) }),
-    });
+    form.set({ ...(!city && { city: found.Districtname }), ...(!state && { state: stateOf(found.statename) }) });
   }, [found]);
   return place;
 }
+
+/** A city that is still to come with its PIN code is not missing. */
+export const isCityComing = (city: string, place: ReturnType<typeof usePinLookup>): boolean =>
+  !city && place.is !== 'found';
 
 type Field = Pick<ComponentProps<typeof Input>, 'value' | 'error' | 'onChangeText' | 'onBlur'>;
 
@@ -49,9 +45,19 @@ const LABELS = states.map(({ label }) => label);
 
 export function PlaceFields({ place, fields }: Props) {
   const { value: state, onChangeText: onState, error } = fields.state;
+  /** The PIN code that city and state belong to. */
+  const settled = useRef(fields.pincode.value);
+  /** They go with it at once: whoever leaves before the new place is known would find them beside the new code. */
+  const typePin = (pin: string) => {
+    fields.pincode.onChangeText?.(pin);
+    if (!isPinCode(pin) || pin === settled.current) return;
+    settled.current = pin;
+    fields.city.onChangeText?.('');
+    onState?.('');
+  };
   return (
     <>
-      <PinCodeField {...fields.pincode} place={place} />
+      <PinCodeField {...fields.pincode} onChangeText={typePin} place={place} />
       <Input {...fields.city} holds="name" label="City (As per your Address proof)" />
       <Picker
         data={LABELS}

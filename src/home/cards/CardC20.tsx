@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/inAppRating';
+import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';
@@ -61,6 +62,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
   const playerWidth = useWindowDimensions().width - 48;
   const { videoId, backgroundColorEnum, thumbnailV2, title, subTitle, description } = cardData;
+  const isOnView = useScreenFocus();
   const height = usePlayerHeight(videoId ?? '', playerWidth);
   const hasTexts = title?.text || subTitle?.text || description?.text;
   const backgroundColor = tokenColor(theme, backgroundColorEnum, Color.BG);
@@ -78,6 +80,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
           <Video
             address={playerAddress(videoId ?? '')}
             height={height}
+            isOnView={isOnView}
             onEnded={() => askForRating(cardData)}
             title={title?.text ?? undefined}
             width={playerWidth}

@@ -6,7 +6,7 @@ import { RouteNames } from '@/names/routes';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input } from '@/ui/kit';
-import { PlaceFields, usePlaceOf } from '../PlaceFields';
+import { isCityComing, PlaceFields, usePlaceOf } from '../PlaceFields';
 import { writeAddressProofToStore } from './documentRecords';
 import { addressProblem } from './documentRules';
 import { StepPage } from './StepPage';
@@ -25,7 +25,7 @@ export default function AddressDetails() {
   const { fields, isValid } = form.check(
     {
       pincode: () => lookupProblem(place, PIN_TEXTS),
-      city: () => !city && SHORT_CITY,
+      city: () => isCityComing(city, place) || (!city && SHORT_CITY),
       state: () => !state,
       address: () => addressProblem(address),
     },

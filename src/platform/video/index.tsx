@@ -1,5 +1,8 @@
+import { useRef } from 'react';
+import type { WebView } from 'react-native-webview';
 import { LastingWebView } from '@/platform/webView/lasting';
-import { LISTENING, saysEnded, type VideoProps } from './types';
+import { LISTENING, PAUSE, saysEnded, type VideoProps } from './types';
+import { usePausing } from './usePausing';
 
 /** A text as a value of a script within a page. */
 const quoted = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
@@ -20,14 +23,19 @@ addEventListener('message', ({ source, origin, data }) => {
 document.body.append(player);
 </script>`;
 
+const PAUSING = `player.contentWindow.postMessage(${quoted(PAUSE)}, host); true;`;
+
 /** Plays a video of the video service within a screen. */
-export function Video({ address, title, width, height, onEnded }: VideoProps) {
+export function Video({ address, title, width, height, isOnView, onEnded }: VideoProps) {
+  const view = useRef<WebView>(null);
+  usePausing(isOnView, () => view.current?.injectJavaScript(PAUSING));
   return (
     <LastingWebView
       accessibilityLabel={title || 'Video'}
       allowsFullscreenVideo={false}
       androidLayerType="hardware"
       javaScriptEnabled
+      ref={view}
       onMessage={({ nativeEvent }) => {
         if (saysEnded(nativeEvent.data)) onEnded?.();
       }}

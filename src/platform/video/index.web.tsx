@@ -1,12 +1,15 @@
 import { createElement, useEffect, useRef } from 'react';
-import { LISTENING, saysEnded, type VideoProps } from './types';
+import { LISTENING, PAUSE, saysEnded, type VideoProps } from './types';
+import { usePausing } from './usePausing';
 
 /** Plays a video of the video service within a screen. */
-export function Video({ address, title, width, height, onEnded }: VideoProps) {
+export function Video({ address, title, width, height, isOnView, onEnded }: VideoProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(onEnded);
   latest.current = onEnded;
   const { origin } = new URL(address);
+  const tell = (message: string) => frame.current?.contentWindow?.postMessage(message, origin);
+  usePausing(isOnView, () => tell(PAUSE));
 
   useEffect(() => {
     const hear = ({ source, origin: from, data }: MessageEvent) => {
@@ -22,7 +25,7 @@ export function Video({ address, title, width, height, onEnded }: VideoProps) {
     src: address,
     title: title || 'Video',
     loading: 'lazy',
-    onLoad: () => frame.current?.contentWindow?.postMessage(LISTENING, origin),
+    onLoad: () => tell(LISTENING),
     allow: 'encrypted-media; picture-in-picture',
     referrerPolicy: 'strict-origin-when-cross-origin',
     style: { display: 'block', width, height, border: 0 },

@@ -5,6 +5,8 @@ export interface VideoProps {
   title?: string;
   width: number;
   height: number;
+  /** Once it is covered, it pauses. */
+  isOnView: boolean;
   /** Each time the video has played to its end. */
   onEnded?: () => void;
 }
@@ -23,3 +25,6 @@ export function saysEnded(message: unknown): boolean {
 
 /** What a page has to say before the player reports to it. */
 export const LISTENING = JSON.stringify({ event: 'listening' });
+
+/** Has the player pause. */
+export const PAUSE = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });
