@@ -98,6 +98,17 @@ test.describe('changed terms', () => {
     await expect(page.getByRole('button', { name: 'Accept & Continue' })).toBeVisible();
   });
 
+  test('are asked about no longer once another device has accepted them', async ({ page, journey, sandbox }) => {
+    const accept = page.getByRole('button', { name: 'Accept & Continue' });
+    await expect(accept).toBeVisible();
+    await journey.putsAside({ minutes: 5 });
+    await expect(accept).toBeVisible();
+    const query = 'mutation { addOrUpdateConsents(consentRequests: []) { success } }';
+    await sandbox.ask('graphql', { person: 'asha', query });
+    await journey.putsAside({ minutes: 5 });
+    await expect(accept).toBeHidden();
+  });
+
   test('sign out whoever declines them', async ({ page }) => {
     await page.getByText('No, Thanks', { exact: true }).click();
     await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
