@@ -432,6 +432,7 @@ test('a question whether to delete an account closes once it has become the prim
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   const question = page.getByText('Delete Bank Account?');
   await expect(question).toBeVisible();
+  await expect(page.getByText('ICICI Bank, XXXXXXX544')).toBeVisible();
   // On another phone.
   const query =
     'mutation { makePrimaryBank(bankDetails: { accountNo: "998877665544", ifscCode: "ICIC0000002" }) { success } }';

@@ -120,6 +120,25 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(menu).toBeHidden();
 });
 
+test('a mandate that has ended since its cancellation on another device reads so', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  const elsewhere = (query: string) =>
+    journey.sandbox.ask<{ data: { mandates: { APPROVED: [{ externalId: string }] } } }>('graphql', {
+      person: 'asha',
+      query,
+    });
+  const [{ externalId }] = (await elsewhere('{ mandates { APPROVED { externalId } } }')).data.mandates.APPROVED;
+  await elsewhere(`mutation { cancelMandate(externalId: "${externalId}") { success } }`);
+  await journey.sandbox.ask('advance', { days: 4 });
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect(page.getByText('This mandate is cancelled already')).toBeVisible();
+  await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
+});
+
 test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

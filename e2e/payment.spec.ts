@@ -93,6 +93,10 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   await journey.putsAside({ minutes: 2 });
   await page.getByRole('radio', { name: 'UPI Apps' }).click();
   await page.getByRole('radio', { name: 'PhonePe' }).click();
+  // It is still the chosen one after a look at another way to pay.
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  await page.getByRole('radio', { name: 'UPI Apps' }).click();
+  await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeChecked();
 
   await journey.device({ upiApps: [{ packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' }] });
   await journey.putsAside({ minutes: 2 });

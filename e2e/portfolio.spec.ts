@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
+import { drag } from './touch';
 
 const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
@@ -63,17 +64,23 @@ test('Home, the dashboard and the analysis show what stands that day to whoever 
   await expect(analysis.getByText('Government securities')).toBeVisible();
 });
 
-test('the period that was chosen for the chart outlasts newer values', async ({ page, journey }) => {
+test('the period and the analysis that were chosen outlast newer values', async ({ page, journey }) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, amount: 40_000, daysAgo: 500 }] });
   await journey.start('arjun');
   await openDashboard(page);
   const period = page.getByRole('radio', { name: '3M' });
   await period.click();
+  const sizes = page.getByText('Market Cap Allocation (Equity)');
+  await drag(page.getByText('Category Distribution'), { x: -250 });
+  await expect(sizes).toBeInViewport({ ratio: 1 });
   const day = page.getByText(/as on \d/);
   const before = await day.innerText();
+  // Bought on another device: the analysis says something else, too.
+  await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
   await journey.putsAside({ days: 4 });
   await expect(day).not.toHaveText(before);
   await expect(period).toBeChecked();
+  await expect(sizes).toBeInViewport({ ratio: 1 });
 });
 
 test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
@@ -300,6 +307,12 @@ test('dividends add up, and each kind can be seen alone', async ({ page, journey
   await page.getByText('All Dividends').click();
   await page.getByRole('radio', { name: 'Re-invested' }).click();
   const funds = page.getByRole('button', { name: /IDCW/ });
+  await expect(funds).toHaveCount(1);
+  const total = page.getByText('Overall Dividend').locator('..');
+  const before = await total.innerText();
+  await journey.arrange('arjun', { holdings: [{ fund: PAYOUT, amount: 90_000, daysAgo: 700 }] });
+  await journey.putsAside({ minutes: 2 });
+  await expect(total).not.toHaveText(before);
   await expect(funds).toHaveCount(1);
   await funds.click();
   await expect(page.getByText('Amount Re-invested')).toBeVisible();

@@ -28,6 +28,22 @@ test('the back button closes an open sheet and nothing below it', async ({ page,
   await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
 });
 
+test('the app opens though the server does not say whether a phone number is known', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('be', { person: 'asha' });
+  await sandbox.ask('store', { values: { is_mobile_verified: '' } });
+  await journey.next('getMappedUser', { kind: 'hold', times: 3 });
+  await page.clock.install();
+  await journey.start();
+  await sandbox.ask('held', { operation: 'getMappedUser' });
+  await page.clock.runFor(11_000);
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+});
+
 test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: 'https://links.example/budget-2024' });

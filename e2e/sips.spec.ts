@@ -55,7 +55,7 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await expect(page.getByText('Next Due:')).toHaveCount(2);
 });
 
-test('a SIP that was paused on another phone shows so once a second pause is refused', async ({
+test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
   page,
   journey,
   sandbox,
@@ -68,7 +68,7 @@ test('a SIP that was paused on another phone shows so once a second pause is ref
   const query = `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`;
   await sandbox.ask('graphql', { person: 'asha', query });
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
-  await expect(page.getByText("SIP couldn't be paused")).toBeVisible();
+  await expect(page.getByText('SIP Pause successful')).toBeVisible();
   await expect(page.getByText('Paused since:')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
 });

@@ -62,6 +62,21 @@ test.describe('changed terms', () => {
     await expect(accept).toBeHidden();
   });
 
+  test('let whoever has agreed go on while the server takes its time', async ({ page, journey, sandbox }) => {
+    const accept = page.getByRole('button', { name: 'Accept & Continue' });
+    await accept.waitFor();
+    await page.clock.install();
+    const letGo = await journey.hold('addOrUpdateConsents');
+    await accept.click();
+    await sandbox.ask('held', { operation: 'addOrUpdateConsents' });
+    await page.clock.runFor(6000);
+    await page.getByRole('tab', { name: 'Mutual Funds' }).click();
+    await expect(page.getByText('Search for funds, AMCs etc.')).toBeVisible();
+    await letGo();
+    await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
+    await expect(accept).toBeHidden();
+  });
+
   test('come before the place that a link or a push leads to', async ({ page, sandbox }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await sandbox.ask('push', { message: { data: { path: '/feedback' } }, tapped: true });
@@ -81,6 +96,17 @@ test.describe('changed terms', () => {
     await expect(page.getByRole('button', { name: 'Accept' })).toBeHidden();
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(page.getByRole('button', { name: 'Accept & Continue' })).toBeVisible();
+  });
+
+  test('are asked about no longer once another device has accepted them', async ({ page, journey, sandbox }) => {
+    const accept = page.getByRole('button', { name: 'Accept & Continue' });
+    await expect(accept).toBeVisible();
+    await journey.putsAside({ minutes: 5 });
+    await expect(accept).toBeVisible();
+    const query = 'mutation { addOrUpdateConsents(consentRequests: []) { success } }';
+    await sandbox.ask('graphql', { person: 'asha', query });
+    await journey.putsAside({ minutes: 5 });
+    await expect(accept).toBeHidden();
   });
 
   test('sign out whoever declines them', async ({ page }) => {

@@ -135,6 +135,31 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   await expect(rows('Interest income from savings bank')).not.toBeEditable();
 });
 
+test('whoever has or pays only rarer kinds of interest finds these in the list, and no others', async ({
+  page,
+  journey,
+}) => {
+  const otherIncome = { interestFromTaxRefund: '350', interestIncomeFromPf: { interest: '7200' } };
+  const houseProperty = { houseOccupanyType: 'SELF_OCCUPIED', totalInterestPaidDuringPreConstruction: '90000' };
+  await enter(journey, 'nina', [
+    ['updateOtherIncome', { otherIncome }],
+    ['updateHouseProperty', { index: 0, houseProperty }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  for (const text of [
+    'Tax Refund Interest',
+    '₹ 350',
+    'PF Interest',
+    '₹ 7,200',
+    'Interest before completion',
+    '₹ 90,000',
+  ]) {
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+  }
+  await expect(page.getByText('Any Other Interest')).toBeHidden();
+});
+
 test('a house whose deletion was not answered is gone, and the one after it stays', async ({ page, journey }) => {
   const rented = (annualRent: string) => ({ houseProperty: { houseOccupanyType: 'RENTED', annualRent } });
   await enter(journey, 'nina', [

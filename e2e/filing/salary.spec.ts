@@ -39,6 +39,18 @@ test('an employer who paid nothing does not hide the next one', async ({ page, j
   await expect(page.getByText('Lotus Mills')).toBeVisible();
 });
 
+test('whoever begins with the tax that the employer kept back finds it in both lists', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'TaxesPaidDashboard');
+  await page.getByText('Add your TDS details').click();
+  await field(page, 'TDS Deducted *').fill('45000');
+  await page.getByRole('button', { name: 'DONE' }).click();
+  await expect(page.getByText('₹ 45,000')).toBeVisible();
+  await expect(page.getByText('Add your TDS details')).toBeHidden();
+  await open(journey);
+  await expect(page.getByText('₹ 45,000')).toBeVisible();
+});
+
 test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'EmployerDetailsForm');

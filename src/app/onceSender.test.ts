@@ -168,6 +168,20 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
   }
 });
 
+it('takes the refusal of a state that stands already for none, and keeps the reason of any other', async () => {
+  const refused = { is: 'refused', text: 'The market is closed' };
+  for (const [isState, found, outcome] of [
+    [true, { id: 'a' }, done],
+    [true, null, refused],
+    [true, LOST, refused],
+    [false, { id: 'a' }, refused],
+  ] as const) {
+    const server = { name: 'pause', isState, send: answering([refusal]), look: answering([found]) };
+    expect(await onceSender<Order, []>(server, () => undefined)()).toEqual(outcome);
+    endSession();
+  }
+});
+
 it('never says that nothing was sent of a request that got lost as the connection went', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   for (const [found, outcome] of [

@@ -29,6 +29,11 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * them are two sales.
    */
   isRepeatable?: boolean;
+  /**
+   * Whether all that is asked for is how the thing stands afterwards, as that a SIP is paused: then a refusal of what is
+   * so already, by another device or by the office, is none.
+   */
+  isState?: boolean;
   /** Whether the user may ask for something else at once, as with an order that costs nothing until it is paid. */
   bindsNobody?: boolean;
   /**
@@ -173,6 +178,14 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return answer ? { is: 'done', answer } : again;
   }
 
+  /** What was refused may stand already: then trying again could never help. */
+  async function heeding(work: Promise<Outcome<T>>, asked: Asked): Promise<Outcome<T>> {
+    const outcome = await work;
+    if (!requests.isState || outcome.is !== 'refused' || outcome.isTold) return outcome;
+    const answer = await look(asked).catch(() => undefined);
+    return answer ? { is: 'done', answer } : outcome;
+  }
+
   /** Once no earlier request can come late any more, what was decided last still stands, or goes out again. */
   async function outlast(asked: Asked): Promise<void> {
     const [things, content] = [thingsOf(asked), contentOf(asked)];
@@ -204,7 +217,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const own: Pending = {
       content: contentOf(asked),
       bindsNobody: requests.bindsNobody,
-      outcome: Promise.resolve().then(() => settle(send(asked))),
+      outcome: Promise.resolve().then(() => settle(heeding(send(asked), asked))),
       lookAgain: () => settle(find(asked, sentAt)),
     };
     pending.set(key, own);

@@ -21,6 +21,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
       {
         name: requests.name,
         isRepeatable: requests.isRepeatable,
+        isState: requests.isState,
         bindsNobody: requests.bindsNobody,
         get subject() {
           return latest.current.subject;

@@ -51,6 +51,7 @@ export function useWatchlistChanges() {
           subject: () => ids.map(String),
           content: () => isAdded,
           isRepeatable: true,
+          isState: true,
           async send() {
             if (isAdded) {
               const variables = { productIds: ids };

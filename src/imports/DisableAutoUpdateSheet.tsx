@@ -36,6 +36,7 @@ export function useLetGo(refresh: () => Promise<unknown>) {
   return useSendOnce({
     name: 'mailbox',
     isRepeatable: true,
+    isState: true,
     refresh,
     subject: (email: ImportEntry['email']) => email ?? '',
     async send(email: ImportEntry['email']) {

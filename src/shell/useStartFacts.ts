@@ -8,12 +8,15 @@ import {
   SKIP_FOR_NOW_CLICKED,
 } from '@/names/storageKeys';
 import { network } from '@/platform/network';
+import { inTime } from '@/services/inTime';
 import { retrieveData } from '@/services/storage';
 import { askPhoneBy, followVerifiedPhone } from '@/services/verifiedPhone';
 import type { StartFacts } from './startDecision';
 
 /** By then the first screen stands. */
 const AFTER_START = 1000;
+/** Until then there is nothing but a loader. No answer counts as no number, as a failed one does. */
+const LONGEST_WAIT_MS = 10_000;
 
 type Gathered = Omit<StartFacts, 'isOtpFlowDisabled'>;
 
@@ -42,7 +45,7 @@ export function useStartFacts(): Gathered | undefined {
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
       const isDecisive = !!token && !isPhoneVerified;
       if (!isDecisive) setTimeout(() => followVerifiedPhone().catch(console.debug), AFTER_START);
-      const mappedPhone = isDecisive ? await askPhone().catch(() => null) : null;
+      const mappedPhone = isDecisive ? await inTime(askPhone(), LONGEST_WAIT_MS).catch(() => null) : null;
       setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
     };
     gather();

@@ -21,7 +21,7 @@ import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MOST_ACCOUNTS, TOO_MANY_ACCOUNTS } from '../form/accountRecord';
 import { inOrder, type ListedAccount } from './accountStatus';
-import { BankItem, reportedAccount } from './BankItem';
+import { BankItem, reportedAccount, shortNumber } from './BankItem';
 import { type AccountChange, useAccountChange } from './useAccountChange';
 
 const styles = StyleSheet.create({
@@ -161,7 +161,9 @@ export function BankAccountsTab() {
         text={words.text}
         title={words.title}
         trackingData={{ extraInfo: { label: sheet.change } }}
-      />
+      >
+        {chosen && <TextView type={TextType.Body}>{`${chosen.nameOfBank}, ${shortNumber(chosen)}`}</TextView>}
+      </ConfirmSheet>
     </>
   );
 }

@@ -63,6 +63,9 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
   analyticsBankDetails: { ifscCode, nameOfBank, primary, type: 'mutualFund' },
 });
 
+/** Enough to tell two accounts at one bank apart. */
+export const shortNumber = ({ accountNo }: ListedAccount) => (accountNo ? `XXXXXXX${accountNo.slice(-3)}` : '');
+
 /** One account: how it stands and what can be done with it. */
 export function BankItem(props: BankItemProps) {
   const { bankDetails: account, userDetails, hasUserInvested, pendingActions } = props;
@@ -127,7 +130,7 @@ export function BankItem(props: BankItemProps) {
               {account.primary ? <StatusTag label="Primary" /> : null}
             </View>
             <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
-              {account.accountNo ? `XXXXXXX${account.accountNo.slice(-3)}` : ''}
+              {shortNumber(account)}
             </TextView>
             <TextView color={Color.Text2} type={TextType.Body3}>
               {[fullName, pan].filter(Boolean).join(' | ')}

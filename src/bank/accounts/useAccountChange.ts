@@ -33,6 +33,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
   return useSendOnce({
     name: 'bank accounts',
     isRepeatable: true,
+    isState: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
       if (change === 'delete') {

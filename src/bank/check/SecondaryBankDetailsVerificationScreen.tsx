@@ -7,7 +7,6 @@ import {
   GetAllBankAccountsDocument,
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
-import { readFailure } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -48,12 +47,6 @@ const styles = StyleSheet.create({
 function useAddAccount(account: AccountRecord) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
-  const look = async () => {
-    const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
-    return data?.getAllBankAccounts?.some((one) => accountKey(one) === accountKey(account))
-      ? { success: true }
-      : undefined;
-  };
   return useSendOnce({
     // One thing with its deletion: what is decided last holds, also over a request that the server carries out late.
     name: 'bank accounts',
@@ -61,17 +54,14 @@ function useAddAccount(account: AccountRecord) {
     content: () => 'add',
     // The server takes an account once.
     isRepeatable: true,
-    async send() {
-      try {
-        return (await addBank({ variables: { bankDetails: account } })).data?.addBank;
-      } catch (error) {
-        // Nothing is wrong where it was added on another device meanwhile.
-        const isThere = readFailure(error).kind === 'refused' && (await look().catch(() => undefined));
-        if (isThere) return isThere;
-        throw error;
-      }
+    isState: true,
+    send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
+    async look() {
+      const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
+      return data?.getAllBankAccounts?.some((one) => accountKey(one) === accountKey(account))
+        ? { success: true }
+        : undefined;
     },
-    look,
   });
 }
 

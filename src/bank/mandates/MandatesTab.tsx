@@ -34,6 +34,7 @@ const NOTHING_YET = 'You have not set up any automated payment instruction for y
 const WHY =
   'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
 const ENDING = 'Mandate will be cancelled in 48-72 hours';
+const OVER = 'This mandate is cancelled already';
 const NOT_CANCELLED = 'Something went wrong. Please try again later.';
 const NOT_KNOWN =
   'We could not find out whether your mandate is being cancelled. Please look at your mandates in a while.';
@@ -99,7 +100,7 @@ export function MandatesTab() {
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
-    tell(ENDING, Color.ConrastBG);
+    tell(outcome.answer.isOver ? OVER : ENDING, Color.ConrastBG);
   };
 
   const list = (title: string, listed: readonly ListedMandate[]) =>

@@ -14,24 +14,31 @@ const ending = (mandate: ListedMandate): ListedMandate => ({
   },
 });
 
+interface Ending {
+  success?: boolean | null;
+  /** Its bank has ended it already, as after a wish from another device. */
+  isOver?: boolean;
+}
+
 /**
  * Asks the server to end a mandate, once, shows that it is ending, and has the list read again. After a lost answer the
  * list tells whether it is.
  */
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
-  return useSendOnce({
+  return useSendOnce<Ending, [externalId: string]>({
     name: 'mandate',
     isRepeatable: true,
+    isState: true,
     subject: (externalId) => externalId,
-    async send(externalId: string) {
+    async send(externalId) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },
-    async look(externalId: string) {
+    async look(externalId) {
       const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'network-only' });
       if (!data?.mandates) throw new Error('The answer holds no mandates');
-      const stands = data.mandates.APPROVED.some((one) => one.externalId === externalId && !one.mandateCancellation);
-      return stands ? undefined : { success: true };
+      const standing = data.mandates.APPROVED.find((one) => one.externalId === externalId);
+      return standing && !standing.mandateCancellation ? undefined : { success: true, isOver: !standing };
     },
     show: (_answer, externalId) =>
       writeAccepted<ListedMandate>(client.cache, 'Mandate', (one) =>

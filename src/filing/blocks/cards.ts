@@ -13,7 +13,7 @@ import {
   when,
 } from './actions';
 import { equal, not, notEqual, validationError } from './conditions';
-import { nullConstant, trueConstant } from './constants';
+import { nullConstant, trueConstant, zeroString } from './constants';
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 
@@ -101,6 +101,8 @@ interface SummaryRow {
   /** Node whose enumeration gives the label of the value. */
   enumKey?: Key;
   hideWhenNull?: boolean;
+  /** For an amount that few have. */
+  hideWhenNone?: boolean;
   /** Per cent of the row; else each text takes what it needs, as far as there is room. */
   labelWidth?: number;
 }
@@ -115,6 +117,9 @@ export function summaryDataRow(row: SummaryRow): Component {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
+    ...(row.hideWhenNone
+      ? { condition: [nullConstant, zeroString].map(({ name }) => notEqual(row.node, name)) }
+      : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
         style: left,

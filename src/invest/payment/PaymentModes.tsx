@@ -108,7 +108,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
           {isUpiAllowed && data.upiAppsAvailable ? (
             <>
               <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>
-                <UpiAppPayment onConfirmationClick={onConfirm} />
+                <UpiAppPayment onChosen={(chosenUpiApp) => change({ chosenUpiApp })} onConfirmationClick={onConfirm} />
               </PaymentMethodItem>
               <Divider style={styles.line} />
             </>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { useLatest } from '@/app/useLatest';
 import { PaymentMethods } from '@/names/enums';
@@ -20,11 +20,16 @@ function useUpiApps(): UpiApp[] | undefined {
   return data;
 }
 
-export function UpiAppPayment({ onConfirmationClick }: { onConfirmationClick: (payment: PaymentParams) => void }) {
-  const { lastSuccessFullPayment: last, downtime, selectedBankAccount } = usePaymentDetails();
-  const [chosenId, setChosenId] = useState(
-    last?.method === PaymentMethods.UPI_APP ? last.methodParams.upiAppId : undefined,
-  );
+interface UpiAppPaymentProps {
+  onConfirmationClick: (payment: PaymentParams) => void;
+  /** Its owner holds it: this panel is gone while another way to pay is chosen or the page loads. */
+  onChosen: (packageName: string) => void;
+}
+
+export function UpiAppPayment({ onConfirmationClick, onChosen }: UpiAppPaymentProps) {
+  const { lastSuccessFullPayment: last, chosenUpiApp, downtime, selectedBankAccount } = usePaymentDetails();
+  const lastId = last?.method === PaymentMethods.UPI_APP ? last.methodParams.upiAppId : undefined;
+  const chosenId = chosenUpiApp ?? lastId;
   const apps = useUpiApps();
   // The app of the last payment may be gone from the phone: an order for it could not be paid.
   const chosen = apps?.find(({ packageName }) => packageName === chosenId);
@@ -32,7 +37,7 @@ export function UpiAppPayment({ onConfirmationClick }: { onConfirmationClick: (p
   const warning = useTroubleNotice(chosen?.packageName, trouble, troubleText(chosen?.appName ?? '', 'apps'));
 
   const choose = ({ packageName, appName }: UpiApp) => {
-    setChosenId(packageName);
+    onChosen(packageName);
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: appName } });
   };
   const proceed = () => {

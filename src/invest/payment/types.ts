@@ -46,6 +46,7 @@ export interface PaymentDetails {
   lastSuccessFullPayment: LatestPayment | undefined;
   upiSuggestions: string[];
   typedUpi: TypedUpi | undefined;
+  chosenUpiApp: string | undefined;
   selectedBankAccount: PaymentBankAccount | undefined;
   bankList: PaymentBankAccount[] | undefined;
   downtime: DowntimeDetails | undefined;

@@ -29,6 +29,8 @@ export interface PaymentData {
   upiSuggestions: string[];
   /** What the user has entered below "UPI ID", also while another way to pay is on view. */
   typedUpi: TypedUpi | undefined;
+  /** The package that the user has chosen below "UPI Apps". */
+  chosenUpiApp: string | undefined;
   /** For paying later. */
   chosenDay: ChosenDay;
   showGuideline: boolean;
@@ -126,6 +128,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           upiAppsAvailable: apps.available,
           upiSuggestions: upiIds,
           typedUpi: before?.typedUpi,
+          chosenUpiApp: before?.chosenUpiApp,
           chosenDay: before?.chosenDay ?? {},
           showGuideline,
           payLaterFlag,

@@ -11,11 +11,14 @@ const share = [{ category: 'Equity', weightage: 100 }];
 
 test('an investor sees the portfolio, whoever has nothing invested an invitation', () => {
   expect(DashboardTabUtils.getFlatListData(null)).toEqual([]);
-  expect(typesOf({ investmentTransactionsV2Response: { ...totals, investedAmount: 0 } })).toEqual([
-    'EMPTY_STATE',
-    'PORTFOLIO_TILES_INFO',
-    'RANDOM_QUOTE',
-  ]);
+  const sold = { currentAmount: 0, investedAmount: 0, dividendAmount: 0 };
+  const nothing = ['EMPTY_STATE', 'PORTFOLIO_TILES_INFO', 'RANDOM_QUOTE'];
+  expect(typesOf({ investmentTransactionsV2Response: sold })).toEqual(nothing);
+  const [first, ...rest] = nothing;
+  const withDividends = { investmentTransactionsV2Response: { ...sold, dividendAmount: 5 } };
+  expect(typesOf(withDividends)).toEqual([first, 'DIVIDEND_HISTORY_CARD', ...rest]);
+  const withoutPrice = { investmentTransactionsV2Response: { ...totals, investedAmount: 0 } };
+  expect(typesOf(withoutPrice)[0]).toBe('PORTFOLIO_INVESTMENT_INFO');
   const whole = {
     investmentTransactionsV2Response: { ...totals, dividendAmount: 5 },
     portfolioPerformanceResponse: { oneMonth: [point(1)] },

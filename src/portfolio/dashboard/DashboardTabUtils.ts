@@ -115,15 +115,17 @@ function getFlatListData(landing: Landing | null | undefined): DashboardRow[] {
   if (!landing) return [];
   const info = investmentInfo(landing);
   const rows: DashboardRow[] = [];
-  if (info.investedAmount > 0) {
+  // Imported units may have a worth without a known price.
+  if (info.investedAmount > 0 || info.currentAmount > 0) {
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_INFO', data: info });
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_CTA_CARD', data: info });
     const data = performance(landing);
     if (data.oneMonth.length > 0) rows.push({ viewType: 'PORTFOLIO_GRAPH_INFO', data });
-    if (info.dividendAmount) rows.push({ viewType: 'DIVIDEND_HISTORY_CARD', data: { total: info.dividendAmount } });
   } else {
     rows.push({ viewType: 'EMPTY_STATE', data: null });
   }
+  // Also of funds that were sold since.
+  if (info.dividendAmount) rows.push({ viewType: 'DIVIDEND_HISTORY_CARD', data: { total: info.dividendAmount } });
   rows.push({ viewType: 'PORTFOLIO_TILES_INFO', data: tilesInfo(landing) });
   const analysis = getPortfolioAnalysis(landing);
   if (Object.values(analysis).some(({ all }) => all.length > 0)) {

@@ -27,6 +27,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   const { stage, send } = useSendOnce({
     name: 'order cancellation',
     isRepeatable: true,
+    isState: true,
     subject: externalId,
     async send() {
       const variables = { invOrderId: externalId };

@@ -87,6 +87,7 @@ function useSave(orderItemId: string) {
     // Whether it runs is decided by itself: neither takes the place of the other.
     name: 'sip terms',
     isRepeatable: true,
+    isState: true,
     subject: sipExternalId,
     async send(amount: number, dayOfMonth: number) {
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };

@@ -72,6 +72,7 @@ function useSwitch(details: SwitchDetails) {
   const sent = useRef<string>(undefined);
   const { stage: sending, send } = useSendOnce({
     name: 'sip switch',
+    isState: true,
     subject: `${sip.sipExternalId} ${sip.productId}`,
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(details, sip, mandateId, token);

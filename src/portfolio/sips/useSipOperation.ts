@@ -28,6 +28,7 @@ export function useSipOperation() {
   const { stage, running, send } = useSendOnce({
     name: 'sip',
     isRepeatable: true,
+    isState: true,
     subject: ({ sipExternalId }) => sipExternalId ?? '',
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/useSignOut';
 import { Color } from '@/names/colors';
@@ -13,6 +14,7 @@ import { recordPress } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { useLasting } from '@/ui/kit/useLasting';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { acceptConsents, consentsInForce } from './acceptConsents';
@@ -26,6 +28,8 @@ interface TncBottomSheetForOldUsrProps {
 
 const HEADER = 'Terms and Condition Update';
 const RADIUS = 30;
+/** Nobody has to wait longer than this for the server to note the answer. */
+const LONG_MS = 5000;
 
 const styles = StyleSheet.create({
   card: {
@@ -41,8 +45,6 @@ const styles = StyleSheet.create({
   stretched: { alignSelf: 'stretch' },
 });
 
-const tellNotTaken = () => toast.show({ text: 'We could not note your answer. Please try again.', type: 'danger' });
-
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
 /** Asks a user from before the present terms to agree to them, or to sign out. */
@@ -51,7 +53,12 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const client = useApolloClient();
   const signOut = useSignOut();
   const [isSending, setSending] = useState(false);
+  const isLong = useLasting(isSending, LONG_MS);
 
+  const tellNotTaken = () => {
+    const text = naming(navigation, HEADER, 'We could not note your answer. Please try again.');
+    toast.show({ text, type: 'danger' });
+  };
   const accept = async () => {
     setSending(true);
     try {
@@ -74,6 +81,8 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   };
 
   if (isSending) {
+    // It is asked again if the answer did not arrive.
+    if (isLong) return null;
     return (
       <View style={StyleSheet.absoluteFill}>
         <Loader />

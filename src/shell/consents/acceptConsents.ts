@@ -3,6 +3,7 @@ import { AddOrUpdateConsentsDocument, GetConsentVersionsDocument } from '@/api/d
 import { storeSurely } from '@/api/storeSurely';
 import { EVENT_CONSENT_ACCEPTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { storeMultiData } from '@/services/storage';
 import type { ConsentVersion } from './versions';
 
@@ -19,8 +20,9 @@ export async function acceptConsents(
   inForce: readonly ConsentVersion[],
 ): Promise<boolean> {
   const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
-  const isTaken = await storeSurely(() =>
-    client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } }),
+  // Nobody has to wait for it: the user may have signed out by then.
+  const isTaken = await whileSessionLasts(
+    storeSurely(() => client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })),
   )
     .then(({ data }) => Boolean(data?.addOrUpdateConsents))
     .catch(() => false);

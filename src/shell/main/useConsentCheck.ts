@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { CheckIfOldUserFromAbDocument } from '@/api/documents/consents.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { useParams } from '@/app/navigation/useNavigation';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { AUTH_KEY, USER_CONSENT } from '@/names/storageKeys';
@@ -17,10 +18,15 @@ export function useConsentCheck(isFocused: boolean) {
   const [agreement, setAgreement] = useState<Agreement>('unknown');
   const isDue = agreement === 'due';
 
-  const checkOldUser = async () => {
+  const owesAnswer = async () => {
     const { data } = await client.query({ query: CheckIfOldUserFromAbDocument, fetchPolicy: 'network-only' });
-    setAgreement(data?.isOldUser ? 'due' : 'agreed');
+    return data?.isOldUser === true;
   };
+  const checkOldUser = async () => setAgreement((await owesAnswer()) ? 'due' : 'agreed');
+  // Another device may have given the answer meanwhile.
+  useOnReturn(async () => {
+    if (isDue && !(await owesAnswer())) setAgreement((before) => (before === 'due' ? 'agreed' : before));
+  });
 
   useEffect(() => {
     const check = async () => {

@@ -63,6 +63,13 @@ const salarySection = dataSection({
   }),
 });
 
+const rarerIncome = [
+  ['Tax Refund Interest', 'interestFromTaxRefund'],
+  ['Any Other Interest', 'totalInterestFromOthers'],
+  ['PF Interest', 'interestIncomeFromPf.interest'],
+  ['Exempt PPF Interest', 'totalExemptIncomePPF'],
+] as const;
+
 const otherIncomeSection = dataSection({
   name: 'otherIncomeCard',
   isEmpty: equal(`${otherIncome}.isEmpty`, trueConstant.name),
@@ -83,6 +90,13 @@ const otherIncomeSection = dataSection({
         { label: 'Deposit Interest Income', node: `${otherIncome}.totalInterestFromDeposits`, rupee: true },
         { label: 'Other Exempt Income', node: `${otherIncome}.totalOtherExemptIncome`, rupee: true },
         { label: 'Dividend Income', node: totalDividend, rupee: true },
+        // Whoever has these alone would read nothing but zeros.
+        ...rarerIncome.map(([label, node]) => ({
+          label,
+          node: `${otherIncome}.${node}`,
+          rupee: true,
+          hideWhenNone: true,
+        })),
       ],
       validationKey: `${baseTaxRecord}.individualTaxRecord.otherIncome`,
     }),
@@ -111,6 +125,12 @@ const houseSection = dataSection({
     rows: [
       { label: 'Rent earned', node: `${houses}.all.annualRent`, rupee: true },
       { label: 'Interest Paid', node: `${houses}.all.interestPaidForFinancialYear`, rupee: true },
+      {
+        label: 'Interest before completion',
+        node: `${houses}.all.totalInterestPaidDuringPreConstruction`,
+        rupee: true,
+        hideWhenNone: true,
+      },
       { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true },
       { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
     ],

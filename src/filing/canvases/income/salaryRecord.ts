@@ -1,7 +1,7 @@
 import { text } from '@/filing/blocks/cards';
 import { all, any, equal } from '@/filing/blocks/conditions';
 import { nullConstant, one, zero, zeroString } from '@/filing/blocks/constants';
-import type { TextComponent } from '@/workflow/types';
+import type { Key, TextComponent } from '@/workflow/types';
 import { baseTaxRecord } from '../nodes';
 import { salary } from './nodes';
 
@@ -9,12 +9,15 @@ import { salary } from './nodes';
 export const salaryTabs = { employer: 0, income: 1, tds: 2 } as const;
 
 const count = `${baseTaxRecord}.salarySection.count`;
-const gross = `${salary}.grossSalaryTotal`;
+const isNone = (amount: Key) => any(equal(amount, zeroString.name), equal(amount, nullConstant.name));
 
-/** A first record without an amount is still being entered, but it never hides the ones behind it. */
+/**
+ * A first record without an amount is still being entered, but it never hides the ones behind it. Whoever begins with the
+ * tax that was kept back has entered one.
+ */
 export const isWithoutSalary = any(
   equal(count, zero.name),
-  all(equal(count, one.name), any(equal(gross, zeroString.name), equal(gross, nullConstant.name))),
+  all(equal(count, one.name), isNone(`${salary}.grossSalaryTotal`), isNone(`${salary}.tdsSalary`)),
 );
 
 export const deleteSalaryQuestion = (word: 'salary' | 'Salary'): TextComponent =>

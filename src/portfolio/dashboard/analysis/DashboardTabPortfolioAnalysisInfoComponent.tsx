@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Pager } from '@/ui/widgets/Pager';
 import { PagerDots } from '@/ui/widgets/PagerDots';
 import { DistributionCard } from './DistributionCard';
-import { getAnalysisPages, getPageHeight, type PortfolioAnalysis } from './portfolioAnalysis';
+import { getAnalysisPages, getPageHeight, type PageType, type PortfolioAnalysis } from './portfolioAnalysis';
 
 interface DashboardTabPortfolioAnalysisInfoProps {
   portfolioAnalysis: PortfolioAnalysis;
@@ -38,13 +38,10 @@ export function DashboardTabPortfolioAnalysisInfoComponent({
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const pages = useMemo(() => getAnalysisPages(portfolioAnalysis), [portfolioAnalysis]);
-  const first = Math.max(
-    0,
-    pages.findIndex(({ type }) => type === 'CATEGORY'),
-  );
-  const [shown, setShown] = useState({ pages, page: first });
-  // Newer figures begin anew.
-  if (shown.pages !== pages) setShown({ pages, page: first });
+  const [chosen, setChosen] = useState<PageType>('CATEGORY');
+  const placeOf = (wanted: PageType) => pages.findIndex(({ type }) => type === wanted);
+  // The choice outlasts newer figures, unless they have no such page.
+  const shown = [placeOf(chosen), placeOf('CATEGORY'), 0].find((place) => place >= 0) ?? 0;
   return (
     <View>
       <View style={[styles.strip, { backgroundColor: theme[Color.BG48] }]} />
@@ -65,8 +62,8 @@ export function DashboardTabPortfolioAnalysisInfoComponent({
       </View>
       <Pager
         animated={false}
-        onPage={(page) => setShown({ pages, page })}
-        page={shown.page}
+        onPage={(page) => pages[page] && setChosen(pages[page].type)}
+        page={shown}
         style={{ height: getPageHeight(width) }}
       >
         {pages.map((page) => (
@@ -75,7 +72,7 @@ export function DashboardTabPortfolioAnalysisInfoComponent({
           </View>
         ))}
       </Pager>
-      <PagerDots count={pages.length} page={shown.page} style={styles.dots} />
+      <PagerDots count={pages.length} page={shown} style={styles.dots} />
     </View>
   );
 }

@@ -145,9 +145,7 @@ const DividendTypeFilterSheet = ({ isOpen, onClose, selectedFilter, onTypeSelect
 function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
   const theme = useTheme();
   const pinned = usePinned();
-  const [chosen, setChosen] = useState<{ funds: typeof funds; filter: DividendFilterType }>({ funds, filter: 'all' });
-  // A newer answer begins with all of them.
-  const filter = chosen.funds === funds ? chosen.filter : 'all';
+  const [filter, setFilter] = useState<DividendFilterType>('all');
   const [isOpen, setOpen] = useState(false);
   const shown = filterUiList(funds, filter);
   const rows: (FundDividendTransaction | 'head' | 'none')[] = [
@@ -193,7 +191,7 @@ function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
         isOpen={isOpen}
         onClose={() => setOpen(false)}
         onTypeSelected={(next) => {
-          setChosen({ funds, filter: next });
+          setFilter(next);
           setOpen(false);
         }}
         selectedFilter={filter}

@@ -61,6 +61,7 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const { stage, send } = useSendOnce({
     name: 'sip',
     isRepeatable: true,
+    isState: true,
     async send(action: 'pause' | 'resume') {
       const variables = { externalId, productId: sip.id, action };
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
