@@ -69,6 +69,37 @@ test('funds of one tag never stand under another, whatever else is changed while
   await expect(returns(page).first()).toBeVisible();
 });
 
+test('a list in another order, or with other filters, begins at its top', async ({ page, journey, sandbox }) => {
+  const query = 'mutation { addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success } }';
+  await sandbox.ask('graphql', { person: 'asha', query });
+  await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
+  await journey.start('asha');
+  await page.getByRole('button', { name: '3 Year Return', exact: true }).click();
+  await page.getByRole('radio', { name: 'Minimum Investment Amount' }).click();
+  await expect(page.getByText('HDFC Fifty Index Fund')).toBeInViewport();
+  await expect(page.getByRole('button', { name: 'All Equity' })).toBeInViewport();
+
+  await journey.open('WATCHLIST_ROUTE');
+  await expect(page.getByText('Watchlist (7)')).toBeVisible();
+  await page.getByRole('button', { name: 'Sort' }).click();
+  await page.getByRole('radio', { name: 'Minimum investment amount - Low to High' }).click();
+  await expect(page.getByText('Axis Long Term Equity Fund')).toBeInViewport();
+
+  const fundType = { title: 'Equity', category: 'Equity', subCategory: [], image: '', detail: 'For years' };
+  await journey.open('FUNDLIST_ROUTE', { fundType });
+  const heading = page.getByText('For years');
+  await expect(heading).toBeInViewport();
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByText('ICICI Prudential', { exact: false }).last().click();
+  await page.getByRole('button', { name: /^Apply/ }).click();
+  await expect(page.getByText('Kotak Small Champions Fund')).toBeHidden();
+  await page.getByRole('button', { name: 'Filter 1' }).click();
+  await page.getByText('Reset', { exact: true }).click();
+  await page.getByRole('button', { name: /^Apply/ }).click();
+  await expect(page.getByText('Kotak Small Champions Fund')).toBeInViewport();
+  await expect(heading).toBeInViewport();
+});
+
 test('a fund slides open to the watchlist, and the addition can be taken back', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');

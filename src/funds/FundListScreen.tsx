@@ -13,9 +13,10 @@ import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FundItem } from '@/ui/widgets/FundItem';
 import { Page } from '@/ui/widgets/Page';
 import { SortSheet } from '@/ui/widgets/SortSheet';
+import { useBeginsAtTop } from '@/ui/widgets/useBeginsAtTop';
 import { FundHouseSheet } from './FundHouseSheet';
 import { FundListBar } from './FundListBar';
-import { type FundRecord, searchFunds } from './fundIndex';
+import { type FacetFilters, type FundRecord, searchFunds } from './fundIndex';
 import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList';
 import { NoFunds } from './NoFunds';
 import { SearchToolbar } from './SearchToolbar';
@@ -59,7 +60,12 @@ export default function FundListScreen() {
   const [queriedHouses, setQueriedHouses] = useState(filter.fundHouses);
   const [wasReset, setWasReset] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'sort'>();
-  const { data: funds, loading, failed, load, clear } = useLatest(searchFunds);
+  const { data, loading, failed, load, clear } = useLatest(async (order: string, filters: FacetFilters) => ({
+    filters,
+    funds: await searchFunds(order, filters),
+  }));
+  const funds = data?.funds;
+  const top = useBeginsAtTop<FundRecord>(data?.filters);
 
   const query = () => {
     setQueriedHouses(filter.fundHouses);
@@ -112,6 +118,7 @@ export default function FundListScreen() {
                 </TextView>
               </View>
             }
+            ref={top}
             renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
           />
         ) : null}

@@ -13,6 +13,7 @@ import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { Page } from '@/ui/widgets/Page';
 import { RetryButton } from '@/ui/widgets/RetryButton';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { useBeginsAtTop } from '@/ui/widgets/useBeginsAtTop';
 import { ListedFundRow } from './ListedFundRow';
 import { ListingConditions } from './ListingConditions';
 import { ListingHead } from './ListingHead';
@@ -66,6 +67,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   };
 
   const funds = pages.failed || isOther ? [] : (pages.items ?? []);
+  const top = useBeginsAtTop<ListedFund>(pages.query);
   const firstFund = funds.findIndex(({ nfo }) => !nfo);
   const foot = () => {
     if (pages.failedMore) {
@@ -115,6 +117,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           onEndReached={pages.more}
           onEndReachedThreshold={0.5}
           onScrollBeginDrag={closeSwipedRow}
+          ref={top}
           renderItem={({ item, index }) =>
             item.nfo && item.nfoMetadata ? (
               <View style={styles.nfo}>

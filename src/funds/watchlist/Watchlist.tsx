@@ -21,6 +21,7 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { SortSheet } from '@/ui/widgets/SortSheet';
 import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
+import { useBeginsAtTop } from '@/ui/widgets/useBeginsAtTop';
 import { CompareBar } from './CompareBar';
 import { SortButton } from './SortButton';
 import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
@@ -50,6 +51,7 @@ export default function Watchlist() {
     () => (isSuggested ? (watched.data ?? []) : sortWatched(watched.data ?? [], sortKey)),
     [watched.data, isSuggested, sortKey],
   );
+  const top = useBeginsAtTop<(typeof funds)[number]>(sortKey);
   const { ticked, chosen, begin, end, tick } = useChoice(funds);
   const takeOff = useTakeOff(funds, isSuggested);
 
@@ -89,6 +91,7 @@ export default function Watchlist() {
             ) : null
           }
           onScrollBeginDrag={closeSwipedRow}
+          ref={top}
           renderItem={({ item, index }) => (
             <WatchedFund
               fullMessage={fullMessage}
