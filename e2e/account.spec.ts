@@ -85,6 +85,18 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(page.getByRole('button', { name: 'Payment', exact: true, pressed: true })).toBeVisible();
 });
 
+test('a double tap shares the app once', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Share this app with your friends').dblclick();
+  const shared = async () => (await journey.received('share')).length;
+  await expect.poll(shared).toBe(1);
+  // The second half would have arrived by the next one.
+  await page.clock.install({ time: Date.now() + 2000 });
+  await page.getByText('Share this app with your friends').click();
+  await expect.poll(shared).toBe(2);
+});
+
 test('whoever has rated the app by themselves is not asked to', async ({ page, journey, sandbox }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, isPlayStoreRatingEnabled: false };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });

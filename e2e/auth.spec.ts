@@ -217,6 +217,7 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await journey.next('forgetPassword', { kind: 'refuse', message: 'Not now' });
   await press(page, 'Forgot Password');
   await expect(page.getByText('The link was not sent')).toBeVisible();
+  await expect(page.getByText('Operation failed. Not now')).toBeVisible();
   await journey.next('forgetPassword', { kind: 'lose', times: 2 });
   await press(page, 'Resend');
   await expect(page.getByText('Look into your mails')).toBeVisible();
@@ -317,7 +318,13 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   await expect(page.getByText('Hello Vikram')).toBeVisible();
   await sandbox.ask('push', { message: { data: { path: url } }, tapped: true });
   await page.getByLabel('New password').fill('a new password');
+  await journey.next('resetPassword', { kind: 'refuse', message: 'This was your last one.' });
   await press(page, 'Reset password');
+  await expect(page.getByText('Operation failed. This was your last one.')).toBeVisible();
+  // It ends the session, also that in which the app asks what came of it.
+  await journey.next('resetPassword', { kind: 'lose' });
+  await press(page, 'Reset password');
+  await expect(page.getByText('Your new password is set. One moment …')).toBeVisible();
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
   await page.reload();
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();

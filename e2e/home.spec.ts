@@ -144,6 +144,19 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('a story waits for whoever puts the phone aside', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await page.clock.install();
+  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500);
+  await journey.putsAside({ minutes: 1 }, () => page.clock.runFor(20_000));
+  await expect(page.getByLabel('Page 1 of 3')).toBeInViewport();
+  await page.clock.runFor(4000);
+  await expect(page.getByLabel('Page 2 of 3')).toBeInViewport();
+});
+
 test('a video pauses below another page, and while the phone lies aside', async ({ page, journey }) => {
   await journey.start('kabir');
   const video = page.frameLocator('iframe[title="Your Form 16, line by line"]');

@@ -120,8 +120,8 @@ export class Journey {
     await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
-  /** The phone lies aside for a while, with the app open. */
-  async putsAside(step: Duration): Promise<void> {
+  /** The phone lies aside for a while, with the app open; `meanwhile` lets something happen there. */
+  async putsAside(step: Duration, meanwhile?: () => Promise<unknown>): Promise<void> {
     const shows = (visibilityState: string) =>
       this.page.evaluate((value) => {
         Object.defineProperty(document, 'visibilityState', { value, configurable: true });
@@ -129,6 +129,7 @@ export class Journey {
       }, visibilityState);
     await shows('hidden');
     await this.advance(step);
+    await meanwhile?.();
     await shows('visible');
   }
 

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
+import { withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useCountdown } from '@/app/useCountdown';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -67,7 +68,7 @@ export default function ForgotPassword02() {
       const { title, text } = OUTCOMES[result.is];
       navigation.whileAway(() => toast.show({ text: `${title}. ${text}`, duration: 8000 }));
       if (result.is === 'refused' && !result.isTold && navigation.isFocused()) {
-        toast.show({ text: 'Operation failed', type: 'danger' });
+        toast.show({ text: withReason('Operation failed', result.text), type: 'danger' });
       }
       return countdown.end();
     }

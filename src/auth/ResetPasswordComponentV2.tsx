@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useRestart } from '@/api/client';
 import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/account.generated';
+import { withReason } from '@/api/failure';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
@@ -121,7 +122,10 @@ export default function ResetPasswordComponentV2() {
     } else if (outcome.is === 'refused' && !outcome.isTold) {
       if (outcome.answer) setError('This link has expired or was used before. Ask for a new one.');
       const text = `The last try to reset the password of ${username} did not work. Ask for a new link.`;
-      toast.show({ text: navigation.isFocused() ? 'Operation failed' : text, type: 'danger' });
+      toast.show({
+        text: withReason(navigation.isFocused() ? 'Operation failed' : text, outcome.text),
+        type: 'danger',
+      });
     }
   };
   const submit = () => {

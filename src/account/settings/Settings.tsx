@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -139,7 +140,7 @@ export default function Settings() {
     );
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
-    if (outcome.is !== 'done') return fail('Operation failed');
+    if (outcome.is !== 'done') return fail(withReason('Operation failed', outcome.text));
     if (!outcome.answer.isRight) return fail('Wrong old password');
     if (outcome.answer.holds !== newPassword) return toast.show({ text: EARLIER, position: 'top', duration: 8000 });
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };

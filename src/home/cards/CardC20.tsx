@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/inAppRating';
-import { useScreenFocus } from '@/app/navigation/useScreenFocus';
+import { useIsOnView } from '@/app/navigation/useIsOnView';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';
@@ -62,7 +62,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
   const playerWidth = useWindowDimensions().width - 48;
   const { videoId, backgroundColorEnum, thumbnailV2, title, subTitle, description } = cardData;
-  const isOnView = useScreenFocus();
+  const isOnView = useIsOnView();
   const height = usePlayerHeight(videoId ?? '', playerWidth);
   const hasTexts = title?.text || subTitle?.text || description?.text;
   const backgroundColor = tokenColor(theme, backgroundColorEnum, Color.BG);

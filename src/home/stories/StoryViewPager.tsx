@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useIsOnView } from '@/app/navigation/useIsOnView';
 import { useParams } from '@/app/navigation/useNavigation';
-import { useScreenFocus } from '@/app/navigation/useScreenFocus';
 import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';
@@ -25,7 +25,7 @@ export interface StoryRouteParams {
 type Stories = NonNullable<NonNullable<GetAllStoriesQuery['getAllStories']>[number]>[];
 
 function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRouteParams['storyId'] }) {
-  const isFocused = useScreenFocus();
+  const isOnView = useIsOnView();
   // By id: a newer list may bring the stories in another order.
   const [wanted, setWanted] = useState(Number(storyId));
   const index = Math.max(
@@ -50,7 +50,7 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
             key={story.storyId}
             onFinished={() => turnTo(place + 1)}
             storyId={story.storyId}
-            visible={isFocused && place === index}
+            visible={isOnView && place === index}
           />
         ))}
       </Pager>

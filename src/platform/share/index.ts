@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import RNShare, { Social } from 'react-native-share';
+import { shareOnce } from './shareOnce';
 import type { Share, ShareContent } from './types';
 
 const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | Social.InstagramStories>>> = {
@@ -16,14 +17,14 @@ const openSheet = (content: ShareContent) =>
   RNShare.open({ ...content, failOnCancel: !isAndroid, useInternalStorage: true });
 
 export const share: Share = {
-  async open({ url, ...text }) {
+  open: shareOnce(async ({ url, ...text }) => {
     const { success, message } = await openSheet({ ...text, url }).catch((error) => {
       // On Android it was not the user who gave up: a full phone, for one, has no room for the picture.
       if (!isAndroid || !text.message || !url?.startsWith('data:')) throw error;
       return openSheet(text);
     });
     return success ? message : undefined;
-  },
+  }),
   isInstalled: async (packageId) => (await RNShare.isPackageInstalled(packageId)).isInstalled,
   async shareTo(packageId, content) {
     const social = TARGETS[packageId];
