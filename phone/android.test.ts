@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import type { ReceivedEvent } from '../sandbox/world';
 import { playedPhones } from './played';
@@ -91,11 +92,13 @@ it('shares a fund with its chart, or at least its text, and keeps no picture of 
   const message = expect.stringContaining('Nippon India Small Cap Fund');
   await phone.tap('Share');
   await expect.poll(() => device.shared).toEqual([{ message, hasPicture: true }]);
+  // Two taps at once would share it once.
+  const tapAgain = () => sleep(600).then(() => phone.tap('Share'));
   device.hasRoom = false;
-  await phone.tap('Share');
+  await tapAgain();
   await expect.poll(() => device.shared.slice(1)).toEqual([{ message, hasPicture: false }]);
   device.hasMemory = false;
-  await phone.tap('Share');
+  await tapAgain();
   await expect.poll(() => device.shared.slice(2)).toEqual([{ message, hasPicture: false }]);
 
   const pictures = () => [...device.files.keys()].filter((uri) => uri.includes('/cache/Download/'));
