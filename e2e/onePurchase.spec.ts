@@ -106,16 +106,20 @@ test('who changes the sum while an order is on its way pays for the new one alon
   ]);
 });
 
-test('the doubt about a UPI checkout that was left claims no more than is known, and ends with a placed order', async ({
-  page,
-  journey,
-}) => {
+async function leaveUpiCheckout(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await page.getByText('PhonePe').click();
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+}
+
+test('the doubt about a UPI checkout that was left claims no more than is known, and ends with a placed order', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
   // It stays for a while, maybe beside the next purchase: so it names its own.
   const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
   await expect(doubt).toBeVisible();
@@ -129,12 +133,7 @@ test('the doubt about a UPI checkout that was left claims no more than is known,
 });
 
 test('the doubt about a payment ends once the server has heard of it', async ({ page, journey }) => {
-  await begin(page, journey);
-  await proveCode(page, journey, PHONE);
-  await page.getByText('PhonePe').click();
-  await proceed(page);
-  await page.getByRole('button', { name: 'I understand' }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await leaveUpiCheckout(page, journey);
   const doubt = page.getByText(/We have not heard of a payment/);
   await expect(doubt).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });

@@ -12,8 +12,8 @@ import {
   trackScreen,
   when,
 } from './actions';
-import { equal, not, notEqual, validationError } from './conditions';
-import { nullConstant, trueConstant, zeroString } from './constants';
+import { equal, isNone, not, notEqual, validationError } from './conditions';
+import { nullConstant, trueConstant } from './constants';
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 
@@ -117,9 +117,7 @@ export function summaryDataRow(row: SummaryRow): Component {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
-    ...(row.hideWhenNone
-      ? { condition: [nullConstant, zeroString].map(({ name }) => notEqual(row.node, name)) }
-      : null),
+    ...(row.hideWhenNone ? { condition: [not(isNone(row.node))] } : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {
         style: left,

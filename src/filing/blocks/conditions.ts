@@ -1,6 +1,6 @@
 import { names } from '@/filing/names';
 import type { Condition, ErrorDetails, Key, Operand } from '@/workflow/types';
-import { trueConstant } from './constants';
+import { nullConstant, trueConstant, zeroString } from './constants';
 
 export const equal = (left: Operand, right: Operand): Condition => ({ condition: 'Equal', left, right });
 export const notEqual = (left: Operand, right: Operand): Condition => ({ condition: 'NotEqual', left, right });
@@ -13,6 +13,9 @@ const join = (condition: 'And' | 'Or', parts: Condition[]): Condition => {
 
 export const all = (...parts: Condition[]) => join('And', parts);
 export const any = (...parts: Condition[]) => join('Or', parts);
+
+/** An amount that nobody has entered, or that is zero. */
+export const isNone = (amount: Key) => any(equal(amount, zeroString.name), equal(amount, nullConstant.name));
 
 const opposites = { And: 'Or', Or: 'And', Equal: 'NotEqual', NotEqual: 'Equal' } as const;
 

@@ -7,8 +7,8 @@ import {
   stickyButton,
   text,
 } from '@/filing/blocks/cards';
-import { all, any, equal } from '@/filing/blocks/conditions';
-import { addGeneralConstants, nullConstant, zero, zeroString } from '@/filing/blocks/constants';
+import { all, equal, isNone } from '@/filing/blocks/conditions';
+import { addGeneralConstants, nullConstant, zero } from '@/filing/blocks/constants';
 import { Canvases, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
 import { mainTabs } from '../paytaxHeader';
@@ -27,10 +27,7 @@ const nothingIn = (record: string, ...fields: string[]) =>
 
 const popular = dataSection({
   name: 'popularCard',
-  isEmpty: all(
-    any(equal(of80C, zeroString.name), equal(of80C, nullConstant.name)),
-    nothingIn(deductionSection, 'sec80CCC', 'sec80CCD1', 'sec80CCD2'),
-  ),
+  isEmpty: all(isNone(of80C), nothingIn(deductionSection, 'sec80CCC', 'sec80CCD1', 'sec80CCD2')),
   start: {
     title: 'Popular Deductions',
     text: '80C (PPF, Life Insurance, ELSS Mutual funds etc.), NPS, Interest earned on Savings Bank Account',

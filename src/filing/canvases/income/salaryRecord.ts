@@ -1,7 +1,7 @@
 import { text } from '@/filing/blocks/cards';
-import { all, any, equal } from '@/filing/blocks/conditions';
-import { nullConstant, one, zero, zeroString } from '@/filing/blocks/constants';
-import type { Key, TextComponent } from '@/workflow/types';
+import { all, any, equal, isNone } from '@/filing/blocks/conditions';
+import { one, zero } from '@/filing/blocks/constants';
+import type { TextComponent } from '@/workflow/types';
 import { baseTaxRecord } from '../nodes';
 import { salary } from './nodes';
 
@@ -9,7 +9,6 @@ import { salary } from './nodes';
 export const salaryTabs = { employer: 0, income: 1, tds: 2 } as const;
 
 const count = `${baseTaxRecord}.salarySection.count`;
-const isNone = (amount: Key) => any(equal(amount, zeroString.name), equal(amount, nullConstant.name));
 
 /**
  * A first record without an amount is still being entered, but it never hides the ones behind it. Whoever begins with the

@@ -1,7 +1,7 @@
 import { call, navigate, on, toggleVisibility, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
 import { goBackIfHasFiled, ItrDeadlineBanner, nodeText, onPainted, summaryDataRow, text } from '@/filing/blocks/cards';
-import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
-import { filingSubmissionConstants, nullConstant, trueConstant, zeroString } from '@/filing/blocks/constants';
+import { any, equal, isNone, not, notEqual } from '@/filing/blocks/conditions';
+import { filingSubmissionConstants, nullConstant, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { verifyMobileBottomSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
@@ -38,7 +38,6 @@ const payments = `${baseTaxRecord}.selfTaxPaymentSection.count`;
 const paymentLink = `${summary}.taxPaymentLink`;
 const year = season.path;
 
-const isNone = (node: Key) => any(equal(node, zeroString.name), equal(node, nullConstant.name));
 const noTaxDue = isNone(`${summary}.taxDue`);
 const noRefund = isNone(`${summary}.refund`);
 const hasErrors = equal('hasErrors', trueConstant.name);
