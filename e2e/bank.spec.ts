@@ -194,6 +194,7 @@ test('a correction that the server fails to take is still there to be sent again
     await journey.next('rectifyBankDetails', { kind: 'refuse', message: 'Not now.' });
     await submit.click();
     await expect(failure).toBeVisible();
+    await expect(page.getByText('Not now.')).toBeVisible();
   };
   await fails();
   await page.getByRole('button', { name: 'Go back' }).click();

@@ -109,7 +109,7 @@ test('a fund slides open to the watchlist, and the addition can be taken back', 
   const add = page.getByRole('button', { name: /^Add / });
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await add.nth(1).click();
-  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
   await drag(card, { x: -160 });
   await add.nth(1).click();
   await expect(page.getByText('Fund added to watchlist.')).toBeVisible();

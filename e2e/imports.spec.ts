@@ -45,7 +45,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await page.getByLabel('File Password').fill('ABCPE1234F');
   await expect(page.getByText('The password you provided is incorrect')).toBeHidden();
   await press(page, 'Upload');
-  await expect(page.getByText('Failed to upload. Please try again')).toBeVisible();
+  await expect(page.getByText('Failed to upload. Not now.')).toBeVisible();
   await journey.next('uploadCasDocs', { kind: 'lose' });
   await press(page, 'Upload');
   await expect(page.getByText('We are processing your request...')).toBeVisible();

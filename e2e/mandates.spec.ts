@@ -233,3 +233,12 @@ test('the older page has its proposal looked at again once a mandate was set up 
   await expect(page.getByText(/^What your SIPs need has changed meanwhile/)).toBeVisible();
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeHidden();
 });
+
+test('what runs on a mandate is not said to be nothing while nobody can tell', async ({ page, journey }) => {
+  await journey.next('GetSipOrders', { kind: 'fail', status: 500, times: 9 });
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  await expect(page.getByText('₹25,000')).toBeVisible();
+  await expect(page.getByText('--', { exact: true })).toBeVisible();
+  await expect(page.getByText('₹0')).toBeHidden();
+});

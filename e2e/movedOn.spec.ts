@@ -42,7 +42,7 @@ test('a late sale is told where the user is, and the holding shows what is left'
   await page.goBack();
   await expect(onView(page, 'Fund Details')).toBeVisible();
   // They may be looking at another holding by now.
-  await expect(page.getByText('Kotak Flexicap Fund: Your redemption order is placed.')).toBeVisible();
+  await expect(page.getByText('Kotak Flexicap Fund, ₹ 15,000: Your redemption order is placed.')).toBeVisible();
   await expect(onView(page, 'Fund Details')).toBeVisible();
 });
 
@@ -226,7 +226,7 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await journey.next('editSipDetails', { kind: 'delay', milliseconds: 4000 });
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.goBack();
-  await expect(page.getByText('Kotak Flexicap Fund: SIP edited successfully')).toBeVisible();
+  await expect(page.getByText('Kotak Flexicap Fund, ₹ 2,000: SIP edited successfully')).toBeVisible();
   await page.getByText('₹ 2,000', { exact: true }).click();
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   await journey.next('pauseOrResumeSip', { kind: 'delay', milliseconds: 4000 });

@@ -397,3 +397,27 @@ test('whoever comes back to a SIP still reads the same saying below it', async (
     expect(await screen.innerText()).toBe(read);
   }
 });
+
+test('the dashboard counts the SIPs that run as their list does, though it can not be read again', async ({
+  page,
+  journey,
+}) => {
+  const wishes = [648, 1001].map((fund) => ({ fund, amount: fund === 648 ? 5000 : 3000 }));
+  const { sips } = await journey.arrange('asha', { afresh: true, mandate: 25_000, sips: wishes });
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.start('asha');
+  await journey.open('MAIN_ROUTE', { path: 'Investments' });
+  await expect(page.getByText('My SIPs (2)')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await expect(page.getByText('Active SIPs (2)')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  await journey.next('GetDashboardLandingPage', { kind: 'fail', status: 500, times: 9 });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('SIP Pause successful')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Active SIPs (1)')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('My SIPs (1)')).toBeVisible();
+  await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
+});

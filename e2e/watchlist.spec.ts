@@ -44,7 +44,7 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
 
   await journey.next('deleteFromWishlist', { kind: 'refuse', message: 'Not now' });
   await removeFirst(page);
-  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
   // The answer gets lost, the removal does not.
   await journey.next('deleteFromWishlist', { kind: 'lose' });
@@ -54,7 +54,7 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Watchlist' }).click();
-  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
   await page.getByRole('button', { name: 'Watchlist' }).click();
   await page.getByRole('button', { name: 'View' }).click();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
@@ -89,7 +89,7 @@ test('funds are picked for the watchlist, suggestions included', async ({ page, 
   await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).click();
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
-  await expect(page.getByText('The watchlist could not be changed. Please try again.')).toBeVisible();
+  await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
   await page.getByRole('button', { name: 'Add 2 funds to Watchlist' }).click();
   await expect(page.getByText('Watchlist (4)')).toBeVisible();
   expect(await kept(journey)).toHaveLength(4);

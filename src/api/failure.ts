@@ -47,6 +47,6 @@ export const neededFirst = <T>(reading: Promise<T>): Promise<T> =>
 
 /** The server's reason in place of advice that may not help: "SIP couldn't be paused. This SIP is cancelled." */
 export const withReason = (text: string, reason?: string): string =>
-  reason ? `${text.split('. ')[0]}. ${reason}` : text;
+  reason ? `${text.replace(/(\. |, please |[.!]$).*/i, '')}. ${reason}` : text;
 
 export const UNREACHABLE_TEXT = 'We could not reach Vontra. Nothing is lost: please try again in a moment.';

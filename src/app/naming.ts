@@ -1,3 +1,4 @@
+import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from './navigation/types';
 
 /**
@@ -9,3 +10,11 @@ export const naming = (
   name: string | null | undefined,
   text: string,
 ): string => (name && !isFocused() ? `${name}: ${text}` : text);
+
+/** One of several orders or SIPs in a fund: another one may have been placed since. */
+export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>
+  fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;
+
+/** One of several accounts at a bank. */
+export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined) =>
+  bankName && accountNo ? `${bankName}, ${accountNo.slice(-4)}` : bankName;

@@ -1,6 +1,7 @@
 import type { ApolloClient, WatchQueryFetchPolicy } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo } from 'react';
+import { withReason } from '@/api/failure';
 import { onceSender } from '@/app/onceSender';
 import {
   AddToWishlistDocument,
@@ -68,7 +69,8 @@ export function useWatchlistChanges() {
         },
         () => undefined,
       );
-      return PROBLEMS[(await send()).is];
+      const outcome = await send();
+      return outcome.is === 'refused' ? withReason(PROBLEMS.refused, outcome.text) : PROBLEMS[outcome.is];
     };
     return {
       add: (...productIds: number[]) => change(true, productIds),

@@ -3,6 +3,7 @@ import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
 } from '@/api/documents/imports.generated';
+import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -61,7 +62,8 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
     onClose();
     const outcome = await letGo(entry?.email);
     if (outcome.is === 'dropped') return;
-    toast.show({ text: naming(navigation, entry?.email, TEXTS[outcome.is]) });
+    const text = withReason(TEXTS[outcome.is], outcome.is === 'refused' ? outcome.text : undefined);
+    toast.show({ text: naming(navigation, entry?.email, text) });
   };
   return (
     <ConfirmSheet

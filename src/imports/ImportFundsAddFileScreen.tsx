@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
+import { withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
@@ -75,9 +76,9 @@ export default function ImportFundsAddFileScreen() {
 
   const tell = (text: string) =>
     toast.show({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
-  const tellFailure = (error: string) => {
+  const tellFailure = (error: string, reason?: string) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
-    tell('Failed to upload. Please try again');
+    tell(withReason('Failed to upload. Please try again', reason));
   };
 
   const changePassword = (next: string, free: boolean) => {
@@ -104,7 +105,7 @@ export default function ImportFundsAddFileScreen() {
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD, email }),
       );
     } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
-    else if (outcome.is === 'failed') tellFailure(outcome.text);
+    else if (outcome.is === 'failed') tellFailure(outcome.text, outcome.reason);
     else if (outcome.is === 'declined') tellFailure(outcome.is);
   };
   const upload = async () => {

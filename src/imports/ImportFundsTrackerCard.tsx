@@ -5,6 +5,7 @@ import {
   useGenerateCasStatementAsyncMutation,
   useGetExternalFundsTrackingDetailsQuery,
 } from '@/api/documents/imports.generated';
+import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -82,7 +83,8 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
         );
         await refresh().catch(console.debug);
       } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
-      else if (outcome.is === 'failed' || outcome.is === 'declined') tell('Refresh failed');
+      else if (outcome.is === 'failed') tell(withReason('Refresh failed', outcome.reason));
+      else if (outcome.is === 'declined') tell('Refresh failed');
     },
   };
 }

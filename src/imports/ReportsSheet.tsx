@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { readFailure } from '@/api/failure';
+import { readFailure, withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -69,7 +69,8 @@ function useMailedProofs() {
   });
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
-    return outcome.is === 'dropped' ? undefined : { text: TEXTS[outcome.is] };
+    if (outcome.is === 'dropped') return undefined;
+    return { text: withReason(TEXTS[outcome.is], outcome.is === 'refused' ? outcome.text : undefined) };
   };
 }
 

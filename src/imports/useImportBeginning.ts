@@ -9,7 +9,9 @@ import { sentImports } from './sentImports';
  * "declined": the server has another one to finish first. "told": the user knows why nothing was sent. "unknown": say
  * so, and never that it failed. "dropped": another press is under way.
  */
-type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'told' } | { is: 'failed'; text: string } | Untold;
+type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'told' } | Failed | Untold;
+/** `text` is for reports; `reason` is the server's own, for the user. */
+type Failed = { is: 'failed'; text: string; reason?: string };
 type Untold = { is: 'unknown' } | { is: 'dropped' };
 
 export const IMPORT_UNKNOWN =
@@ -50,7 +52,9 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
       const outcome = await send(what, ask);
       if (outcome.is === 'unknown' || outcome.is === 'dropped') return outcome;
       const beginning: Beginning =
-        outcome.is === 'done' ? outcome.answer : { is: 'failed', text: outcome.text || 'No answer' };
+        outcome.is === 'done'
+          ? outcome.answer
+          : { is: 'failed', text: outcome.text || 'No answer', reason: outcome.text };
       // Nothing went out.
       if (outcome.is === 'done' && (beginning.is === 'told' || beginning.is === 'failed')) return beginning;
       // A list without it must not pass for the present one, should reading it again fail.

@@ -1,4 +1,5 @@
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
+import { withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
@@ -51,7 +52,7 @@ export function useImportStart(mode: string) {
       if (outcome.is === 'unknown') tell(variables.email, IMPORT_UNKNOWN);
       else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
-        tell(variables.email, FAILED);
+        tell(variables.email, withReason(FAILED, outcome.reason));
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') waitForIt(variables.email);
@@ -79,7 +80,8 @@ export function useImportStart(mode: string) {
       );
       if (outcome.is === 'begun') waitForIt(email);
       else if (outcome.is === 'unknown') tell(email, IMPORT_UNKNOWN);
-      else if (outcome.is === 'failed' || outcome.is === 'declined') tell(email, FAILED);
+      else if (outcome.is === 'failed') tell(email, withReason(FAILED, outcome.reason));
+      else if (outcome.is === 'declined') tell(email, FAILED);
     },
   };
 }

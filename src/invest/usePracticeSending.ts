@@ -8,7 +8,7 @@ import {
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
 import { readAnew } from '@/api/readAhead';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -92,7 +92,7 @@ export function usePracticeSending() {
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-      const named = (text: string) => naming(navigation, fundName, text);
+      const named = (text: string) => naming(navigation, withSum(fundName, input.amount), text);
       if (outcome.is === 'unknown') tell(named(UNKNOWN));
       if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));
       if (outcome.is !== 'done') return 'notPlaced';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readFailure } from '@/api/failure';
+import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
@@ -61,7 +61,9 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
       if (isSameSession()) await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
-    } else if (failure.kind !== 'told') toast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : NOT_SENT });
+    } else if (failure.kind !== 'told') {
+      toast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
+    }
     return !failure;
   };
   return { send, isSending };

@@ -4,7 +4,7 @@ import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
 import { withReason } from '@/api/failure';
 import { hasPending, isPennyDropPending } from '@/app/accountDetails';
-import { naming } from '@/app/naming';
+import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -72,7 +72,7 @@ export function BankAccountsTab() {
   const isAsked = banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
 
   const tell = (message: string, duration: number, hasFailed = false) => {
-    const text = naming(navigation, chosen?.nameOfBank, message);
+    const text = naming(navigation, withNumber(chosen?.nameOfBank, chosen?.accountNo), message);
     toast.show({ text, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });

@@ -7,7 +7,7 @@ import {
   GetAllBankAccountsDocument,
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
-import { naming } from '@/app/naming';
+import { naming, withNumber } from '@/app/naming';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
@@ -110,7 +110,8 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const answer = await adding.send();
     if (answer.is === 'dropped') return;
     setOutcome(answer);
-    const tell = () => toast.show({ text: naming(navigation, account.nameOfBank, textOf(answer)), duration: 8000 });
+    const name = withNumber(account.nameOfBank, account.accountNo);
+    const tell = () => toast.show({ text: naming(navigation, name, textOf(answer)), duration: 8000 });
     navigation.whileAway(() => {
       tell();
       client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);

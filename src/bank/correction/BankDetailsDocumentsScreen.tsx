@@ -19,7 +19,6 @@ import { isFirstSteps } from '../check/BankVerificationUtils';
 import { leaveCorrection } from './leaveCorrection';
 import { MediaOptionsModal } from './MediaOptionsModal';
 import { isPdf, useBankProof } from './useBankProof';
-import { ARRIVAL_UNKNOWN } from './useCorrection';
 import { type CorrectedAccount, type CorrectionFlow, useProofUpload } from './useProofUpload';
 
 export interface BankDetailsDocumentsParams {
@@ -107,7 +106,11 @@ export default function BankDetailsDocumentsScreen() {
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
   const { proof, pick, remove } = useBankProof();
-  const { stage, ending, dropEnding, upload } = useProofUpload(flowType, params.replaces, params.bankRectificationData);
+  const { stage, isDone, trouble, dropTrouble, upload } = useProofUpload(
+    flowType,
+    params.replaces,
+    params.bankRectificationData,
+  );
   const [isChoosing, setChoosing] = useState(false);
 
   const goOn = () => {
@@ -115,16 +118,14 @@ export default function BankDetailsDocumentsScreen() {
     else leaveCorrection(navigation, origin);
   };
   useBackButton(() => {
-    if (ending === 'done') goOn();
-    else dropEnding();
-    return ending !== undefined;
+    if (isDone) goOn();
+    else dropTrouble();
+    return isDone || trouble !== undefined;
   });
 
   if (stage !== 'idle') return <OnItsWay checking="Checking your upload" sending="Uploading" stage={stage} />;
-  if (ending === 'refused' || ending === 'unknown') {
-    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={dropEnding} />;
-  }
-  if (ending === 'done') {
+  if (trouble) return <GenericErrorPage {...trouble} onBackPressed={dropTrouble} />;
+  if (isDone) {
     return (
       <ResultPage
         drawing="documents-received"

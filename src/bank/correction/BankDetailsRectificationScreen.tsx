@@ -26,7 +26,7 @@ import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
 import { leaveCorrection } from './leaveCorrection';
-import { ARRIVAL_UNKNOWN, useCorrection } from './useCorrection';
+import { useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
 export interface BankDetailsRectificationParams {
@@ -90,7 +90,7 @@ export default function BankDetailsRectificationScreen() {
   const { origin = 'redemption', flowType = 'forced', replaces } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();
   const isForced = flowType === 'forced';
   const client = useApolloClient();
-  const { stage, ending, dropEnding, submit } = useCorrection({
+  const { stage, isDone, trouble, dropTrouble, submit } = useCorrection({
     replaces,
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
@@ -149,15 +149,13 @@ export default function BankDetailsRectificationScreen() {
 
   const goOn = () => leaveCorrection(navigation, origin);
   useBackButton(() => {
-    if (ending === 'done') goOn();
-    else dropEnding();
-    return ending !== undefined;
+    if (isDone) goOn();
+    else dropTrouble();
+    return isDone || trouble !== undefined;
   });
 
-  if (ending === 'refused' || ending === 'unknown') {
-    return <GenericErrorPage {...(ending === 'unknown' && ARRIVAL_UNKNOWN)} onBackPressed={dropEnding} />;
-  }
-  if (ending === 'done') {
+  if (trouble) return <GenericErrorPage {...trouble} onBackPressed={dropTrouble} />;
+  if (isDone) {
     return (
       <ResultPage
         drawing="documents-received"

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
+import { withReason } from '@/api/failure';
 import { hasPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceRequests, Outcome, Refusal } from '@/app/onceSender';
@@ -8,7 +9,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { PendingActions } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 
-export const ARRIVAL_UNKNOWN = {
+const ARRIVAL_UNKNOWN = {
   title: 'We do not know yet whether your details have arrived',
   message: 'Please look at your bank account in a moment, before you send them again.',
 };
@@ -22,6 +23,12 @@ const TOLD: Record<Outcome<object>['is'], string> = {
   refused: 'Your bank details were not taken. Please send them again.',
   unknown: `${ARRIVAL_UNKNOWN.title}.`,
 };
+
+/** What to say in place of the form; nothing of what has arrived. The server's reason, where it has given one. */
+function troubleOf(outcome: Outcome<object>): { title?: string; message?: string } | undefined {
+  if (outcome.is === 'done') return undefined;
+  return outcome.is === 'unknown' ? ARRIVAL_UNKNOWN : { message: outcome.text };
+}
 
 const isUnderReview = (known: Parameters<typeof hasPending>[0] | null | undefined) =>
   hasPending(known ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
@@ -38,7 +45,7 @@ interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, As
 export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }: Requests<Asked>) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const [ending, setEnding] = useState<Outcome<object>['is']>();
+  const [ending, setEnding] = useState<Outcome<object>>();
   const wasUnderReview = useRef(false);
   const isOther = useRef(false);
   /** The server takes the primary account of the moment, which may be another one by now. */
@@ -65,9 +72,10 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
   });
   return {
     stage,
-    ending,
+    isDone: ending?.is === 'done',
+    trouble: ending && troubleOf(ending),
     /** From the page that tells of a failure, back to the form as it was filled in. */
-    dropEnding: () => setEnding(undefined),
+    dropTrouble: () => setEnding(undefined),
     /** Gives back what the server objects to in the details themselves; the user corrects it and sends again. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = isUnderReview(client.readQuery({ query: GetPendingActionsDocument }));
@@ -77,11 +85,12 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
         toast.show({ text: OTHER_PRIMARY, duration: 8000 });
         return undefined;
       }
-      navigation.whileAway(() => toast.show({ text: TOLD[outcome.is], duration: 8000 }));
+      const reason = outcome.is === 'refused' ? outcome.text : undefined;
+      navigation.whileAway(() => toast.show({ text: withReason(TOLD[outcome.is], reason), duration: 8000 }));
       // Nothing was sent, and the user knows why: the form stays with what was typed.
       if (outcome.is === 'refused' && outcome.isTold) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;
-      setEnding(outcome.is);
+      setEnding(outcome);
       return undefined;
     },
   };

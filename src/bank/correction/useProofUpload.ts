@@ -61,7 +61,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
     return (await client.mutate({ mutation, variables: { newData } })).data?.placeBankDetailsRectificationRequest;
   }
 
-  const { stage, ending, dropEnding, submit } = useCorrection({
+  const { submit, ...correction } = useCorrection({
     replaces,
     content: ({ uri }: PickedFile) => uri,
     async send(file) {
@@ -80,9 +80,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
     },
   });
   return {
-    stage,
-    ending,
-    dropEnding,
+    ...correction,
     async upload(file: PickedFile): Promise<void> {
       const refusal = await submit(file);
       if (refusal) toast.show({ text: refusal.text || NOT_TAKEN, type: 'danger' });

@@ -18,8 +18,8 @@ import type { ListedMandate } from './mandateFigures';
 
 interface Props {
   mandate: ListedMandate;
-  /** What runs on it each month, in rupees. */
-  sipAmount: number;
+  /** What runs on it each month, in rupees; nothing while that is not known. */
+  sipAmount: number | undefined;
   /** It is being ended. */
   isChanging: boolean;
   /** One of the mandates is being ended: until then none else can be. */
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   noteText: { textAlign: 'center' },
 });
 
-const Figure = ({ caption, amount }: { caption: string; amount: number }) => (
+const Figure = ({ caption, amount }: { caption: string; amount: number | undefined }) => (
   <CaptionedValue
     caption={caption}
     style={styles.figure}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
-import { naming } from '@/app/naming';
+import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
@@ -17,6 +17,7 @@ import { commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
 import { mailtoLink } from '@/services/mailtoLink';
 import { isAndroid } from '@/services/platformChecks';
+import { NO_FIGURE } from '@/services/rupeeFormat';
 import { getSupportEmailBody } from '@/services/supportMail';
 import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -68,7 +69,7 @@ export function MandatesTab() {
     setOpen(true);
   };
   const tell = (message: string, color: ColorToken) => {
-    const text = naming(navigation, chosen?.bankName, message);
+    const text = naming(navigation, withNumber(chosen?.bankName, chosen?.bankAccountNumber), message);
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
@@ -76,7 +77,7 @@ export function MandatesTab() {
 
   /** Without a lock that could protect it, a person has to look at the wish. */
   const mailRequest = async (mandate: ListedMandate) => {
-    const facts = ` Bank Name: ${mandate.bankName}\nMonthly Sip Amount: ${getSipAmount(mandate, sips)}`;
+    const facts = ` Bank Name: ${mandate.bankName}\nMonthly Sip Amount: ${getSipAmount(mandate, sips) ?? NO_FIGURE}`;
     const address = mailtoLink({
       to: commonConstants.email.invest,
       subject: 'Vontra | Mutual funds | Mandate Cancellation request',

@@ -37,9 +37,15 @@ export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit =
   return undefined;
 }
 
-/** What the SIPs that run on a mandate debit each month, paused and cancelled ones too. */
-export const getSipAmount = (mandate: Pick<ListedMandate, 'externalId'>, sips: SipOrders | null | undefined): number =>
-  sum((sips ?? []).map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0)));
+/**
+ * What the SIPs that run on a mandate debit each month, paused and cancelled ones too. Nothing while they are not known:
+ * that is not the same as none.
+ */
+export const getSipAmount = (
+  mandate: Pick<ListedMandate, 'externalId'>,
+  sips: SipOrders | null | undefined,
+): number | undefined =>
+  sips ? sum(sips.map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0))) : undefined;
 
 /** A further mandate is needed where those that stand allow less than the running SIPs take. */
 export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null | undefined): boolean {

@@ -10,7 +10,7 @@ import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useReadAgain } from '@/api/onReturn';
 import { readAnew } from '@/api/readAhead';
 import { storeSurely } from '@/api/storeSurely';
-import { naming } from '@/app/naming';
+import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -110,7 +110,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const stopped = useRef<Begun>(undefined);
   const isRunning = useRef(false);
 
-  const named = ({ payer }: MandateWish, text: string) => naming(navigation, payer.nameOfBank, text);
+  const named = ({ payer }: MandateWish, text: string) =>
+    naming(navigation, withNumber(payer.nameOfBank, payer.accountNo), text);
   const complete = async ({ paymentId, useCase }: Begun) => {
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;

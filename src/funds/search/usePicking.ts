@@ -41,7 +41,7 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
     else if (next.length > MOST_COMPARED) tell(FULL, 2500);
     else {
       onCompared(next);
-      if (isAddToWatchList) add(productId);
+      if (isAddToWatchList) void add(productId).then((problem) => problem && tell(`${fundName}: ${problem}`));
     }
     navigation.goBack();
   };

@@ -24,9 +24,11 @@ export function getLockinReportFileName(fundName: string): string {
   return `Lock-in report ${day} ${now.getHours()}_${now.getMinutes()} ${asFileName(fundName)}.pdf`;
 }
 
-function offerToOpen(file: SavedFile): void {
+type Named = (text: string) => string;
+
+function offerToOpen(file: SavedFile, named: Named): void {
   toast.show({
-    text: 'Successfully downloaded your report(s). You can find them in your Downloads folder',
+    text: named('Successfully downloaded your report(s). You can find them in your Downloads folder'),
     buttonText: 'Open',
     duration: SECONDS_SHOWN,
     async onClose(reason) {
@@ -37,19 +39,23 @@ function offerToOpen(file: SavedFile): void {
   });
 }
 
-/** Saves what the fund house says of the units that are locked in, and tells the user how it went. */
-export async function downloadLockinStatement({ folioNumber, productId, fundName }: LockinStatement): Promise<void> {
+/**
+ * Saves what the fund house says of the units that are locked in, and tells the user how it went. `named` says for which
+ * fund, where that is not plain.
+ */
+export async function downloadLockinStatement(statement: LockinStatement, named: Named): Promise<void> {
+  const { folioNumber, productId, fundName } = statement;
   const query = `folioNumber=${encodeURIComponent(folioNumber)}&productId=${encodeURIComponent(productId)}`;
   const address = `${settings.TALLIX_BASE_URL}/save/api/generator/get-locked-units-statement/0?${query}`;
   try {
-    offerToOpen(await saveDocument(address, getLockinReportFileName(fundName), 'application/pdf'));
+    offerToOpen(await saveDocument(address, getLockinReportFileName(fundName), 'application/pdf'), named);
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: LABEL, success: true } });
   } catch (error) {
     const isRefused = error instanceof SavingRefused;
     const text = isRefused
       ? 'Unable to download report. Please grant necessary file permissions.'
       : 'Could not download details.';
-    toast.show({ text, duration: SECONDS_SHOWN });
+    toast.show({ text: named(text), duration: SECONDS_SHOWN });
     // The error itself may name the folio.
     const reason = isRefused ? 'permission' : 'download';
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { label: LABEL, success: false, reason } });

@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react';
+import { naming } from '@/app/naming';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { BottomSheet } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { downloadLockinStatement, type LockinStatement } from './lockinStatement';
@@ -8,13 +10,14 @@ import { downloadLockinStatement, type LockinStatement } from './lockinStatement
  * to the background.
  */
 export function useLockinStatement() {
+  const navigation = useNavigation();
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
   const download = async (statement: LockinStatement) => {
     if (isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
-    await downloadLockinStatement(statement);
+    await downloadLockinStatement(statement, (text) => naming(navigation, statement.fundName, text));
     isBusy.current = false;
     setLoading(false);
   };

@@ -82,6 +82,7 @@ function useInstantOrder() {
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     worth: amount,
+    rupees: amount,
     wanted: `${amount} at once`,
     decidedAt: Date.now(),
   });

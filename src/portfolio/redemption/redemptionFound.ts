@@ -18,6 +18,8 @@ export interface Sold {
   redeemableBefore: number;
   /** What is sold, in rupees. */
   worth: number;
+  /** The sum that the user has decided on, where it is one. */
+  rupees?: number;
 }
 
 /** An order in units is carried out at the value of the moment. */

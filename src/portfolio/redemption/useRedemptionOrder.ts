@@ -38,6 +38,7 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
     decidedAt: Date.now(),
     redeemableBefore,
     worth: isAll || mode === 'units' ? units * price : units,
+    rupees: isAll || mode === 'units' ? undefined : units,
     credit: redemptionFigures(text, mode, true, details).credit,
   };
 }

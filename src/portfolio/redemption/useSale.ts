@@ -5,7 +5,7 @@ import {
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
 import { readAnew } from '@/api/readAhead';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -61,7 +61,7 @@ export function useSale<Sale extends Sold>(
     if (outcome.is !== 'dropped') {
       client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
       navigation.whileAway(() => {
-        const text = naming(navigation, fundName, textOf(outcome));
+        const text = naming(navigation, withSum(fundName, sale.rupees), textOf(outcome));
         toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
       });
     }

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { withReason } from '@/api/failure';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -157,7 +157,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
-    const named = (text: string) => naming(navigation, productName, text);
+    const named = (text: string) => naming(navigation, withSum(productName, success ? amount : oldAmount), text);
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });

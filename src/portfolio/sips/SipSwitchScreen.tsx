@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { readFailure } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
@@ -104,7 +104,7 @@ function useSwitch(details: SwitchDetails) {
     setReason(error);
     setEnding(reached);
     navigation.whileAway(() => {
-      const text = naming(navigation, details.fromProductName, error || AWAY_TEXTS[reached]);
+      const text = naming(navigation, withSum(details.fromProductName, sipAmount), error || AWAY_TEXTS[reached]);
       toast.show({ text, duration: 8000 });
     });
   };

@@ -1,4 +1,6 @@
+import type { ApolloCache } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
+import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
 import { listsAgree, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
@@ -45,6 +47,26 @@ function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatu
   };
 }
 
+type Known = Pick<ListedSip, 'sipStatus' | 'sipAmount'>;
+
+const countOf = ({ sipStatus }: Known) => Number(sipStatus === SipStatus.ACTIVE);
+const sumOf = (sip: Known) => countOf(sip) * (sip.sipAmount ?? 0);
+
+/** The dashboard counts the SIPs that run, and leads to their list: both have to agree. */
+function recount(cache: ApolloCache, before: Known, { status, amount }: Accepted): void {
+  const now = { sipStatus: status ?? before.sipStatus, sipAmount: amount ?? before.sipAmount };
+  cache.updateQuery({ query: GetDashboardLandingPageDocument }, (shown) => {
+    const page = shown?.getDashboardLandingPage;
+    if (!page?.sipInfo) return undefined;
+    const sipInfo = {
+      ...page.sipInfo,
+      activeSipsCount: (page.sipInfo.activeSipsCount ?? 0) + countOf(now) - countOf(before),
+      activeSipsAmount: (page.sipInfo.activeSipsAmount ?? 0) + sumOf(now) - sumOf(before),
+    };
+    return { ...shown, getDashboardLandingPage: { ...page, sipInfo } };
+  });
+}
+
 /**
  * To be called when the server has changed a SIP. The list of SIPs and its own pages show it at once, wherever the user
  * is, and read the rest again, which may fail. Where a change was refused, nothing is accepted, and what they show may be
@@ -53,14 +75,19 @@ function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatu
 export function useAcceptedSip() {
   const client = useApolloClient();
   return ({ sipExternalId, productId, folioNumber }: SipRouteParams, accepted: Accepted) => {
-    writeAccepted<ListedSip>(client.cache, 'SipSummary', (sip) =>
-      sip.sipExternalId === sipExternalId ? inList(sip, accepted) : sip,
-    );
+    let before: Known | undefined;
+    writeAccepted<ListedSip>(client.cache, 'SipSummary', (sip) => {
+      if (sip.sipExternalId !== sipExternalId) return sip;
+      before = sip;
+      return inList(sip, accepted);
+    });
     const variables = { externalId: sipExternalId, productId: String(productId), folioNumber };
     client.cache.updateQuery({ query: GetSipOrderV2DetailsDocument, variables }, (shown) => {
       const sip = shown?.sipOrdersV2Details;
+      if (sip?.status) before ??= { sipStatus: sip.status, sipAmount: sip.sipAmount };
       return sip && { ...shown, sipOrdersV2Details: onPage(sip, accepted) };
     });
+    if (before) recount(client.cache, before, accepted);
     if (accepted.status) {
       const isPaused = accepted.status === SipStatus.PAUSED;
       const fund = Number(productId);

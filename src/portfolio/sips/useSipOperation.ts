@@ -1,12 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
-import { withSum } from '../withSum';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams } from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';

@@ -1,3 +1,4 @@
+import { withReason } from '@/api/failure';
 import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -28,7 +29,8 @@ export function useCallbackRequest() {
     const outcome = await send(emailId, phoneNo);
     if (outcome.is === 'dropped') return;
     const isCorrected = !isAsSent();
-    UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : TEXTS[outcome.is]);
+    const reason = outcome.is === 'refused' ? outcome.text : undefined;
+    UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reason));
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
     // A correction is still to be sent.

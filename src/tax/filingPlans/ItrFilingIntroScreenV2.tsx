@@ -53,10 +53,14 @@ function Banner({ path, width, height }: { path: string; width: number; height: 
   return <AssetImage borderRadius={DIMENS.radius12} height={(free * height) / width} path={path} width={free} />;
 }
 
-/** The first plan's price; the server puts the plan first that most people need. */
+/**
+ * The first plan's price; the server puts the plan first that most people need. A price that is not known is not said to
+ * be nothing.
+ */
 function PricingComponent({ plan }: { plan: ItrPlan | undefined }) {
   const { totalAmount, planAmount } = plan?.pricingInfo ?? {};
-  const [discountedPrice, originalPrice] = [Math.floor(totalAmount ?? 0), Math.floor(planAmount ?? 0)];
+  if (typeof totalAmount !== 'number') return null;
+  const [discountedPrice, originalPrice] = [Math.floor(totalAmount), Math.floor(planAmount ?? totalAmount)];
   return (
     <View style={styles.row}>
       <TextView color={Color.Text3} type={TextType.Body}>

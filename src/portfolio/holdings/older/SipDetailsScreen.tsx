@@ -8,7 +8,7 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { naming } from '@/app/naming';
+import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -82,7 +82,7 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
-    const named = (words: string) => naming(navigation, sip.productName, words);
+    const named = (words: string) => naming(navigation, withSum(sip.productName, sip.amount), words);
     if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
       return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });

@@ -77,6 +77,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
       decidedAt: Date.now(),
       redeemableBefore,
       worth: value,
+      rupees: isAll || mode === 'units' ? undefined : value,
       ...decided,
       wanted: wantedOf(decided),
     });
