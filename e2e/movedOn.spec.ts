@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
+import { furtherAccounts } from './roads/bank';
 
 // Who has moved on is led nowhere: not by an answer that comes late, nor by the second of two taps.
 
@@ -289,4 +290,17 @@ test('the orders after a sale or a purchase lie above what was half-filled', asy
   await page.getByRole('button', { name: 'Home', exact: true }).click();
   await expect(page.getByText('Not this account')).toBeHidden();
   await expect(words).toHaveValue('Charts are small');
+});
+
+test('whoever is elsewhere reads which of their accounts is deleted', async ({ page, journey }) => {
+  await furtherAccounts(journey);
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  const letGo = await journey.hold('deleteBank');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  await letGo();
+  await expect(page.getByText('State Bank of India, 1122: Bank account deleted')).toBeVisible();
 });

@@ -71,6 +71,29 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
+test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
+  await atStage(journey, 'refund');
+  await journey.start('nina');
+  await open(journey, 'prefillDataVerify');
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, '000000');
+  await press(page, 'Submit OTP');
+  await expect(page.getByText(/^Prefill has failed due to some error occurred. Invalid OTP/)).toBeVisible();
+
+  await open(journey, 'prefillDataVerify');
+  await page.getByLabel('One-time code').last().waitFor();
+  await enterCode(page, await journey.codeFor(PHONE));
+  let isSent = false;
+  await page.route('**/*', (route) => {
+    isSent ||= route.request().url().includes('/PrefillFromItPortal');
+    return isSent ? route.abort() : route.continue();
+  });
+  await press(page, 'Submit OTP');
+  const unknown = page.getByText('We do not know yet whether this has worked. Please look again in a moment.');
+  // On the page, and in the word about it.
+  await expect(unknown).toHaveCount(2, { timeout: 20_000 });
+});
+
 test('what the tax office knows joins the payment that was typed just before', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue', isClientOfIntermediary: true });
   await journey.start('nina');

@@ -19,7 +19,7 @@ export interface FilingErrorEntry {
 const EXCEPTION_TEXT =
   'We observed an unusual technical error while processing this request. Please try again in sometime.';
 
-const UNKNOWN_TEXT = 'We do not know yet whether this has worked. Please look again in a moment.';
+export const UNKNOWN_TEXT = 'We do not know yet whether this has worked. Please look again in a moment.';
 
 export const errorEntries = (errors: EriError[]): FilingErrorEntry[] =>
   errors.map(({ type = '', message = '' }) => ({ key: type, code: type && `[${type}]`, wording: message }));

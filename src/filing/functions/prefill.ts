@@ -1,3 +1,6 @@
+import { withReason } from '@/api/failure';
+import { naming } from '@/app/naming';
+import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { completed } from '@/filing/intermediary/importedData';
@@ -5,10 +8,10 @@ import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { bringIn } from '@/workflow/obstacles';
-import type { Key } from '@/workflow/types';
+import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
-import { stepOf } from './eriSteps';
+import { stepOf, UNKNOWN_TEXT } from './eriSteps';
 import { makeAToast } from './tracking';
 
 const request = stepOf('PrefillData', 'prefill_data', 'PREFILL_DATA');
@@ -16,11 +19,19 @@ const validate = stepOf('ValidatePrefill', 'validate_prefill', 'VALIDATE_PREFILL
 
 const sourceOf = (isFromAadhaar: boolean) => (isFromAadhaar ? OtpSource.Aadhaar : OtpSource.Efiling);
 
-/** No result means that no answer came. */
-const tell = (result: EriResult | null, success: string, errors: string) => {
-  if (!result) makeAToast('Something went wrong. Please retry again.');
-  else makeAToast(result.status ? success : errors);
-};
+const FAILED = 'Something went wrong. Please retry again.';
+
+/** No result means that no answer came: `unanswered` then says what that means. */
+function tell(
+  runtime: KestrilInstance,
+  result: EriResult | null,
+  success: string,
+  errors: string,
+  unanswered = FAILED,
+) {
+  const answered = result?.status ? success : withReason(errors, result?.errors[0]?.message);
+  makeAToast(naming({ isFocused: () => runtime.isOnView }, 'Prefill data', result ? answered : unanswered));
+}
 
 /** Take over what employers, banks and the user have told the tax office. */
 export const prefill = {
@@ -41,7 +52,7 @@ export const prefill = {
       timer: { stop, waitTime, countdown },
       ask: (client, credentials) => client.prefillClient(body, credentials, expected),
       onAnswer: (result) =>
-        tell(result, 'Otp sent successfully to your mobile number.', 'Otp sent failed. Please retry again.'),
+        tell(runtime, result, 'Otp sent successfully to your mobile number.', 'Otp sent failed. Please retry again.'),
     });
   },
 
@@ -62,6 +73,7 @@ export const prefill = {
       OtpSource: sourceOf(isFromAadhaar),
       MobileOtp,
     };
+    let unanswered = FAILED;
     const result = await submitCode(runtime, validate, button, (client, credentials) =>
       bringIn('user', async () => {
         // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
@@ -75,13 +87,18 @@ export const prefill = {
             const importedResult = { ...person, countInReturn: prefilledFieldsCount };
             return isThere ? { dataImported: expectedImport, importedResult } : undefined;
           },
+        }).catch((error) => {
+          if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
+          throw error;
         });
       }),
     );
     tell(
+      runtime,
       result,
       'Your data is imported and prefilled successfully.',
       'Prefill has failed due to some error occurred. Please retry again.',
+      unanswered,
     );
     if (result) {
       const { dataImported } = result;
