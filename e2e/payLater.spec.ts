@@ -111,3 +111,42 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await page.getByText('Axis Leaders Fund').tap();
   await expect(page.getByText('State Bank of India')).toBeVisible();
 });
+
+test('day and account outlive the refusal of an order whose mandate is being cancelled elsewhere', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
+  await startWithFund(sandbox, 1001, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await page.getByText('10', { exact: true }).tap();
+  const opensSheet = async () => {
+    await proceed(page);
+    await proveCode(page, journey, '9820011008');
+    await page.getByRole('radio', { name: 'Pay later' }).tap();
+  };
+  const confirm = page.getByRole('button', { name: 'Confirm Order' });
+  await opensSheet();
+  await page.getByRole('dialog').getByText('20', { exact: true }).tap();
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
+  await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
+  await expect(confirm).toBeVisible();
+  const query = 'mutation { cancelMandate(externalId: "mandate-700008-arranged1") { success } }';
+  await sandbox.ask('graphql', { person: 'kabir', query });
+  await confirm.tap();
+  await page.getByRole('button', { name: 'OK, understood' }).tap();
+
+  await opensSheet();
+  await expect(page.getByRole('button', { name: /^Pay from SBIN/ })).toBeVisible();
+  await expect(page.getByText(/NAV to be allocated for 20th of every month/)).toBeVisible();
+  await confirm.tap();
+  await page.getByLabel('Auto-pay amount').waitFor();
+  // Whoever chooses another day on the form means that one.
+  await page.goBack();
+  await page.goBack();
+  await page.getByText('05', { exact: true }).tap();
+  await opensSheet();
+  await expect(page.getByText(/NAV to be allocated for 5th of every month/)).toBeVisible();
+});

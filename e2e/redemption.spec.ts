@@ -170,6 +170,15 @@ test('all of a folio is sold once, although the answer gets lost', async ({ page
   expect(orders).toHaveLength(2);
 });
 
+test('whoever reads of a sale days later reads from when its term counts', async ({ page, journey }) => {
+  await openFolio(page, journey, 'arjun');
+  await page.getByText('Redeem all').click();
+  await page.getByRole('button', { name: 'Redeem all' }).click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  await journey.putsAside({ days: 8 });
+  await expect(page.getByText(/to be credited .* within 5 business days of \d+ \w+ \d{4}$/)).toBeVisible();
+});
+
 test('whoever sells all of a folio still does when it has gained meanwhile, and a part is judged by the new figures', async ({
   page,
   journey,

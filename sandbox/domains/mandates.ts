@@ -5,7 +5,7 @@ import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import { debits, type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, lastingMandateAbove, type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { provedPhone } from './account';
 
@@ -107,7 +107,7 @@ export const domain: Domain = {
         const { world } = context;
         const person = signedIn(context);
         const account = bankAccountsOf(person, world).find(({ id }) => id === bankDetailsId);
-        const found = mandateAbove(amount ?? 0, person, world, debits(account));
+        const found = lastingMandateAbove(amount ?? 0, person, world, debits(account));
         return found ? { externalId: found.externalId, mandateAmount: found.amount } : null;
       },
     },

@@ -5,7 +5,7 @@ import { midnight, momentOf } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
-import { mandateAbove } from '../person/mandates';
+import { lastingMandateAbove } from '../person/mandates';
 import type { World } from '../world';
 import type { Sip } from './book';
 import { bookOf } from './books';
@@ -46,7 +46,7 @@ const TOO_LARGE = 'This SIP is larger than any mandate allows, so it can’t be 
 
 const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 
-const mandateFor = (person: Person, world: World, amount: number) => mandateAbove(amount, person, world);
+const mandateFor = (person: Person, world: World, amount: number) => lastingMandateAbove(amount, person, world);
 
 export function switchDetails(person: Person, world: World, sipId: string) {
   const { sip, from, to } = placeOf(person, world, sipId);

@@ -37,6 +37,10 @@ export function mandateAbove(
   );
 }
 
+/** The same for what is yet to be promised: one that is being cancelled pays only what is due until it ends. */
+export const lastingMandateAbove: typeof mandateAbove = (amount, person, world, fits = () => true) =>
+  mandateAbove(amount, person, world, (mandate) => !mandate.cancelledAt && fits(mandate));
+
 /** For somebody who picks the account that is to pay. */
 export const debits =
   (account: BankAccount | undefined) =>

@@ -9,6 +9,7 @@ import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
+import { onForget } from '@/services/remembered';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
 import type { PaymentsRouteParams } from '../openPayment';
@@ -42,6 +43,17 @@ export interface PaymentData {
 
 type State =
   { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
+
+type Entered = Pick<PaymentData, 'selectedBankAccount' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
+
+/** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
+let left: { purchase: string; entered: Entered } | undefined;
+onForget(() => {
+  left = undefined;
+});
+
+/** Another day or kind on the form is a newer decision than those of the page. */
+const purchaseOf = ({ productId, begunAt, type, sipDate }: Cart) => [productId, begunAt, type, sipDate].join();
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
@@ -81,6 +93,9 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   /** What was last on view; a reload keeps the choices made there. */
   const shown = useRef<PaymentData>(undefined);
   if (state.is === 'ready') shown.current = state.data;
+  useEffect(() => {
+    if (state.is === 'ready') left = { purchase: purchaseOf(cart), entered: state.data };
+  }, [state]);
   const newest = useRef(0);
   const readClosed = () => readClosedFunds(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
 
@@ -89,6 +104,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const own = newest.current;
     const settle = (next: State) => own === newest.current && setState(next);
     const before = shown.current;
+    const entered = before ?? (left?.purchase === purchaseOf(cart) ? left.entered : undefined);
     setState({ is: 'loading' });
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
@@ -121,15 +137,16 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           bankList,
           selectedBankAccount: added
             ? PaymentPageUtils.getNewlyAddedAccount(bankList, added)
-            : PaymentPageUtils.getDefaultBankAccount(bankList),
+            : (bankList.find(({ id, verified }) => verified && id === entered?.selectedBankAccount?.id) ??
+              PaymentPageUtils.getDefaultBankAccount(bankList)),
           selectedPaymentMethod: before?.selectedPaymentMethod ?? asked ?? remembered ?? byApps,
           lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
           downtime,
           upiAppsAvailable: apps.available,
           upiSuggestions: upiIds,
-          typedUpi: before?.typedUpi,
-          chosenUpiApp: before?.chosenUpiApp,
-          chosenDay: before?.chosenDay ?? {},
+          typedUpi: entered?.typedUpi,
+          chosenUpiApp: entered?.chosenUpiApp,
+          chosenDay: entered?.chosenDay ?? {},
           showGuideline,
           payLaterFlag,
           closedFunds,

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useToday } from '@/app/navigation/useToday';
 import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { getFormattedDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Drawing } from '@/ui/illustrations/Drawing';
 import { Button, CheckBox, Container, TextView } from '@/ui/kit';
@@ -19,6 +21,8 @@ export interface RedemptionFeedbackParams {
   amount: string | number;
   fundName?: string;
   productId?: string | number;
+  /** In milliseconds: the user may read of it days later. */
+  placedAt?: number;
 }
 
 const REASONS = [
@@ -38,16 +42,20 @@ const styles = StyleSheet.create({
   question: { fontSize: 16, marginVertical: DIMENS.mediumMargin },
 });
 
-function Credit({ amount }: Pick<RedemptionFeedbackParams, 'amount'>) {
+function Credit({ amount, placedAt }: Pick<RedemptionFeedbackParams, 'amount' | 'placedAt'>) {
   const isKnown = Number(amount) > 0;
+  const [openedAt] = useState(() => Date.now());
+  const placedOn = getFormattedDate(new Date(placedAt ?? openedAt));
+  const since = placedOn === getFormattedDate(useToday()) ? '' : ` of ${placedOn}`;
+  const term = `within 5 business days${since}`;
   return (
     <TextView color={Color.Text2} style={styles.centred} type={TextType.Body}>
       {isKnown ? (
         <TextView type={TextType.Action}>{`₹ ${NumberFormatUtils.formatRupee(String(amount))} (approx.) `}</TextView>
       ) : (
-        'Amount will be credited in your bank account within 5 business days'
+        `Amount will be credited in your bank account ${term}`
       )}
-      {isKnown ? 'to be credited in your bank account within 5 business days' : null}
+      {isKnown ? `to be credited in your bank account ${term}` : null}
     </TextView>
   );
 }
@@ -56,7 +64,7 @@ function Credit({ amount }: Pick<RedemptionFeedbackParams, 'amount'>) {
 export default function RedemptionSuccess() {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { amount } = useParams<'REDEMPTIONV2_FEEDBACK_ROUTE'>();
+  const { amount, placedAt } = useParams<'REDEMPTIONV2_FEEDBACK_ROUTE'>();
   /** In the order in which they were ticked. */
   const [chosen, setChosen] = useState<readonly string[]>([]);
   const toggle = (reason: string) =>
@@ -70,7 +78,7 @@ export default function RedemptionSuccess() {
           <TextView accessibilityRole="header" style={styles.title} type={TextType.H3}>
             Redemption order placed
           </TextView>
-          <Credit amount={amount} />
+          <Credit amount={amount} placedAt={placedAt} />
         </GradientV2>
         <View style={styles.reasons}>
           <TextView style={styles.question} type={TextType.Headline4}>
