@@ -6,6 +6,7 @@ import {
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -60,7 +61,7 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     toast.show({ text: naming(navigation, entry?.email, TEXTS[outcome.is]) });
   };
   return (

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { readFailure } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { fundTypes } from '@/names/fundTypes';
@@ -69,7 +70,7 @@ function useMailedProofs() {
   });
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
-    return outcome.is === 'dropped' ? undefined : { text: TEXTS[outcome.is] };
+    return isTold(outcome) ? undefined : { text: TEXTS[outcome.is] };
   };
 }
 

@@ -1,3 +1,4 @@
+import { isTold } from '@/app/onceSender';
 import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -26,7 +27,7 @@ export function useCallbackRequest() {
   const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     const isCorrected = !isAsSent();
     UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : TEXTS[outcome.is]);
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
