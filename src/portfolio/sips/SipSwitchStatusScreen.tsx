@@ -67,6 +67,9 @@ function Status({ status }: { status: SwitchStatus }) {
   );
 }
 
+/** An old link may lead here. */
+const UNKNOWN = { title: 'We know of no switch for this SIP', message: 'You find your SIPs on your dashboard.' };
+
 /** How far a SIP is on its way to the direct plan. */
 export default function SipSwitchStatusScreen() {
   const { goBack } = useNavigation();
@@ -78,7 +81,9 @@ export default function SipSwitchStatusScreen() {
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />
       <QueryView
-        failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
+        failure={(retry) => (
+          <GenericErrorPage {...(query.error ? null : UNKNOWN)} onBackPressed={goBack} onReload={retry} />
+        )}
         pick={(data) => data.sipSwitchStatus}
         query={query}
         waiting={<Loader />}
