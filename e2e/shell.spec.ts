@@ -64,7 +64,7 @@ test('a link to a page that is gone says so', async ({ page, journey, sandbox })
   await sandbox.ask('link', { url: '/card/Vontra_Gone' });
   await expect(page.getByText('This page is not there any more.')).toBeVisible();
   await sandbox.ask('link', { url: '/switchStatus?productId=1&folioNumber=2&sipExternalId=gone' });
-  await expect(page.getByText('We know of no switch for this SIP')).toBeVisible();
+  await expect(page.getByText('This SIP can’t be switched to a direct plan.')).toBeVisible();
 });
 
 test('of two notifications that are tapped in one moment, the first lies below the second', async ({
