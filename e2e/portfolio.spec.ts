@@ -154,7 +154,7 @@ test('an order shortly before its debit says why it can not be cancelled', async
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Order Scheduled').click();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
-  const why = page.getByText(/^This order can be cancelled until three days before its debit/);
+  const why = page.getByText(/^An order can be cancelled until three days before its debit/);
   await expect(why).toBeHidden();
   await journey.putsAside({ days: 8 });
   await expect(why).toBeVisible();

@@ -55,7 +55,7 @@ export interface OrderTrackingParams {
   externalId: string;
 }
 
-const TOO_LATE = 'This order can be cancelled until three days before its debit, so no longer.';
+const TOO_LATE = 'An order can be cancelled until three days before its debit. It is too late for this one.';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
