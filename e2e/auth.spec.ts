@@ -237,7 +237,10 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
   await reset('another password');
   await expect(page.getByText('This link has expired or was used before.')).toBeVisible();
-  await press(page, 'Back');
+  await press(page, 'Send a new link');
+  await expect(page.getByRole('heading', { name: 'Password reset link sent' }).last()).toBeVisible();
+  await expect.poll(() => journey.linkFor('vikram@example.in')).not.toBe(url);
+  await press(page, 'Back to sign in');
   await giveLogin(page, 'vikram@example.in', 'a new password');
   await expect(app(page)).toBeVisible();
 });

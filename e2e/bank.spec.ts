@@ -130,6 +130,19 @@ test('a refused account shows what does not fit, is corrected, and the purchase 
   await expectPayment(page);
 });
 
+test('a further account that can not be checked says why', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await journey.next('initiatePennyDropV2', { kind: 'refuse', message: 'This bank takes part in no checks.' });
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(
+    page.getByText('We were unable to verify your bank details. This bank takes part in no checks.'),
+  ).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit bank details' })).toBeVisible();
+});
+
 test('a slow bank is named as such, and the purchase goes on once it has answered', async ({
   page,
   journey,

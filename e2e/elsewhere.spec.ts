@@ -130,3 +130,17 @@ test('a number that was proved by another way is not asked for before a payment'
   await journey.sees('InvestmentDetails');
   await expect(page.getByText('Verify Mobile Number')).toBeHidden();
 });
+
+test('what was told just before the phone was put aside can be read afterwards', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await page.clock.install();
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  const told = page.getByText('Mandate will be cancelled in 48-72 hours');
+  await expect(told).toBeVisible();
+  await journey.putsAside({ minutes: 1 }, () => page.clock.runFor(10_000));
+  await expect(told).toBeVisible({ timeout: 2000 });
+});

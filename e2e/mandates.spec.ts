@@ -120,6 +120,43 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(menu).toBeHidden();
 });
 
+test('whoever ends a mandate without a connection reads only that there is none', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await page.clock.install();
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await journey.device({ online: false });
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  const said = page.getByText('Unstable internet connection?');
+  await expect(said).toBeVisible();
+  await page.clock.runFor(2600);
+  await expect(said).toBeHidden();
+  await expect(page.getByText(/Something went wrong/)).toBeHidden({ timeout: 1 });
+});
+
+test('a mandate that the bank has approved stands, though the app ended before it could tell the server', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await needAutoPay(journey);
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await journey.start('arjun');
+  await journey.next('processMandate', { kind: 'fail', status: 503, times: 20 });
+  await confirmLimit(page, '₹ 40,000');
+  const sent = page.waitForRequest((request) => /processMandate/.test(request.postData() ?? ''));
+  await pay(page);
+  await sent;
+  await page.goto('about:blank');
+  await sandbox.ask('mend');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await page.goto(sandbox.origin);
+  await expect(page.getByText('Bank mandates')).toBeVisible();
+  await expect(page.getByText('₹40,000')).toBeVisible();
+});
+
 test('a mandate that has ended since its cancellation on another device reads so', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

@@ -147,6 +147,23 @@ test('the doubt about a payment ends once the server has heard of it', async ({ 
   await expect(doubt).toBeHidden();
 });
 
+test('a payment that the bank refuses after its checkout was left is told, and stands among the orders', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  const doubt = page.getByText(/We have not heard of a payment/);
+  await expect(doubt).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your bank has refused the payment/)).toBeVisible();
+  await expect(doubt).toBeHidden();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Payment Issue').click();
+  await expect(page.getByText('Payment failed')).toBeVisible();
+});
+
 test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({
   page,
   journey,

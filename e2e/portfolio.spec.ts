@@ -148,6 +148,19 @@ test('a scheduled SIP is taken back, and nothing is debited', async ({ page, jou
   expect(orders.map(({ paidAt }) => paidAt)).toEqual([null]);
 });
 
+test('an order shortly before its debit says why it can not be cancelled', async ({ page, journey }) => {
+  await scheduleSip(journey);
+  await journey.start('arjun');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Order Scheduled').click();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  const why = page.getByText(/^An order can be cancelled until three days before its debit/);
+  await expect(why).toBeHidden();
+  await journey.putsAside({ days: 8 });
+  await expect(why).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
+});
+
 for (const isAside of [true, false]) {
   test(`an order that goes out while the question ${isAside ? 'lies aside' : 'is on view'} shows how it stands`, async ({
     page,

@@ -28,11 +28,7 @@ test('the back button closes an open sheet and nothing below it', async ({ page,
   await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
 });
 
-test('the app opens though the server does not say whether a phone number is known', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('nobody is asked for a phone number that the server is slow to tell', async ({ page, journey, sandbox }) => {
   await sandbox.ask('be', { person: 'asha' });
   await sandbox.ask('store', { values: { is_mobile_verified: '' } });
   await journey.next('getMappedUser', { kind: 'hold', times: 3 });
@@ -40,8 +36,13 @@ test('the app opens though the server does not say whether a phone number is kno
   await journey.start();
   await sandbox.ask('held', { operation: 'getMappedUser' });
   await page.clock.runFor(11_000);
-  await page.getByRole('button', { name: 'Skip now' }).click();
   await expect(page.getByText('Hello Asha')).toBeVisible();
+  await page.clock.runFor(1000);
+  const reminder = page.getByText('Mobile verification pending!');
+  await expect(reminder).toBeHidden();
+  await sandbox.ask('release');
+  await expect.poll(async () => (await journey.stored()).is_mobile_verified).toBe('true');
+  await expect(reminder).toBeHidden();
 });
 
 test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {
@@ -55,6 +56,15 @@ test('links and tapped pushes open their place once', async ({ page, journey, sa
   await sandbox.ask('link', { url: '/no-such-place' });
   await expect.poll(async () => JSON.stringify(await journey.received('errors'))).toContain('/no-such-place');
   await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+});
+
+test('a link to a page that is gone says so', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await sandbox.ask('link', { url: '/card/Vontra_Gone' });
+  await expect(page.getByText('This page is not there any more.')).toBeVisible();
+  await sandbox.ask('link', { url: '/switchStatus?productId=1&folioNumber=2&sipExternalId=gone' });
+  await expect(page.getByText('This SIP can’t be switched to a direct plan.')).toBeVisible();
 });
 
 test('of two notifications that are tapped in one moment, the first lies below the second', async ({

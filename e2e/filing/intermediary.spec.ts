@@ -151,6 +151,20 @@ test('says what keeps a PAN from being linked, and lets the user go on by hand',
   await expect(page.getByText('Not Registered')).toBeVisible();
 });
 
+test('a code that is sent without a connection is not waited for', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await expect(page.getByText("You'll receive an OTP on your phone registered with the IT dept.")).toBeVisible();
+  await enterCode(page, await journey.codeFor(PHONE));
+  await page.context().setOffline(true);
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Unstable internet connection?')).toBeVisible({ timeout: 5000 });
+  await page.context().setOffline(false);
+  await expect(page.getByRole('button', { name: 'Try Again' })).toBeVisible();
+});
+
 test('an import of somebody else’s data shows the PAN to check', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await taxOffice(journey, { importOutcome: 'PanMismatch' });

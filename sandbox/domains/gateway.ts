@@ -5,6 +5,10 @@ import { gatewayOf } from '../investing/gateway';
 export const domain: Domain = {
   name: 'gateway',
   routes: {
+    'POST /gateway/orders/:id/refuse': (_request, { world }, { id = '' }) => {
+      gatewayOf(world).refuse(id);
+      return { success: true };
+    },
     'POST /gateway/orders/:id/pay': async (request, { world }, { id = '' }) => {
       const { amount } = (await request.json()) as { amount: number };
       return gatewayOf(world).pay(id, amount);

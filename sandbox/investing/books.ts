@@ -28,8 +28,10 @@ const books = perPerson((person, world) => {
 export function bookOf(person: Person, world: World): Book {
   const { book } = books(person, world);
   for (const order of book.inCheckout()) {
-    const paidAt = gatewayOf(world).reported(order.gatewayId ?? '');
+    const gateway = gatewayOf(world);
+    const paidAt = gateway.reported(order.gatewayId ?? '');
     if (paidAt) book.pay(order, paidAt);
+    else if (gateway.order(order.gatewayId ?? '').isRefused) order.refused = 'payment';
   }
   book.settle();
   return book;

@@ -11,6 +11,8 @@ export interface GatewayOrder {
   paidAt: Date | null;
   /** Reason of the last try that went wrong. */
   failure: string | null;
+  /** The bank has refused what was approved in an app after the checkout was left. */
+  isRefused: boolean;
 }
 
 export interface PaymentResult {
@@ -40,6 +42,7 @@ export class Gateway {
       paymentId: null,
       paidAt: null,
       failure: null,
+      isRefused: false,
     };
     this.orders.set(order.id, order);
     return order;
@@ -87,6 +90,12 @@ export class Gateway {
     if (order.paymentId) return this.resultOf(id, order.paymentId);
     order.failure = reason;
     return null;
+  }
+
+  /** The bank's last word on a payment whose checkout never heard of it. */
+  refuse(id: string): void {
+    const order = this.order(id);
+    if (!order.paidAt) order.isRefused = true;
   }
 
   confirms(orderId: string, paymentId: string, signature: string): boolean {

@@ -26,9 +26,9 @@ export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase
   return asksForDocuments(kyc) ? ['KYC_PENDING', 'WARNING'] : ['KYC_PROCESSING', 'PROCESSING'];
 }
 
-/** An order whose checkout was left or refused leaves no trace; nothing was paid. */
-function isAbandoned({ gatewayId, paidAt }: Order, gateway: Gateway): boolean {
-  return gatewayId !== null && !paidAt && gateway.order(gatewayId).failure !== null;
+/** An order whose checkout was left leaves no trace while nobody has paid, nor does one that was refused there. */
+function isAbandoned({ gatewayId, paidAt, refused }: Order, gateway: Gateway): boolean {
+  return gatewayId !== null && !paidAt && !refused && gateway.order(gatewayId).failure !== null;
 }
 
 const listed = (book: Book, gateway: Gateway) => book.orders.filter((order) => !isAbandoned(order, gateway));

@@ -39,6 +39,12 @@ export function readFailure(error: unknown): Failure {
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
 }
 
+/** Why the server gives no answer, where it has said so. */
+export function refusalOf(error: unknown): string | undefined {
+  const failure = readFailure(error);
+  return failure.kind === 'refused' ? failure.text : undefined;
+}
+
 /** What must be known before something is sent: where nobody can be asked, nothing is. */
 export const neededFirst = <T>(reading: Promise<T>): Promise<T> =>
   reading.catch((error) => {

@@ -17,6 +17,10 @@ export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused'
 /** "dropped": this very screen had another press under way, which tells of its own outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
+/** Needs no word of the caller: another press tells of it, or whoever is offline has read that nothing was sent. */
+export const isTold = (outcome: PressOutcome<unknown>): outcome is { is: 'dropped' } | (Refusal & { isTold: true }) =>
+  outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isTold === true);
+
 export interface OnceRequests<T, Asked extends unknown[]> {
   /** What is decided, by one name on every screen that can decide it: "sale", "bank account". */
   name: string;

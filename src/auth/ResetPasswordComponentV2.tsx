@@ -10,6 +10,7 @@ import { signInRoute } from '@/app/signInRoute';
 import { signOut } from '@/app/signOut';
 import { useIsOpen } from '@/app/useIsOpen';
 import { useSendOnce } from '@/app/useSendOnce';
+import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveMultiData } from '@/services/storage';
@@ -57,6 +58,7 @@ export default function ResetPasswordComponentV2() {
   const [password, setPassword] = useState('');
   const [error, setError] = useState<string>();
   const [isDone, setDone] = useState(false);
+  const [isSpent, setSpent] = useState(false);
   const { busy, start } = useTask();
   const isOpen = useIsOpen();
   const leave = useLeave(isDone);
@@ -120,7 +122,10 @@ export default function ResetPasswordComponentV2() {
       setError(UNKNOWN);
       navigation.whileAway(() => toast.show({ text: UNKNOWN, duration: 8000 }));
     } else if (outcome.is === 'refused' && !outcome.isTold) {
-      if (outcome.answer) setError('This link has expired or was used before. Ask for a new one.');
+      if (outcome.answer) {
+        setSpent(true);
+        setError('This link has expired or was used before. Ask for a new one.');
+      }
       const text = `The last try to reset the password of ${username} did not work. Ask for a new link.`;
       toast.show({
         text: withReason(navigation.isFocused() ? 'Operation failed' : text, outcome.text),
@@ -132,6 +137,9 @@ export default function ResetPasswordComponentV2() {
     if (!link || password.length < SHORTEST_PASSWORD) return;
     start({ saying: 'Saving your new password …', run: () => save(link), whenFailed: 'Operation failed' });
   };
+
+  const askAnew = ({ username }: ResetLink) =>
+    navigation.replace(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, { email: username, shouldTriggerEmail: true });
 
   if (isInvalid) {
     return (
@@ -164,6 +172,7 @@ export default function ResetPasswordComponentV2() {
       />
       <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={password.length < SHORTEST_PASSWORD} label="Reset password" onPress={submit} />
+        {isSpent && link ? <AuthButton label="Send a new link" mode="outlined" onPress={() => askAnew(link)} /> : null}
       </View>
     </AuthScreen>
   );

@@ -7,6 +7,7 @@ import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -61,7 +62,7 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     const text = withReason(TEXTS[outcome.is], outcome.is === 'refused' ? outcome.text : undefined);
     toast.show({ text: naming(navigation, entry?.email, text) });
   };

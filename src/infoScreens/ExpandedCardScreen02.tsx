@@ -45,7 +45,12 @@ export default function ExpandedCardScreen02() {
   });
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <QueryView failure="page" pick={({ expandedCardScreen }) => expandedCardScreen?.data?.cards} query={query}>
+      <QueryView
+        failure="page"
+        missing="This page is not there any more."
+        pick={({ expandedCardScreen }) => expandedCardScreen?.data?.cards}
+        query={query}
+      >
         {(cards) => (
           <ScrollView showsVerticalScrollIndicator={false}>
             {cards.map(

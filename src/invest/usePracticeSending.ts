@@ -10,6 +10,7 @@ import {
 import { readAnew } from '@/api/readAhead';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
@@ -92,6 +93,7 @@ export function usePracticeSending() {
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
+      if (isTold(outcome)) return 'notPlaced';
       const named = (text: string) => naming(navigation, withSum(fundName, input.amount), text);
       if (outcome.is === 'unknown') tell(named(UNKNOWN));
       if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));

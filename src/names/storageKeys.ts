@@ -50,3 +50,5 @@ export const FILING_REFUSAL = 'FILING_REFUSAL';
 export const UNFINISHED_REPORTS = 'UNFINISHED_REPORTS';
 /** Imports of which nobody knows whether they have begun. */
 export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
+/** Payments and mandates that the bank has agreed to, and the server has not heard of. */
+export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';

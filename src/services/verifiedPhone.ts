@@ -1,6 +1,6 @@
 import { IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
 import { inTime } from './inTime';
-import { whileSessionLasts } from './sessionSpan';
+import { whenSessionEnds, whileSessionLasts } from './sessionSpan';
 import { removeMultiData, retrieveData, storeMultiData } from './storage';
 
 /** The number that the server knows as the user's own; null for none, undefined when it can't be asked. */
@@ -25,6 +25,22 @@ export function rememberVerifiedPhone(phone: string): Promise<void> {
     [IS_MOBILE_VERIFIED, 'true'],
   ]);
 }
+
+/** The answer that the app's start has not waited for. */
+let late: Promise<unknown> = Promise.resolve();
+whenSessionEnds(() => {
+  late = Promise.resolve();
+});
+
+/** For whoever goes on without knowing whether there is a number: it is noted once it comes. */
+export function expectPhone(answer: ReturnType<AskPhone>): void {
+  late = whileSessionLasts(answer)
+    .then((phone) => (phone ? rememberVerifiedPhone(phone) : undefined))
+    .catch(console.debug);
+}
+
+/** Until then nobody is reminded of a number that they may have. */
+export const phoneHeardOf = (): Promise<unknown> => late;
 
 /**
  * A number moves to whoever proves it, on whatever device, and this one hears of that only by asking. Has its note say

@@ -7,6 +7,7 @@ const nothing: StartFacts = {
   hasSkippedSignIn: null,
   phonePromptSkips: null,
   mappedPhone: null,
+  isPhoneLate: false,
   isOtpFlowDisabled: false,
 };
 const signedIn = { ...nothing, token: 't' };
@@ -17,6 +18,7 @@ it.each<[string, StartFacts, string]>([
   ['sign-in skipped, then the app left', { ...nothing, hasSkippedSignIn: '' }, 'AUTH_ROUTE'],
   ['signed in with a verified phone', { ...signedIn, isPhoneVerified: 'true' }, 'APP_ROUTE'],
   ['a phone known to the server', { ...signedIn, mappedPhone: '9876543210' }, 'APP_ROUTE'],
+  ['a phone that nobody knows of yet', { ...signedIn, isPhoneLate: true }, 'APP_ROUTE'],
   ['no phone', signedIn, 'MOBILE_VERIFICATION_ROUTE'],
   ['no phone, prompt never skipped', { ...signedIn, phonePromptSkips: '0' }, 'MOBILE_VERIFICATION_ROUTE'],
   ['no phone, prompt skipped', { ...signedIn, phonePromptSkips: '1' }, 'APP_ROUTE'],

@@ -8,6 +8,8 @@ export interface StartFacts {
   phonePromptSkips: string | null;
   /** The number that the server knows for the account. */
   mappedPhone: string | null | undefined;
+  /** The server has not said yet whether there is one: nobody is asked for what they may have given. */
+  isPhoneLate: boolean;
   /** Remote configuration may spare everybody the phone verification. */
   isOtpFlowDisabled: boolean;
 }
@@ -15,7 +17,8 @@ export interface StartFacts {
 /** The part of the app that a start leads to. */
 export function startRoute(facts: StartFacts) {
   if (!facts.token) return facts.hasSkippedSignIn ? RouteNames.APP_ROUTE : RouteNames.AUTH_ROUTE;
-  if (facts.isPhoneVerified || facts.mappedPhone || facts.isOtpFlowDisabled) return RouteNames.APP_ROUTE;
+  if (facts.isPhoneVerified || facts.mappedPhone || facts.isPhoneLate || facts.isOtpFlowDisabled)
+    return RouteNames.APP_ROUTE;
   return Number(facts.phonePromptSkips ?? '') === 0 ? RouteNames.MOBILE_VERIFICATION_ROUTE : RouteNames.APP_ROUTE;
 }
 

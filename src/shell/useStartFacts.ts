@@ -10,12 +10,12 @@ import {
 import { network } from '@/platform/network';
 import { inTime } from '@/services/inTime';
 import { retrieveData } from '@/services/storage';
-import { askPhoneBy, followVerifiedPhone } from '@/services/verifiedPhone';
+import { askPhoneBy, expectPhone, followVerifiedPhone } from '@/services/verifiedPhone';
 import type { StartFacts } from './startDecision';
 
 /** By then the first screen stands. */
 const AFTER_START = 1000;
-/** Until then there is nothing but a loader. No answer counts as no number, as a failed one does. */
+/** Until then there is nothing but a loader. A failed answer counts as no number, a late one is awaited in the app. */
 const LONGEST_WAIT_MS = 10_000;
 
 type Gathered = Omit<StartFacts, 'isOtpFlowDisabled'>;
@@ -45,8 +45,18 @@ export function useStartFacts(): Gathered | undefined {
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
       const isDecisive = !!token && !isPhoneVerified;
       if (!isDecisive) setTimeout(() => followVerifiedPhone().catch(console.debug), AFTER_START);
-      const mappedPhone = isDecisive ? await inTime(askPhone(), LONGEST_WAIT_MS).catch(() => null) : null;
-      setFacts({ token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips, mappedPhone });
+      const answer = isDecisive ? askPhone().catch(() => null) : Promise.resolve(null);
+      const mappedPhone = await inTime(answer, LONGEST_WAIT_MS).catch(() => 'late' as const);
+      const isPhoneLate = mappedPhone === 'late';
+      if (isPhoneLate) expectPhone(answer);
+      setFacts({
+        token,
+        isPhoneVerified,
+        hasSkippedSignIn,
+        phonePromptSkips,
+        isPhoneLate,
+        mappedPhone: isPhoneLate ? null : mappedPhone,
+      });
     };
     gather();
   }, [client]);

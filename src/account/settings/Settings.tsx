@@ -5,6 +5,7 @@ import { withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { useSignOut } from '@/app/useSignOut';
 import { unlockPhone } from '@/bank/mandates/unlockPhone';
@@ -138,7 +139,7 @@ export default function Settings() {
     setTyped((before) =>
       outcome.is === 'done' && outcome.answer.isRight ? NO_PASSWORDS : { ...before, isOldGiven: false },
     );
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail(withReason('Operation failed', outcome.text));
     if (!outcome.answer.isRight) return fail('Wrong old password');

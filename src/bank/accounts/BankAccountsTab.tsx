@@ -6,6 +6,7 @@ import { withReason } from '@/api/failure';
 import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -87,7 +88,7 @@ export function BankAccountsTab() {
     close();
     if (!chosen) return;
     const outcome = await send(sheet.change, chosen);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
     else tell(outcome.is === 'unknown' ? NOT_KNOWN : withReason(words.failed, outcome.text), 5000, true);
   };

@@ -3,6 +3,7 @@ import { PennyDropResponseEvent } from '@/app/pennyDrop';
 import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
+import type { CheckEnd } from './pennyDropCheck';
 
 /** Roads on which somebody who has not invested yet gives what is missing, one step after the other. */
 const FIRST_STEPS = ['campaign', 'onboarding', 'purchase'];
@@ -22,9 +23,13 @@ export interface CheckRoad {
 const VERIFIED = { bankAccountStatus: STATUS.ACCOUNT_ACTIVE };
 
 /** Leads on where the review of the account is not the next thing to see. */
-function onVerificationStatusChange(bankAccountStatus: string, { navigation, origin, nomineePending }: CheckRoad) {
+function onVerificationStatusChange(
+  bankAccountStatus: string,
+  { navigation, origin, nomineePending }: CheckRoad,
+  { reason, isTold }: Pick<CheckEnd, 'reason' | 'isTold'> = {},
+) {
   if (bankAccountStatus === STATUS.CLIENT_ERROR) {
-    toast.show({ text: 'Something went wrong please try after sometime' });
+    if (!isTold) toast.show({ text: reason || 'Something went wrong please try after sometime' });
     return navigation.goBack();
   }
   // The nominee's turn comes first, and then the account's again: the bank may have answered by then.

@@ -7,6 +7,7 @@ import {
   GetAllBankAccountsDocument,
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
+import { withReason } from '@/api/failure';
 import { naming, withNumber } from '@/app/naming';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -159,7 +160,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   }
 
   const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity.hasUserInvested);
-  const text = problem ? textOf(problem) : NOT_CHECKED;
+  const text = problem ? textOf(problem) : withReason(NOT_CHECKED, check.refusal?.reason);
   return (
     <BankTroublePage
       actions={

@@ -13,7 +13,7 @@ async function check(answers: unknown[], { timing = DEFAULTS, start = { success:
     if (given instanceof Error) throw given;
     return given;
   };
-  const status = await checkAccount(
+  const { status, reason } = await checkAccount(
     {
       start: async () => answer(start) as { success: boolean },
       async status() {
@@ -27,7 +27,7 @@ async function check(answers: unknown[], { timing = DEFAULTS, start = { success:
       seconds += milliseconds / 1000;
     },
   );
-  return [status, askedAt];
+  return reason ? [status, askedAt, reason] : [status, askedAt];
 }
 
 it('asks until the bank has answered or the time is up', async () => {
@@ -58,6 +58,9 @@ it('tells a refused start from one whose answer got lost', async () => {
     'TECHNICAL_ERROR',
     [],
   ]);
+  expect(
+    await check(['ACTIVE'], { start: new CombinedGraphQLErrors({ errors: [{ message: 'This bank is closed.' }] }) }),
+  ).toEqual(['CLIENT_ERROR', [], 'This bank is closed.']);
   expect(await check(['ACTIVE'], { start: new Error(NO_INTERNET_ERROR_HANDLED) })).toEqual(['CLIENT_ERROR', []]);
   expect(await check(['ACTIVE'], { start: new Error('connection reset') })).toEqual(['ACTIVE', [2]]);
   expect(await check([new Error('connection reset')])).toEqual(['CLIENT_ERROR', [2]]);

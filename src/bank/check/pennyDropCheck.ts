@@ -10,6 +10,14 @@ export interface CheckRequests {
   status: () => Promise<string | null | undefined>;
 }
 
+/** How a check has ended: a status, and where the check itself was refused, why. */
+export interface CheckEnd {
+  status: string;
+  reason?: string;
+  /** Who is offline has been told. */
+  isTold?: boolean;
+}
+
 export type CheckTiming = NonNullable<RemoteConfig['pennyDropConfig']>;
 
 /** Seconds; the threshold is the number of technical errors that are asked about again. */
@@ -29,23 +37,24 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
   };
 }
 
-/** Whether the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
-async function begin(start: NonNullable<CheckRequests['start']>): Promise<string | null> {
+/** Nothing where the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
+async function begin(start: NonNullable<CheckRequests['start']>): Promise<CheckEnd | null> {
   try {
-    return (await start()) ? null : STATUS.API_TECHNICAL_ERROR;
+    return (await start()) ? null : { status: STATUS.API_TECHNICAL_ERROR };
   } catch (error) {
     const failure = readFailure(error);
     if (failure.kind === 'unreachable') return null;
-    return failure.kind === 'refused' && failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR;
+    if (failure.kind === 'told') return { status: STATUS.CLIENT_ERROR, isTold: true };
+    return { status: failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR, reason: failure.text };
   }
 }
 
-/** Pays one rupee into an account and asks until the bank has answered, or the time is up. Every end is a status. */
+/** Pays one rupee into an account and asks until the bank has answered, or the time is up. */
 export async function checkAccount(
   requests: CheckRequests,
   { maxDuration, interval, errorThreshold }: CheckTiming,
   wait: (milliseconds: number) => Promise<void>,
-): Promise<string> {
+): Promise<CheckEnd> {
   if (requests.start) {
     const failure = await begin(requests.start);
     if (failure) return failure;
@@ -57,13 +66,13 @@ export async function checkAccount(
     let status: string | null | undefined;
     try {
       status = await requests.status();
-    } catch {
-      return STATUS.CLIENT_ERROR;
+    } catch (error) {
+      return { status: STATUS.CLIENT_ERROR, isTold: readFailure(error).kind === 'told' };
     }
     const isRetried = status === STATUS.API_TECHNICAL_ERROR && errors < errorThreshold;
-    if (status && !isRetried) return status;
+    if (status && !isRetried) return { status };
     if (isRetried) errors += 1;
-    if (waited > maxDuration * 1000) return STATUS.CLIENT_TIMEOUT;
+    if (waited > maxDuration * 1000) return { status: STATUS.CLIENT_TIMEOUT };
     waited += interval * 1000;
     await wait(interval * 1000);
   }

@@ -9,12 +9,14 @@ import {
 import type { PENNYDROP_SOURCE } from '@/names/constants';
 import { remoteConfig } from '@/services/remoteConfig';
 import type { AccountRecord } from '../form/accountRecord';
-import { type CheckRequests, checkAccount, checkTiming } from './pennyDropCheck';
+import { type CheckEnd, type CheckRequests, checkAccount, checkTiming } from './pennyDropCheck';
 
 export interface PennyDropState {
   pennyDropProgress: boolean;
   /** How the check has ended: one of the known statuses, or a text of the server's own. */
   bankAccountStatus?: string;
+  /** Where there was none. */
+  refusal?: Pick<CheckEnd, 'reason' | 'isTold'>;
 }
 
 /**
@@ -51,9 +53,9 @@ function useCheck(isAtOnce: boolean) {
         new Promise<void>((resolve) => {
           if (!current.isOver) current.timer = setTimeout(resolve, milliseconds);
         });
-      const bankAccountStatus = await checkAccount(requests, asked, wait);
+      const { status, ...refusal } = await checkAccount(requests, asked, wait);
       current.isRunning = false;
-      if (!current.isOver) setState({ pennyDropProgress: false, bankAccountStatus });
+      if (!current.isOver) setState({ pennyDropProgress: false, bankAccountStatus: status, refusal });
     },
   };
 }
@@ -84,7 +86,7 @@ export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
 /** Checks a further account before it is added. */
 export function useSecondaryPennyDrop(isAtOnce: boolean) {
   const client = useApolloClient();
-  const { start, pennyDropProgress, bankAccountStatus } = useCheck(isAtOnce);
+  const { start, pennyDropProgress, bankAccountStatus, refusal } = useCheck(isAtOnce);
   const doSecondaryPennyDrop = (bankDetails: AccountRecord) => {
     const { accountNo, ifscCode } = bankDetails;
     return start({
@@ -103,5 +105,5 @@ export function useSecondaryPennyDrop(isAtOnce: boolean) {
       },
     });
   };
-  return { pennyDropProgress, bankAccountStatus, doSecondaryPennyDrop };
+  return { pennyDropProgress, bankAccountStatus, refusal, doSecondaryPennyDrop };
 }

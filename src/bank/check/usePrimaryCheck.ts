@@ -100,7 +100,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   }, [isMissing]);
   useEffect(() => {
     if (!doPennyDrop || !result || !isDecided || isMissing) return;
-    navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road));
+    navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road, check.refusal));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
   useEffect(() => {

@@ -4,6 +4,7 @@ import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/manda
 import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { isTold } from '@/app/onceSender';
 import { navigateToCreateMandate } from '@/app/openers';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -98,7 +99,7 @@ export function MandatesTab() {
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);
     const outcome = await cancellation.send(mandate.externalId);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
     tell(outcome.answer.isOver ? OVER : ENDING, Color.ConrastBG);

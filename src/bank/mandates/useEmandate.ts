@@ -14,6 +14,7 @@ import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
+import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
@@ -131,6 +132,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
 
   const end = (begun: Begun, outcome: MandateOutcome) => {
     forget(begun);
+    if (begun.paymentId) void unreported.settle(begun.paymentId);
     if (outcome.success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
     onOutcome(outcome, begun.wish);
   };
@@ -160,7 +162,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     open.set(begun.wish.payer.id, begun);
     begun.watch ??= watchMandates(client, begun.wish.payer.accountNo);
     try {
-      begun.paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
+      const paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
+      begun.paymentId = paymentId;
+      await unreported.note(paymentId, { mandate: { paymentId, useCase: begun.useCase } });
     } catch (error) {
       if (error instanceof UnheardCheckout) {
         if (!(await settle(begun))) stop(begun, 'unknown');

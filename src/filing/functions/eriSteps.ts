@@ -1,3 +1,4 @@
+import { readFailure } from '@/api/failure';
 import { FilingImplModule, OutcomeUnknown } from '@/filing/intermediary/client';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { DummyFilingError, FilingTestModule } from '@/filing/intermediary/fakeClient';
@@ -5,6 +6,7 @@ import type { EriClient, EriCredentials, EriError, EriResult } from '@/filing/in
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { OFFLINE_TEXT } from '@/services/offlineNotice';
 import { lateChange } from '@/workflow/lateChanges';
 import type { KestrilInstance } from '@/workflow/types';
 import { makeAToast, trackEvent } from './tracking';
@@ -20,6 +22,11 @@ const EXCEPTION_TEXT =
   'We observed an unusual technical error while processing this request. Please try again in sometime.';
 
 export const UNKNOWN_TEXT = 'We do not know yet whether this has worked. Please look again in a moment.';
+
+const textOf = (error: unknown) => {
+  if (error instanceof OutcomeUnknown) return UNKNOWN_TEXT;
+  return readFailure(error).kind === 'told' ? OFFLINE_TEXT : EXCEPTION_TEXT;
+};
 
 export const errorEntries = (errors: EriError[]): FilingErrorEntry[] =>
   errors.map(({ type = '', message = '' }) => ({ key: type, code: type && `[${type}]`, wording: message }));
@@ -97,7 +104,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     if (result.status && !runtime.isOnView) lateChange.notifyChanged('page');
     return result;
   } catch (error) {
-    const text = error instanceof OutcomeUnknown ? UNKNOWN_TEXT : EXCEPTION_TEXT;
+    const text = textOf(error);
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
     runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));

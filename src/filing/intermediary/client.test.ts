@@ -9,6 +9,7 @@ const { answers, sent } = vi.hoisted(() => ({
   sent: [] as { address: string; at: number; body: unknown }[],
 }));
 vi.mock('@/services/settings', () => ({ settings: { TALLIX_BASE_URL: 'https://maker.example' } }));
+vi.mock('@/platform/network', () => ({ network: { settled: async () => 'online' } }));
 vi.mock('@/platform/http', () => ({
   httpFetch: async (address: string, { method, body }: RequestInit) => {
     sent.push({ address: `${method} ${address.split('/0/')[1]}`, at: Date.now(), body });

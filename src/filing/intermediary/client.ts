@@ -1,4 +1,6 @@
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { httpFetch } from '@/platform/http';
+import { network } from '@/platform/network';
 import { inTime } from '@/services/inTime';
 import { SessionEndedEvent } from '@/services/sessionEnded';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
@@ -115,6 +117,8 @@ export class FilingImplModule implements EriClient {
 
   private async ask(credentials: EriCredentials, request: Request): Promise<EriAnswer> {
     const { action, body, query = {}, pollQuery, isOver } = request;
+    // On its way a request can't be told from a lost one, and whoever asks for what came of it waits for long.
+    if ((await whileSessionLasts(network.settled())) === 'offline') throw new Error(NO_INTERNET_ERROR_HANDLED);
     const text = body ? JSON.stringify(body) : '';
     const first = await this.send(credentials, action, queryText(query), {
       method: 'POST',

@@ -4,6 +4,7 @@ import { changeOnce } from './lostAnswers';
 import type { EriResult } from './types';
 
 const state = vi.hoisted(() => ({ hasEverified: false, isReachable: true }));
+vi.mock('@/platform/network', () => ({}));
 vi.mock('./filingInfo', () => ({
   readFilingInfo: async () => {
     if (!state.isReachable) throw new Error('No connection');

@@ -1,4 +1,5 @@
-import { onceSender } from '@/app/onceSender';
+import { isTold, onceSender } from '@/app/onceSender';
+import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
 import { UNKNOWN_RESPONSE } from './readAnswers';
@@ -42,6 +43,7 @@ export async function changeOnce(credentials: EriCredentials, { name, body, send
   const outcome = await press();
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
+  if (isTold(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
   // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
   const result = (await look().catch(() => undefined)) ?? refusal;
   if (result) return result;

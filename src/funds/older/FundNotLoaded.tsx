@@ -3,10 +3,12 @@ import { EVENT_API_ERROR } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 
+const GONE = 'We could not find this fund. It may not be offered any more.';
+
 /** Reports once that a fund did not load, and offers to ask again. */
 export function FundNotLoaded({ error, ...page }: { error?: Error; onReload: () => void; header?: ReactNode }) {
   useEffect(() => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { message: 'Failed to load fund', error: error?.message } });
   }, []);
-  return <ErrorLoadingPage {...page} />;
+  return <ErrorLoadingPage {...page} text={error ? undefined : GONE} />;
 }

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
@@ -67,7 +68,7 @@ export function usePayLater({ cart, origin, token }: Order) {
       getOrderScheduleVariables(origin, decided, sipDate, firstInstalmentDate, mandateId, token.current),
       earlierOrders(client),
     );
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is !== 'done') {
       const text = outcome.is === 'unknown' ? UNKNOWN_ORDER : (outcome.text ?? NOT_SCHEDULED);
       news.tell(text);

@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { OrderStatus } from '@/names/enums';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
 type Item = { productId?: number | null; amount?: number | null } | null | undefined;
@@ -25,6 +26,7 @@ async function readOrders(client: ApolloClient) {
     id: orderItems.map(({ externalId }) => externalId).join(),
     content: contentOf(orderItems),
     isPaid: paymentStatus === 'PAID',
+    isRefused: orderItems.every(({ simplifiedOrderItemStatus: status }) => status === OrderStatus.PAYMENT_ISSUE),
   }));
 }
 
@@ -53,15 +55,20 @@ export async function isPlaced(client: ApolloClient, items: Items, earlier: Earl
   return (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
 }
 
-/** Whether the server has heard of the payment by another way. "unknown" is no "no": the user may have paid. */
+/**
+ * What the server has heard of the payment by another way: "refused" by the bank, or nothing yet. "unknown" is no "no":
+ * the user may have paid.
+ */
 export async function paymentOf(
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
-): Promise<'paid' | 'unpaid' | 'unknown'> {
+): Promise<'paid' | 'refused' | 'unpaid' | 'unknown'> {
   try {
     const orders = await newOrders(client, items, earlier);
-    return orders.length > 0 && orders.every(({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
+    if (orders.length === 0) return 'unpaid';
+    if (orders.every(({ isPaid }) => isPaid)) return 'paid';
+    return orders.every(({ isRefused }) => isRefused) ? 'refused' : 'unpaid';
   } catch {
     return 'unknown';
   }

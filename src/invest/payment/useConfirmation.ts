@@ -4,6 +4,7 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
 import { getOrderPlacementVariables } from './orderRules';
+import { unreported } from './unreported';
 import type { PayableOrder, Purchase } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
@@ -19,6 +20,13 @@ whenSessionEnds(() => {
   leftUnpaid.clear();
 });
 
+const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
+  paymentId: result.razorpay_payment_id,
+  orderId: result.razorpay_order_id,
+  signature: result.razorpay_signature,
+  useCase,
+});
+
 /** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
 export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
   const client = useApolloClient();
@@ -26,13 +34,8 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     name: 'payment',
     subject: ({ razorpay_order_id }) => razorpay_order_id,
     isRepeatable: true,
-    async send(result, { useCase }) {
-      const variables = {
-        paymentId: result.razorpay_payment_id,
-        orderId: result.razorpay_order_id,
-        signature: result.razorpay_signature,
-        useCase,
-      };
+    async send(result, order) {
+      const variables = reportOf(result, order);
       const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
       return data?.processPayment;
     },
@@ -43,13 +46,17 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     },
   });
   const tell = async (result: CheckoutResult, order: PayableOrder): Promise<boolean> => {
+    const paymentId = result.razorpay_payment_id;
+    await unreported.note(paymentId, { order: reportOf(result, order) });
     let outcome = await send(result, order);
     if (outcome.is === 'refused') {
       // The money has left the account, so a single "no" is not taken for the last word.
       await pause(SECOND_TRY_MS);
       outcome = await send(result, order);
     }
-    return outcome.is === 'done' || (await order.payment()) === 'paid';
+    const isHeardOf = outcome.is === 'done' || (await order.payment()) === 'paid';
+    if (isHeardOf) void unreported.settle(paymentId);
+    return isHeardOf;
   };
 
   const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));

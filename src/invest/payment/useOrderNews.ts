@@ -11,6 +11,7 @@ import type { PayableOrder, Purchase } from './usePlacing';
 /** How often the server is asked while a doubt stands. */
 const DOUBT_MS = 5000;
 const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
+const PAYMENT_REFUSED = 'Your bank has refused the payment, so nothing was bought. You can try again.';
 
 /** What was told last of a try that came to nothing, or of an order that waits for its payment. */
 let complaint: { of: number | undefined; text: string } | undefined;
@@ -55,7 +56,14 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       for (;;) {
         await pause(DOUBT_MS);
         if (!isShown()) return;
-        if ((await payment()) === 'paid' && isShown()) return tellPlaced();
+        const heard = await payment();
+        if (!isShown()) return;
+        if (heard === 'paid') return tellPlaced();
+        if (heard === 'refused') {
+          takeBack();
+          client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+          return say(named(PAYMENT_REFUSED));
+        }
       }
     },
     tell: (text: string) => whileAway(() => say(named(text))),

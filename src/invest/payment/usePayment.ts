@@ -132,7 +132,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     confirmation.leave(order);
     if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED, order);
     reports(payment).failed(reason ?? description ?? String(error));
-    if (mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI, order);
+    if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI, order);
     showErrorByConfig(config);
   };
 

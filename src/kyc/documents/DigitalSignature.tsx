@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { isTold } from '@/app/onceSender';
 import { forgetSteps } from '@/app/useStepForm';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -64,7 +65,7 @@ export default function DigitalSignature() {
       return fail(NO_PICTURE);
     }
     const outcome = await send(picture);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     // Another broker's papers may have completed it meanwhile: the page says so then.
     if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined)) === 'verified') return;

@@ -47,6 +47,34 @@ it('shows a toast at once in place of one that has been read, or that says the s
   expect(read()).toBeUndefined();
 });
 
+it('gives a long text more time than a short one', () => {
+  const long = 'We could not find out whether your mandate is being cancelled. Please look at it in a while.';
+  tell(long);
+  tell('Bank added');
+  vi.advanceTimersByTime(3500);
+  expect(read()).toBe(long);
+  vi.advanceTimersByTime(500);
+  expect(read()).toBe('Bank added');
+});
+
+it('waits for who is in another app, but not with what they have read before', () => {
+  tell('SIP paused');
+  vi.advanceTimersByTime(500);
+  toast.setAside(true);
+  tell('Bank added');
+  vi.advanceTimersByTime(60_000);
+  toast.setAside(false);
+  vi.advanceTimersByTime(1900);
+  expect(read()).toBe('SIP paused');
+  vi.advanceTimersByTime(2100);
+  expect(read()).toBe('Bank added');
+  vi.advanceTimersByTime(1000);
+  toast.setAside(true);
+  vi.advanceTimersByTime(4000);
+  expect(read()).toBeUndefined();
+  toast.setAside(false);
+});
+
 it('ends with what holds, however often somebody changes their mind', () => {
   for (let turn = 0; turn < 5; turn += 1) {
     tell('Fund added');

@@ -6,32 +6,42 @@ export interface ShownToast extends ToastOptions {
 
 type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
 
-/** So long every toast may be read before another one takes its place. */
+/** So long every toast may be read before another one takes its place; a longer text has more time. */
 const READING_MS = 2000;
+const READING_MS_PER_LETTER = 40;
 const MOST_WAITING = 3;
 
 let shown: ShownToast | null = null;
 /** Whether the one that is shown has had its time. */
 let isRead = false;
+/** The user is in another app. */
+let isAside = false;
 /** What was told meanwhile, in order. */
 let waiting: ShownToast[] = [];
 let count = 0;
 let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
 
-function showNext() {
+/** Its time runs while there is somebody to read it. */
+function beginTime() {
   for (const timer of timers) clearTimeout(timer);
+  timers = [];
+  if (!shown || isAside) return;
+  const { text, duration = 4000 } = shown;
+  const reading = Math.min(duration, Math.max(READING_MS, text.length * READING_MS_PER_LETTER));
+  timers = [
+    setTimeout(() => {
+      isRead = true;
+      if (waiting.length > 0) close('functionCall');
+    }, reading),
+    setTimeout(() => close('timeout'), duration),
+  ];
+}
+
+function showNext() {
   shown = waiting.shift() ?? null;
   isRead = false;
-  timers = shown
-    ? [
-        setTimeout(() => {
-          isRead = true;
-          if (waiting.length > 0) close('functionCall');
-        }, READING_MS),
-        setTimeout(() => close('timeout'), shown.duration ?? 4000),
-      ]
-    : [];
+  beginTime();
   for (const listener of [...listeners]) listener();
 }
 
@@ -66,6 +76,12 @@ export const toast = {
   takeBack(isMeant: (toast: ShownToast) => boolean = () => true) {
     dropWaiting(isMeant);
     if (shown && isMeant(shown)) close('functionCall');
+  },
+  /** What was told while the user was away, or just before, has all its time once they are back. */
+  setAside(next: boolean) {
+    if (next === isAside) return;
+    isAside = next;
+    if (!isRead) beginTime();
   },
   current: () => shown,
   subscribe(listener: () => void) {

@@ -16,10 +16,11 @@ import { OrderStatus } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
+import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
-import { Button, Container, Divider, Header, Icon, Touchable } from '@/ui/kit';
+import { Button, Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -36,7 +37,14 @@ import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
 import { type OrderAction, OrderTracker } from './OrderTracker';
 import { getOrderHistoryData, nameOf, type OrderListItem } from './orderList';
-import { canShowCancelActions, fromList, getInvestmentType, isRedemption, type TrackedOrder } from './orderTracking';
+import {
+  canShowCancelActions,
+  fromList,
+  getInvestmentType,
+  isRedemption,
+  isTooLateToCancel,
+  type TrackedOrder,
+} from './orderTracking';
 import { SetupMandateCard } from './SetupMandateCard';
 import { useOrderCancellation } from './useOrderCancellation';
 
@@ -46,6 +54,8 @@ export interface OrderTrackingParams {
   /** Of the ordered item. */
   externalId: string;
 }
+
+const TOO_LATE = 'An order can be cancelled until three days before its debit. It is too late for this one.';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -62,6 +72,7 @@ const styles = StyleSheet.create({
   },
   history: { padding: DIMENS.padding },
   unknown: { paddingHorizontal: DIMENS.padding },
+  note: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
 /** A new order like this one, and what the order's steps ask for. */
@@ -193,6 +204,11 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
             {(whole) => (
               <>
                 <OrderFacts order={whole} />
+                {isTooLateToCancel(whole) ? (
+                  <TextView color={Color.Text3} style={styles.note} type={TextType.Body3}>
+                    {TOO_LATE}
+                  </TextView>
+                ) : null}
                 {whole.history ? (
                   <>
                     <Divider />

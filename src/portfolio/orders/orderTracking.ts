@@ -105,3 +105,11 @@ export function canShowCancelActions(order: TrackedOrder | null | undefined): bo
   const days = dateDiffInDays(new Date(), new Date(readTime(order.processingDate)));
   return days > ORDER_CANCELLATION_TIME_THRESHOLD && CANCELLABLE.includes(order.simplifiedOrderItemStatus);
 }
+
+/** A scheduled order that still waits for its debit, though that is too near to call it back. */
+export function isTooLateToCancel(order: TrackedOrder): boolean {
+  const { scheduledOrder, processingDate, simplifiedOrderItemStatus: status } = order;
+  return (
+    Boolean(scheduledOrder && processingDate) && status === OrderStatus.UPCOMING_ORDER && !canShowCancelActions(order)
+  );
+}

@@ -3,6 +3,7 @@ import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
@@ -55,7 +56,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   };
   const cancel = async () => {
     const outcome = await send();
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     if (outcome.is !== 'done') {
       tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
       // It may have gone out meanwhile.

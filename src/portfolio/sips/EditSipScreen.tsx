@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { withReason } from '@/api/failure';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -153,7 +154,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setReviewing(false);
     record('Confirm', 'Review Changes');
     const outcome = await send(amount, day);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });

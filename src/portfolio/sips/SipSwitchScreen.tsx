@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { readFailure } from '@/api/failure';
+import { refusalOf } from '@/api/failure';
 import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { naming, withSum } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
@@ -253,12 +253,6 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       <OtpSheets flow={otp.flow} />
     </>
   );
-}
-
-/** Why the server offers no switch, where it has said so. */
-function refusalOf(error: unknown): string | undefined {
-  const failure = readFailure(error);
-  return failure.kind === 'refused' ? failure.text : undefined;
 }
 
 /** Moves a SIP from a regular plan to the direct plan of the same fund. */

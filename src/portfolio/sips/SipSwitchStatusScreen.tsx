@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { refusalOf } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -78,7 +79,11 @@ export default function SipSwitchStatusScreen() {
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />
       <QueryView
-        failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
+        failure={(retry) => {
+          // An old link may name a SIP that has none.
+          const refusal = refusalOf(query.error);
+          return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
+        }}
         pick={(data) => data.sipSwitchStatus}
         query={query}
         waiting={<Loader />}

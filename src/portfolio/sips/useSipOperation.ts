@@ -3,6 +3,7 @@ import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated
 import { withReason } from '@/api/failure';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
@@ -43,7 +44,7 @@ export function useSipOperation() {
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     const name = withSum(sip.productName, sip.sipAmount);

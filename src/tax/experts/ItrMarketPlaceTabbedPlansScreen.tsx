@@ -140,7 +140,7 @@ export default function ItrMarketPlaceTabbedPlansScreen() {
   const wanted = marketPlaceId === undefined ? all?.[0] : all?.find((of) => of.marketPlaceId === Number(marketPlaceId));
   return (
     <TaxPage title={wanted?.header.title}>
-      <QueryView failure="page" pick={() => wanted} query={query}>
+      <QueryView failure="page" missing="These plans are not offered any more." pick={() => wanted} query={query}>
         {(marketplace) => <TabbedPlans key={marketplace.marketPlaceId} marketplace={marketplace} />}
       </QueryView>
     </TaxPage>

@@ -1,4 +1,5 @@
 import { withReason } from '@/api/failure';
+import { isTold } from '@/app/onceSender';
 import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -27,7 +28,7 @@ export function useCallbackRequest() {
   const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     const isCorrected = !isAsSent();
     const reason = outcome.is === 'refused' ? outcome.text : undefined;
     UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reason));

@@ -3,6 +3,7 @@ import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react
 import { Color, type ColorToken } from '@/names/colors';
 import { VARIABLES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
+import { appState } from '@/platform/appState';
 import { type ShownToast, toast } from '@/platform/toast';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -121,6 +122,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
+  useEffect(() => appState.onChange((state) => toast.setAside(state === 'background')), []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
   const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();

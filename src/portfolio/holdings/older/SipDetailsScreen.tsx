@@ -10,6 +10,7 @@ import {
 import { withReason } from '@/api/failure';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { isTold } from '@/app/onceSender';
 import { navigateToFundPage } from '@/app/openers';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -78,7 +79,7 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
   const change = async (action: 'pause' | 'resume') => {
     const toPaused = action === 'pause';
     const outcome = await send(action);
-    if (outcome.is === 'dropped') return;
+    if (isTold(outcome)) return;
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
