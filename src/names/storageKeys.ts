@@ -50,3 +50,5 @@ export const FILING_REFUSAL = 'FILING_REFUSAL';
 export const UNFINISHED_REPORTS = 'UNFINISHED_REPORTS';
 /** Imports of which nobody knows whether they have begun. */
 export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
+/** What the user has left the app for, until they have been told how it ended. */
+export const ERRANDS = 'ERRANDS';

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import type { Book } from '../sandbox/investing/book';
+import { startWithFund } from './cart';
+import { expect, type Journey, test } from './journey';
+import { chooseBank, pay, proceed, proveCode } from './paying';
+
+// Phones with little memory end the app while its user is in another one: to pay, or at their bank.
+
+const PERSON = 'kabir';
+const PHONE = '9820011008';
+
+async function placed({ sandbox }: Journey) {
+  return (await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON })).orders;
+}
+
+async function buys(page: Page, journey: Journey) {
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start(PERSON);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+}
+
+test('who was paying when the app ended hears of it, and does not pay twice unawares', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  const [order] = await placed(journey);
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of your payment yet/)).toBeVisible();
+
+  await journey.sandbox.ask('link', { url: '/payment' });
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText(/You were paying for the same when the app was closed/)).toBeVisible();
+  expect(await placed(journey)).toHaveLength(1);
+
+  await journey.advance({ minutes: 10 });
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await page.reload();
+  await journey.sees('MainScreen');
+  expect((await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an order that waited for its mandate is asked for anew', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  // Whoever turns back has nothing to hear of.
+  await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
+  await page.goBack();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('who was paying for their plan when the app ended learns that it is paid', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+});

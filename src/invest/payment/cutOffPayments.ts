@@ -1,0 +1,62 @@
+import type { ApolloClient } from '@apollo/client';
+import { type Errand, errands } from '@/app/errands';
+import { toast } from '@/platform/toast';
+import { pause } from '@/services/sessionSpan';
+import { GetOrderHistoryDocument } from '../documents.generated';
+import { paymentOf } from './orderOutcome';
+
+// Payments during which the phone has ended the app: nobody has told it how they went.
+
+type CutOff = Errand<'payment'>;
+
+export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
+const UNHEARD =
+  'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
+const UNKNOWN =
+  'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
+
+const TOLD_MS = 30_000;
+const LOOK_EVERY_MS = 5000;
+
+const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment';
+
+const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
+  paymentOf(client, about.items, Promise.resolve(about.earlier));
+
+/** Tells of a paid order whenever that is known, and once that it is not. */
+export async function tellCutOffPayment(client: ApolloClient, errand: CutOff): Promise<void> {
+  const { name, isTold } = errand.about;
+  const outcome = await outcomeOf(client, errand);
+  if (outcome === 'paid') return tellPlaced(client, errand);
+  if (isTold) return;
+  const text = `${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`;
+  toast.show({ text, buttonText: 'CLOSE', duration: TOLD_MS });
+  await errands.note(errand, { isTold: true });
+  const isTelling = () => toast.current()?.text === text;
+  for (await pause(LOOK_EVERY_MS); isTelling(); await pause(LOOK_EVERY_MS)) {
+    if ((await outcomeOf(client, errand)) !== 'paid') continue;
+    toast.takeBack((one) => one.text === text);
+    return tellPlaced(client, errand);
+  }
+}
+
+async function tellPlaced(client: ApolloClient, errand: CutOff): Promise<void> {
+  // Somebody else may have told it meanwhile.
+  if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
+  errands.forget(errand);
+  toast.show({ text: `${errand.about.name}: ${ORDER_PLACED}`, type: 'success', duration: 8000 });
+  client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+}
+
+/** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
+export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
+  const same = (await errands.cutOff()).filter(isPayment).find(({ about }) => about.bought === bought);
+  if (!same) return undefined;
+  if ((await outcomeOf(client, same)) === 'paid') {
+    errands.forget(same);
+    return 'paid';
+  }
+  if (same.about.hasWarned) return undefined;
+  await errands.note(same, { hasWarned: true });
+  return 'unheard';
+}
