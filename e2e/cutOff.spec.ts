@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Book } from '../sandbox/investing/book';
 import { startWithFund } from './cart';
+import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, pay, proceed, proveCode } from './paying';
 
@@ -89,4 +90,19 @@ test('who was paying for their plan when the app ended learns that it is paid', 
   await expect(site.getByText('Your plan is paid.')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+});
+
+test('who was filing their return when the app ended learns its number', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  await openCanvas(journey, 'TaxSummary');
+  await journey.start('asha');
+  await press(page, 'Proceed to file');
+  const operation = '/tallix/paytax/y2023/0/GetEfilingJson';
+  await journey.next(operation, { kind: 'hold' });
+  await press(page, 'Proceed to e-filing');
+  await sandbox.ask('held', { operation });
+  const { filings } = await enter(journey, 'asha');
+  await page.reload();
+  await expect(page.getByText(`Acknowledgement number: ${filings[0]?.acknowledgment}`)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });

@@ -1,5 +1,6 @@
 import { ERRANDS } from '@/names/storageKeys';
 import { remembered } from '@/services/remembered';
+import { whileSessionLasts } from '@/services/sessionSpan';
 
 /** What the user leaves the app for, as to pay in another one, with all that is needed to tell them how it ended. */
 export interface Errands {
@@ -20,6 +21,8 @@ export interface Errands {
   mandate: { notAsked: string };
   /** The return whose plan is paid for. */
   plan: { index: number; finYear: number };
+  /** The return that is being handed in, which takes a while. */
+  filing: { ay: number; entity: number; isTold?: boolean };
 }
 
 type Kind = keyof Errands;
@@ -46,7 +49,7 @@ export const errands = {
   /** Before the other app opens. Gives what forgets it, for when the user has been told how it ended. */
   async begin<K extends Kind>(kind: K, about: Errands[K]): Promise<() => void> {
     const errand = { id: own(), run: RUN, at: Date.now(), kind, about } as Errand;
-    await change((all) => [...all, errand]);
+    await whileSessionLasts(change((all) => [...all, errand]));
     return () => errands.forget(errand);
   },
 

@@ -12,6 +12,8 @@ export const PHONE_NO = 'PHONE_NO';
 export const WAITING_DEEPLINK = 'WAITING_DEEPLINK';
 /** What a link had opened when the server ended the session, after the id of who had tapped it. */
 export const ENDED_DEEPLINK = 'ENDED_DEEPLINK';
+/** A link that a visitor has tapped, until they have signed in: the app may end while they read their code. */
+export const TAPPED_DEEPLINK = 'TAPPED_DEEPLINK';
 export const FUND_PAGE_DEEPLINK = 'FUND_PAGE_DEEPLINK';
 export const TAX_RETURN_DEEPLINK = 'TAX_RETURN_DEEPLINK';
 export const BUDGET_PAGE_DEEPLINK = 'BUDGET_PAGE_DEEPLINK';

@@ -1,7 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { type Errand, errands } from '@/app/errands';
+import { tellDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
-import { pause } from '@/services/sessionSpan';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { paymentOf } from './orderOutcome';
 
@@ -15,9 +15,6 @@ const UNHEARD =
 const UNKNOWN =
   'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
 
-const TOLD_MS = 30_000;
-const LOOK_EVERY_MS = 5000;
-
 const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment';
 
 const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
@@ -29,15 +26,9 @@ export async function tellCutOffPayment(client: ApolloClient, errand: CutOff): P
   const outcome = await outcomeOf(client, errand);
   if (outcome === 'paid') return tellPlaced(client, errand);
   if (isTold) return;
-  const text = `${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`;
-  toast.show({ text, buttonText: 'CLOSE', duration: TOLD_MS });
   await errands.note(errand, { isTold: true });
-  const isTelling = () => toast.current()?.text === text;
-  for (await pause(LOOK_EVERY_MS); isTelling(); await pause(LOOK_EVERY_MS)) {
-    if ((await outcomeOf(client, errand)) !== 'paid') continue;
-    toast.takeBack((one) => one.text === text);
-    return tellPlaced(client, errand);
-  }
+  const isPaid = async () => (await outcomeOf(client, errand)) === 'paid';
+  if (await tellDoubt(`${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`, isPaid)) await tellPlaced(client, errand);
 }
 
 async function tellPlaced(client: ApolloClient, errand: CutOff): Promise<void> {
