@@ -92,7 +92,7 @@ test('a link waits for its visitor, though the app ends while they sign in', asy
   await page.reload();
   await agreeAndBegin(page);
   await giveLogin(page, 'asha@example.in');
-  await journey.sees('PackScreen');
+  await expect(page.getByText('Pack Details')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
