@@ -106,3 +106,43 @@ test('who was filing their return when the app ended learns its number', async (
   await expect(page.getByText(`Acknowledgement number: ${filings[0]?.acknowledgment}`)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
+
+test('who was paying by a link when the app ended learns that the money has come', async ({ page, journey }) => {
+  const { sips } = await journey.arrange(PERSON, {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: 1001, amount: 5000, dueInDays: 5, daysAgo: 200 }],
+  });
+  const site = page.frameLocator('iframe[title="Web page"]');
+  const received = page.getByText('Axis Leaders Fund: Your payment has been received.');
+  await journey.start(PERSON);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Pay Now').click();
+  await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund: We have not heard of your payment yet/)).toBeVisible();
+
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  await page.getByText('Pay Now').click();
+  await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(site.getByText('Nothing is left to pay')).toBeVisible();
+  await page.reload();
+  await expect(received).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an order that is paid by its link is found among the orders', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  const [order] = await placed(journey);
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Axis Leaders Fund: Your payment has been received.')).toBeVisible();
+});

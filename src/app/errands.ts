@@ -17,6 +17,8 @@ export interface Errands {
     /** Whether they were kept from paying a second time. */
     hasWarned?: boolean;
   };
+  /** An order or the instalment of a SIP that is paid on a web page. */
+  link: { name: string; of: 'order' | 'sip'; id: string; isTold?: boolean };
   /** Something that is asked for once a mandate stands; the text says that it was not. */
   mandate: { notAsked: string };
   /** The return whose plan is paid for. */

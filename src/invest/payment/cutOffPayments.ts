@@ -10,6 +10,7 @@ import { paymentOf } from './orderOutcome';
 type CutOff = Errand<'payment'>;
 
 export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
+const RECEIVED = 'Your payment has been received.';
 const UNHEARD =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const UNKNOWN =
@@ -20,24 +21,33 @@ const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment
 const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
   paymentOf(client, about.items, Promise.resolve(about.earlier));
 
-/** Tells of a paid order whenever that is known, and once that it is not. */
-export async function tellCutOffPayment(client: ApolloClient, errand: CutOff): Promise<void> {
+export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
+
+/** Tells that it is paid whenever that is known, and once that it is not. */
+export async function tellPaymentOf(
+  client: ApolloClient,
+  errand: CutOff | Errand<'link'>,
+  look: () => Promise<PaymentOutcome>,
+): Promise<void> {
   const { name, isTold } = errand.about;
-  const outcome = await outcomeOf(client, errand);
-  if (outcome === 'paid') return tellPlaced(client, errand);
+  const tellPaid = async () => {
+    // Another press may have told it meanwhile.
+    if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
+    errands.forget(errand);
+    const text = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
+    toast.show({ text: `${name}: ${text}`, type: 'success', duration: 8000 });
+    client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+  };
+  const outcome = await look();
+  if (outcome === 'paid') return tellPaid();
   if (isTold) return;
   await errands.note(errand, { isTold: true });
-  const isPaid = async () => (await outcomeOf(client, errand)) === 'paid';
-  if (await tellDoubt(`${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`, isPaid)) await tellPlaced(client, errand);
+  const isPaid = async () => (await look()) === 'paid';
+  if (await tellDoubt(`${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`, isPaid)) await tellPaid();
 }
 
-async function tellPlaced(client: ApolloClient, errand: CutOff): Promise<void> {
-  // Somebody else may have told it meanwhile.
-  if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
-  errands.forget(errand);
-  toast.show({ text: `${errand.about.name}: ${ORDER_PLACED}`, type: 'success', duration: 8000 });
-  client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
-}
+export const tellCutOffPayment = (client: ApolloClient, errand: CutOff): Promise<void> =>
+  tellPaymentOf(client, errand, () => outcomeOf(client, errand));
 
 /** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {

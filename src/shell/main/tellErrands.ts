@@ -5,6 +5,7 @@ import { toast } from '@/platform/toast';
 
 async function tell(client: ApolloClient, errand: Errand): Promise<void> {
   if (errand.kind === 'payment') return tellCutOffPayment(client, errand);
+  if (errand.kind === 'link') return (await import('@/portfolio/cutOffLink')).tellCutOffLink(client, errand);
   if (errand.kind === 'filing') return (await import('@/filing/cutOffFiling')).tellCutOffFiling(errand);
   errands.forget(errand);
   if (errand.kind === 'mandate') toast.show({ text: errand.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
