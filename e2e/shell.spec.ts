@@ -94,6 +94,19 @@ test('a visitor hears what becomes of a link that needs an account', async ({ pa
   await expect(word).toBeHidden();
 });
 
+test('a link waits for its visitor, though the app ends while they sign in', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await page.getByRole('button', { name: 'Get started' }).waitFor();
+  await sandbox.ask('link', { url: '/pack/1' });
+  await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
+  await page.reload();
+  await agreeAndBegin(page);
+  await giveLogin(page, 'asha@example.in');
+  await expect(page.getByText('Pack Details')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+});
+
 for (const [when, days] of [
   ['at once', 0],
   ['a week later', 7],

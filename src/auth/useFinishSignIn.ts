@@ -4,9 +4,9 @@ import { useRestart } from '@/api/client';
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
-import { WAITING_DEEPLINK } from '@/names/storageKeys';
+import { TAPPED_DEEPLINK, WAITING_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
-import { storeData } from '@/services/storage';
+import { storeMultiData } from '@/services/storage';
 import { finishSignIn, type SignIn } from './finishSignIn';
 import { isResetLink } from './visitorLinks';
 
@@ -30,7 +30,12 @@ export function useFinishSignIn() {
     if (!(await finishSignIn(client, signIn, () => isOpen.current))) return;
     // The link that made somebody come would go down with the visitor's app.
     const link = waiting.current?.path || waiting.current?.url;
-    if (link && !isResetLink(link)) await storeData(WAITING_DEEPLINK, link);
+    if (link && !isResetLink(link)) {
+      await storeMultiData([
+        [WAITING_DEEPLINK, link],
+        [TAPPED_DEEPLINK, ''],
+      ]);
+    }
     await restart();
   };
 }

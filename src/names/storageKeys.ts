@@ -12,6 +12,8 @@ export const PHONE_NO = 'PHONE_NO';
 export const WAITING_DEEPLINK = 'WAITING_DEEPLINK';
 /** What a link had opened when the server ended the session, after the id of who had tapped it. */
 export const ENDED_DEEPLINK = 'ENDED_DEEPLINK';
+/** A link that a visitor has tapped, until they have signed in: the app may end while they read their code. */
+export const TAPPED_DEEPLINK = 'TAPPED_DEEPLINK';
 export const FUND_PAGE_DEEPLINK = 'FUND_PAGE_DEEPLINK';
 export const TAX_RETURN_DEEPLINK = 'TAX_RETURN_DEEPLINK';
 export const BUDGET_PAGE_DEEPLINK = 'BUDGET_PAGE_DEEPLINK';
@@ -52,3 +54,5 @@ export const UNFINISHED_REPORTS = 'UNFINISHED_REPORTS';
 export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
 /** Payments and mandates that the bank has agreed to, and the server has not heard of. */
 export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
+/** What the user has left the app for, until they have been told how it ended. */
+export const ERRANDS = 'ERRANDS';

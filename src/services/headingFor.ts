@@ -3,11 +3,12 @@ import {
   ENDED_DEEPLINK,
   FUND_PAGE_DEEPLINK,
   HEADING_SINCE,
+  TAPPED_DEEPLINK,
   TAX_RETURN_DEEPLINK,
 } from '@/names/storageKeys';
 import { retrieveData, storeMultiData } from './storage';
 
-const DESTINATIONS = [ENDED_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
+const DESTINATIONS = [ENDED_DEEPLINK, TAPPED_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
 const LASTS_MS = 24 * 60 * 60 * 1000;
 
 /** Remembers where a visitor goes on once they have signed in: to what they asked for last. */

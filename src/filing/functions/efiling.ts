@@ -1,3 +1,4 @@
+import { errands } from '@/app/errands';
 import { CHANGED } from '@/filing/blocks/constants';
 import { EfilingITRvStatus } from '@/filing/enums';
 import { credentialsFor } from '@/filing/intermediary/credentials';
@@ -21,8 +22,8 @@ export const CHECKING = 'We are checking with the Income Tax Department whether 
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
 
-const FILED = 'Your tax return has been filed. Acknowledgement number:';
-const NOT_FILED = 'Your tax return was not filed.';
+export const FILED = 'Your tax return has been filed. Acknowledgement number:';
+export const NOT_FILED = 'Your tax return was not filed.';
 
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>
@@ -67,14 +68,17 @@ export const efiling = {
     trackApiEventStatus(runtime, 'Process', {});
     runtime.setToCanvasStore(names.eFilingStatus, 'EFILE_RESULT_AWAITED');
     run(call, start);
-    const filing = await credentialsFor(runtime)
-      .then((credentials) =>
-        submitReturn(filingModule(), credentials, {
-          onChecking: () => tellChecking(runtime),
-          isAsDeclared: () => runtime.isAsRead(declared),
-        }),
-      )
-      .catch(() => ({ is: 'failed' }) as const);
+    const handIn = async () => {
+      const credentials = await credentialsFor(runtime);
+      const { ay, entity } = credentials;
+      forget = await errands.begin('filing', { ay, entity });
+      return submitReturn(filingModule(), credentials, {
+        onChecking: () => tellChecking(runtime),
+        isAsDeclared: () => runtime.isAsRead(declared),
+      });
+    };
+    let forget = () => {};
+    const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') await keepRefusal(refusalReason(filing));
     switch (filing.is) {
       case 'filed':
@@ -99,6 +103,7 @@ export const efiling = {
       case 'unknown':
         write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
     }
+    forget();
     if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);

@@ -36,7 +36,7 @@ const PATIENCE_MS = 60_000;
  * A return that is not filed by then never reached the tax office. Longer than the intermediary is ever waited for: an
  * app that ended meanwhile must not send what is still being worked on.
  */
-const SETTLED_AFTER_MS = 10 * 60_000;
+export const SETTLED_AFTER_MS = 10 * 60_000;
 
 /**
  * When a return whose outcome nobody knows was last heard of: sent, or given up. It outlives the app, which may end in

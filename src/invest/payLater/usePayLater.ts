@@ -4,6 +4,7 @@ import { MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
+import { useErrandAbove } from '@/app/useErrandAbove';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
@@ -23,6 +24,8 @@ import { UNKNOWN_ORDER } from '../payment/usePlacing';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
+const CUT_OFF =
+  'This order was not placed, since the app was closed while you were setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
 interface Order {
@@ -38,6 +41,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const navigation = useNavigation();
   const theme = useTheme();
   const news = useOrderNews({ cart, origin });
+  const beginErrand = useErrandAbove();
   const [error, setError] = useState('');
   /** What the mandate is set up for, on the screen above. */
   const waiting = useRef<PayLater>(undefined);
@@ -101,6 +105,7 @@ export function usePayLater({ cart, origin, token }: Order) {
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
       waiting.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
+      beginErrand(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',

@@ -1,6 +1,7 @@
 import { InvestmentType02, PaymentOrigin, ProductType } from '@/names/enums';
 import { InvestmentType, type OrderType, PaymentProvider } from '@/names/schemaEnums';
 import { lookup } from '@/services/lookup';
+import { rupees } from '@/services/rupeeFormat';
 import type { Cart } from '../cart';
 import type {
   UpdateCartAndPlaceOrderForPackV2MutationVariables,
@@ -34,6 +35,10 @@ export function getTotalAmount(cart: Cart | null | undefined, origin: PaymentOri
   if (origin !== PaymentOrigin.PACK_PAGE) return cart?.amount ?? 0;
   return (cart?.items ?? []).reduce((sum, { amount }) => sum + (amount ?? 0), 0);
 }
+
+/** For whoever may be looking at another one by now. */
+export const nameOfOrder = (cart: Cart, origin: PaymentOrigin): string =>
+  `${cart.name}, ${rupees(getTotalAmount(cart, origin))}`;
 
 export const getProductIdsFromCart = (cart: Cart, origin: PaymentOrigin): number[] =>
   origin === PaymentOrigin.PACK_PAGE ? cart.items.map(({ productId }) => productId) : [cart.productId];

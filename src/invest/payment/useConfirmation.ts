@@ -1,9 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
+import { errands } from '@/app/errands';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { getOrderPlacementVariables } from './orderRules';
+import { earlierPayment } from './cutOffPayments';
+import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
 import { unreported } from './unreported';
 import type { PayableOrder, Purchase } from './usePlacing';
 
@@ -62,14 +64,19 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
   const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
+    /** Before the checkout opens, where the phone may end the app. Gives what to call once its end is told. */
+    async begin(order: PayableOrder): Promise<() => void> {
+      const signs = await order.signs();
+      return errands.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
+    },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);
     },
     /** Whether an earlier try of this purchase is paid after all. Says so once: who asks again wants another one. */
-    async isPaidSince(): Promise<boolean> {
+    async paidSince(): ReturnType<typeof earlierPayment> {
       const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
       if (isPaid) leftUnpaid.delete(purchase());
-      return isPaid;
+      return isPaid ? 'paid' : earlierPayment(client, bought());
     },
     /** Whether the server knows that it is paid. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {

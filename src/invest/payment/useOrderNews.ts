@@ -1,17 +1,15 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { toast } from '@/platform/toast';
-import { rupees } from '@/services/rupeeFormat';
 import { pause } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
+import { ORDER_PLACED, PAYMENT_REFUSED } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PayableOrder, Purchase } from './usePlacing';
 
 /** How often the server is asked while a doubt stands. */
 const DOUBT_MS = 5000;
-const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-const PAYMENT_REFUSED = 'Your bank has refused the payment, so nothing was bought. You can try again.';
 
 /** What was told last of a try that came to nothing, or of an order that waits for its payment. */
 let complaint: { of: number | undefined; text: string } | undefined;
@@ -42,7 +40,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     takeBack();
     whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
   };
-  const named = (text: string) => `${cart.name}, ${rupees(PaymentPageUtils.getTotalAmount(cart, origin))}: ${text}`;
+  const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   return {
     /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
     complain(text: string, duration?: number) {

@@ -37,8 +37,11 @@ const UNCONFIRMED =
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
-const PAID_ALREADY =
-  'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.';
+const EARLIER_TRY = {
+  paid: 'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.',
+  unheard:
+    'You were paying for the same when the app was closed, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
+};
 
 /** Nobody who looks away for a moment should miss it and pay again. */
 const UNCONFIRMED_MS = 30_000;
@@ -154,6 +157,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const { payment, order } = checkout;
     isPaying.current = true;
     news.takeBack();
+    const forget = await whileSessionLasts(confirmation.begin(order));
     let result: CheckoutResult;
     try {
       const options = checkoutOptions(order.checkoutParams, payment, accountOf(payment));
@@ -161,10 +165,12 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       setStage('paying');
       result = await paying;
     } catch (error) {
-      return handlePaymentFailure(error, checkout);
+      await handlePaymentFailure(error, checkout);
+      return forget();
     }
     remember(payment);
     await conclude(payment, confirmation.confirm(result, order), order);
+    forget();
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
@@ -174,9 +180,10 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const earlier = confirmation.earlier();
     if (earlier) return conclude(payment, earlier);
     setStage('ordering');
-    if (await confirmation.isPaidSince()) {
+    const earlierTry = await whileSessionLasts(confirmation.paidSince());
+    if (earlierTry) {
       rest();
-      return PaymentPageUtils.showErrorBanner(naming(navigation, cart.name, PAID_ALREADY), theme);
+      return PaymentPageUtils.showErrorBanner(naming(navigation, cart.name, EARLIER_TRY[earlierTry]), theme);
     }
     const order = await place(payment);
     if (!order) return;

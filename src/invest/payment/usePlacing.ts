@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import type { Errands } from '@/app/errands';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
@@ -32,11 +33,13 @@ export interface PayableOrder extends PlacedOrder {
   /** What the server has heard of its payment. */
   payment: () => ReturnType<typeof paymentOf>;
   isBoughtSince: () => Promise<boolean>;
+  /** By what it is known among all orders, also to an app that starts anew. */
+  signs: () => Promise<Pick<Errands['payment'], 'items' | 'earlier'>>;
 }
 
 interface Answer {
   /** Missing when only the order history has told of it: nobody else knows its checkout. */
-  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince'>;
+  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'signs'>;
 }
 
 /** Places the order that is then paid. It goes out once; whatever got lost is asked for. */
@@ -59,6 +62,10 @@ export function usePlacing({ cart, origin, token }: Purchase) {
           ...placed,
           payment: () => paymentOf(client, items, earlier),
           isBoughtSince: () => isBoughtSince(client, items, earlier),
+          signs: async () => ({
+            items: [items].flat().map((item) => ({ productId: item?.productId, amount: item?.amount })),
+            earlier: (await earlier) ?? [],
+          }),
         },
       };
     },

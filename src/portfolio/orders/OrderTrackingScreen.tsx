@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
 });
 
 /** A new order like this one, and what the order's steps ask for. */
-function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: boolean) {
+function useOrderActions(order: TrackedOrder, externalId: string, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
   const stay = useStay();
@@ -118,7 +118,11 @@ function useOrderActions(order: TrackedOrder, fundId: string, isKycPending: bool
     else if (taskType === 'PLACE_ORDER') void placeOrder();
     else if (taskType === 'BANK_DETAILS') navigation.navigate(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
     else if (taskType === 'PAYMENT' && url) {
-      navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri: url });
+      navigation.navigate(RouteNames.WEB_SCREEN, {
+        title: 'Complete Payment',
+        uri: url,
+        paying: { name: fund?.fundName ?? 'Your order', of: 'order', id: externalId },
+      });
     }
   };
   return { fund, orderInfo, placeOrder, act, isSwitching, closeSwitch: () => setSwitching(false) };
@@ -139,7 +143,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const { goBack } = useNavigation();
   const { isPending } = usePendingActions();
   const isKycPending = isPending('KYC');
-  const actions = useOrderActions(order, fundId, isKycPending);
+  const actions = useOrderActions(order, externalId, fundId, isKycPending);
   const { fund } = actions;
   const [isAsking, setAsking] = useState(false);
   const read = () => query.refetch().catch(console.debug);

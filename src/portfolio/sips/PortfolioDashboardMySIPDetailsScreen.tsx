@@ -141,7 +141,12 @@ function SipPage({ sip, query }: SipPageProps) {
         <SipSchedule
           isWhole={isWhole}
           onPay={(uri) =>
-            navigation.navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri, showRightViews: false })
+            navigation.navigate(RouteNames.WEB_SCREEN, {
+              title: 'Complete Payment',
+              uri,
+              showRightViews: false,
+              paying: sipExternalId ? { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId } : undefined,
+            })
           }
           sip={sip}
         />

@@ -139,7 +139,12 @@ function AllSips({ sips }: ListProps) {
   const [filter, setFilter] = useSipFilter(sips);
   const [isFiltering, setFiltering] = useState(false);
   const upcoming = getUpcomingSips(sips);
-  const pay = (uri: string) => navigate(RouteNames.WEB_SCREEN, { title: 'Complete Payment', uri });
+  const pay = ({ paymentLink, productName, sipExternalId }: ListedSip) =>
+    navigate(RouteNames.WEB_SCREEN, {
+      title: 'Complete Payment',
+      uri: paymentLink ?? '',
+      paying: { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId },
+    });
   const head = (
     <>
       {isPending(PendingActions.MANDATE_DIRECT) ? <MandateCard /> : null}

@@ -7,6 +7,7 @@ import { naming, withSum } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { useErrandAbove } from '@/app/useErrandAbove';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
@@ -48,6 +49,8 @@ const AWAY_TEXTS = {
   failed: 'Your request to switch the SIP has failed.',
   unknown: 'We are still checking your request to switch the SIP.',
 };
+const CUT_OFF =
+  'This SIP was not switched, since the app was closed while you were setting up its mandate. Please ask for the switch again.';
 const TITLE = 'Easy SIP Switch to Direct';
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
@@ -147,6 +150,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const { sending, ending, reason, submit, retry } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
+  const beginErrand = useErrandAbove();
   const [ownMandate, setOwnMandate] = useState<string>();
   const mandateId = ownMandate ?? details.mandateExternalId;
   /** Of the last code that was right; what is sent again goes out with it. */
@@ -166,7 +170,10 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       debit: sipAmount,
     } as const;
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked));
+    navigation.whenSeen(() => {
+      beginErrand(`${details.fromProductName}: ${CUT_OFF}`);
+      navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
+    });
   };
   const otp = useInvestmentOtp([toProductId ?? 0], goOn);
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {

@@ -37,10 +37,10 @@ function DueLine({ upcomingSipPaid, upcomingSipPaidDate, nextDueDate }: ListedSi
   );
 }
 
-function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (link: string) => void }) {
+function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (sip: ListedSip) => void }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
-  const { productId, productName, productImageUrl, sipAmount, nextDueDate, paymentLink } = sip;
+  const { productId, productName, productImageUrl, sipAmount, nextDueDate } = sip;
   const look = { width: width * WIDTH, borderColor: theme[Color.ActiveBorder2] };
   const body = (
     <View style={[styles.body, { backgroundColor: theme[Color.BG] }]}>
@@ -58,7 +58,7 @@ function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (link: string) => 
   if (!isPayable(sip)) return <View style={[styles.card, look, { backgroundColor: theme[Color.BG] }]}>{body}</View>;
   return (
     <Touchable
-      onPress={() => onPay(paymentLink ?? '')}
+      onPress={() => onPay(sip)}
       style={[styles.card, look, { backgroundColor: theme[Color.BG2] }]}
       trackingData={{
         eventName: EVENT_CARD_CLICKED,
@@ -83,7 +83,7 @@ function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (link: string) => 
 }
 
 /** The instalments that come next; one that no mandate pays can be paid here. */
-export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPay: (link: string) => void }) => (
+export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPay: (sip: ListedSip) => void }) => (
   <FlatList
     contentContainerStyle={styles.content}
     data={sips}

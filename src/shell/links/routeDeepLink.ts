@@ -1,9 +1,10 @@
 import { visitorDestination } from '@/auth/visitorLinks';
 import { EVENT_DEEPLINK_OPENED } from '@/names/events';
-import { AUTH_KEY, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
+import { AUTH_KEY, SKIP_FOR_NOW_CLICKED, TAPPED_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
+import { headFor } from '@/services/headingFor';
 import { settings } from '@/services/settings';
 import { retrieveData, retrieveMultiData } from '@/services/storage';
 import { destinationOf, recordedDetail } from './linkRules';
@@ -49,5 +50,6 @@ export async function tellWaiting(text: string): Promise<void> {
   const destination = opensNow ? undefined : destinationOf(link, surroundings());
   if (destination && destination.to !== 'nowhere') {
     toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
+    await headFor(TAPPED_DEEPLINK, text);
   }
 }

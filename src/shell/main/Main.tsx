@@ -23,6 +23,7 @@ import { UpdateBar } from './UpdateBar';
 import { useAbFlags } from './useAbFlags';
 import { useAppUpdate } from './useAppUpdate';
 import { useConsentCheck } from './useConsentCheck';
+import { useCutOffErrands } from './useCutOffErrands';
 import { useFocusMessages } from './useFocusMessages';
 import { useForegroundPushes } from './useForegroundPushes';
 import { useLeaving } from './useLeaving';
@@ -62,6 +63,7 @@ export default function Main() {
   useAbFlags(isFocused, tabs.tab);
   useRatingSleep(token);
   useFilingWarmUp();
+  useCutOffErrands();
   const update = useAppUpdate();
   const terms = useConsentCheck(isFocused);
   const [isPrompted, setPrompted] = useState(false);

@@ -2,9 +2,11 @@ import { useEffect, useRef } from 'react';
 import { useAppConfig } from '@/app/appConfig';
 import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
 import {
+  AUTH_KEY,
   BUDGET_PAGE_DEEPLINK,
   ENDED_DEEPLINK,
   FUND_PAGE_DEEPLINK,
+  TAPPED_DEEPLINK,
   TAX_RETURN_DEEPLINK,
   WAITING_DEEPLINK,
 } from '@/names/storageKeys';
@@ -27,6 +29,7 @@ type Address = string | undefined;
 const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => Address | Promise<Address>])[] = [
   [WAITING_DEEPLINK, (stored) => stored],
   [ENDED_DEEPLINK, endedLink],
+  [TAPPED_DEEPLINK, (stored) => stored],
   [FUND_PAGE_DEEPLINK, (stored) => stored],
   [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
   // Older versions only said "true".
@@ -60,7 +63,8 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
     for (const [key, address] of WAITING_LINKS) {
       retrieveData(key)
         .then(async (stored) => {
-          if (!stored) return;
+          // A visitor may yet sign in.
+          if (!stored || !(await retrieveData(AUTH_KEY))) return;
           await storeData(key, '');
           if (key !== WAITING_DEEPLINK && !(await isStillHeading())) return;
           const url = await address(stored);

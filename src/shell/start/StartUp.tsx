@@ -6,7 +6,6 @@ import { useIncomingLinks } from './useIncomingLinks';
 import { usePushToken } from './usePushToken';
 import { useRatingPause } from './useRatingPause';
 import { useRemoteConfig } from './useRemoteConfig';
-import { useUnreported } from './useUnreported';
 
 /** What the app does each time it starts, or starts anew with another session. Draws nothing. */
 export function StartUp() {
@@ -15,7 +14,6 @@ export function StartUp() {
   usePushToken();
   useRemoteConfig();
   useRatingPause();
-  useUnreported();
   useEffect(() => {
     MandatoryActionsUtils.loadActionViewedCountToInMemory().catch(console.debug);
   }, []);

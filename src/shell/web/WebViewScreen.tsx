@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useAppConfig } from '@/app/appConfig';
+import { type Errands, errands } from '@/app/errands';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -25,6 +26,8 @@ export interface WebScreenParams {
   /** Saves files that the page offers. */
   handleBlobDownload?: boolean;
   showRightViews?: boolean;
+  /** What is paid for there. */
+  paying?: Errands['link'];
 }
 
 const HAS_FILED = 'enableInAppRatingsOnVontra';
@@ -52,7 +55,7 @@ async function askForRating() {
 
 /** A web page under the app's own header. */
 export default function WebViewScreen() {
-  const { uri = '', title, handleBlobDownload = false, showRightViews = true } = useParams<'WEB_SCREEN'>();
+  const { uri = '', title, handleBlobDownload = false, showRightViews = true, paying } = useParams<'WEB_SCREEN'>();
   const navigation = useNavigation();
   const { updateDeepLink } = useAppConfig();
   const { loading, userToken } = useAuthTokenFetch();
@@ -65,6 +68,12 @@ export default function WebViewScreen() {
     if (canGoBack) page.current?.goBack();
     return canGoBack;
   });
+
+  useEffect(() => {
+    if (!paying) return undefined;
+    const begun = errands.begin('link', paying);
+    return () => void begun.then((forget) => forget()).catch(console.debug);
+  }, []);
 
   useEffect(
     () => () => {

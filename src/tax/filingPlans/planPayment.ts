@@ -9,8 +9,7 @@ import { filingEntity } from '../filingEntity';
 export const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 
 /** Asks the return itself. Fails when the server can't be asked. */
-async function askReturn() {
-  const { index, finYear } = filingEntity();
+async function askReturn({ index, finYear } = filingEntity()) {
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   return readFilingInfo({ sid, ay: finYear + 1, entity: index });
 }
@@ -29,7 +28,7 @@ export async function nextStep(): Promise<'pay' | 'file' | 'none'> {
 export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 
 /** For whoever has left the payment page on a way that does not lead back to the return. */
-export async function tellIfPaid(): Promise<void> {
-  const { isPaid, hasFiled } = await askReturn().catch(() => ({ isPaid: false, hasFiled: false }));
+export async function tellIfPaid(entity = filingEntity()): Promise<void> {
+  const { isPaid, hasFiled } = await askReturn(entity).catch(() => ({ isPaid: false, hasFiled: false }));
   if (isPaid && !hasFiled) UIutils.showToast('Your plan is paid. You can file your return now.');
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { errands } from '@/app/errands';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';
@@ -14,6 +15,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
+import { filingEntity } from '../filingEntity';
 import { forgetFiling, tellIfPaid } from '../filingPlans/planPayment';
 import { isAtPath, pageAddress } from './pageAddress';
 
@@ -92,6 +94,11 @@ export default function ItrMarketPlaceWebView() {
     },
     [],
   );
+  useEffect(() => {
+    if (!filingCanvas) return undefined;
+    const paying = errands.begin('plan', filingEntity());
+    return () => void paying.then((forget) => forget()).catch(console.debug);
+  }, []);
   useOnReturn(() => {
     hasTurnedAway.current = true;
     if (filingCanvas) forgetFiling();

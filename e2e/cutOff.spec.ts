@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import type { Book } from '../sandbox/investing/book';
+import { startWithFund } from './cart';
+import { enter, open as openCanvas, press } from './filing/filing';
+import { expect, type Journey, test } from './journey';
+import { chooseBank, pay, proceed, proveCode } from './paying';
+
+// Phones with little memory end the app while its user is in another one: to pay, or at their bank.
+
+const PERSON = 'kabir';
+const PHONE = '9820011008';
+
+async function placed({ sandbox }: Journey) {
+  return (await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON })).orders;
+}
+
+async function buys(page: Page, journey: Journey) {
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start(PERSON);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+}
+
+test('who was paying when the app ended hears of it, and does not pay twice unawares', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  const [order] = await placed(journey);
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of your payment yet/)).toBeVisible();
+
+  await journey.sandbox.ask('link', { url: '/payment' });
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText(/You were paying for the same when the app was closed/)).toBeVisible();
+  expect(await placed(journey)).toHaveLength(1);
+
+  await journey.advance({ minutes: 10 });
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await page.reload();
+  await journey.sees('MainScreen');
+  expect((await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an order that waited for its mandate is asked for anew', async ({ page, journey, sandbox }) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  // Whoever turns back has nothing to hear of.
+  await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
+  await page.goBack();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('who was paying for their plan when the app ended learns that it is paid', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+});
+
+test('who was filing their return when the app ended learns its number', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  await openCanvas(journey, 'TaxSummary');
+  await journey.start('asha');
+  await press(page, 'Proceed to file');
+  const operation = '/tallix/paytax/y2023/0/GetEfilingJson';
+  await journey.next(operation, { kind: 'hold' });
+  await press(page, 'Proceed to e-filing');
+  await sandbox.ask('held', { operation });
+  const { filings } = await enter(journey, 'asha');
+  await page.reload();
+  await expect(page.getByText(`Acknowledgement number: ${filings[0]?.acknowledgment}`)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('who was paying by a link when the app ended learns that the money has come', async ({ page, journey }) => {
+  const { sips } = await journey.arrange(PERSON, {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: 1001, amount: 5000, dueInDays: 5, daysAgo: 200 }],
+  });
+  const site = page.frameLocator('iframe[title="Web page"]');
+  const received = page.getByText('Axis Leaders Fund: Your payment has been received.');
+  await journey.start(PERSON);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Pay Now').click();
+  await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund: We have not heard of your payment yet/)).toBeVisible();
+
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  await page.getByText('Pay Now').click();
+  await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(site.getByText('Nothing is left to pay')).toBeVisible();
+  await page.reload();
+  await expect(received).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an order that is paid by its link is found among the orders', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  const [order] = await placed(journey);
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Axis Leaders Fund: Your payment has been received.')).toBeVisible();
+});

@@ -1,0 +1,27 @@
+import { useEffect, useRef } from 'react';
+import { errands } from './errands';
+import { useNavigation } from './navigation/useNavigation';
+
+/**
+ * For a step that waits until a mandate is set up on the screen above, maybe at the bank. `notAsked` is what the user
+ * reads at the next start, should the app end there.
+ */
+export function useErrandAbove(): (notAsked: string) => void {
+  const navigation = useNavigation();
+  const under = useRef<Promise<() => void>>(undefined);
+  const end = () => {
+    under.current?.then((forget) => forget()).catch(console.debug);
+    under.current = undefined;
+  };
+  useEffect(() => {
+    const focus = navigation.addListener('willFocus', end);
+    return () => {
+      focus.remove();
+      end();
+    };
+  }, [navigation]);
+  return (notAsked) => {
+    end();
+    under.current = errands.begin('mandate', { notAsked });
+  };
+}

@@ -1,0 +1,69 @@
+import type { ApolloClient } from '@apollo/client';
+import { type Errand, errands } from '@/app/errands';
+import { tellDoubt } from '@/app/tellDoubt';
+import { toast } from '@/platform/toast';
+import { GetOrderHistoryDocument } from '../documents.generated';
+import { paymentOf } from './orderOutcome';
+
+// Payments during which the phone has ended the app: nobody has told it how they went.
+
+type CutOff = Errand<'payment'>;
+
+export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
+export const PAYMENT_REFUSED = 'Your bank has refused the payment, so nothing was bought. You can try again.';
+const RECEIVED = 'Your payment has been received.';
+const UNHEARD =
+  'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
+const UNKNOWN =
+  'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
+
+const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment';
+
+const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
+  paymentOf(client, about.items, Promise.resolve(about.earlier));
+
+export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
+
+/** Tells how it ended whenever that is known, and once that it is not. */
+export async function tellPaymentOf(
+  client: ApolloClient,
+  errand: CutOff | Errand<'link'>,
+  look: () => Promise<PaymentOutcome>,
+): Promise<void> {
+  const { name, isTold } = errand.about;
+  let outcome = 'unknown' as PaymentOutcome;
+  const isSettled = async () => {
+    outcome = await look();
+    return outcome === 'paid' || outcome === 'refused';
+  };
+  const tellEnd = async () => {
+    // Another press may have told it meanwhile.
+    if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
+    errands.forget(errand);
+    const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
+    const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: PAYMENT_REFUSED };
+    toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
+    client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+  };
+  if (await isSettled()) return tellEnd();
+  if (isTold) return;
+  await errands.note(errand, { isTold: true });
+  if (await tellDoubt(`${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`, isSettled)) await tellEnd();
+}
+
+export const tellCutOffPayment = (client: ApolloClient, errand: CutOff): Promise<void> =>
+  tellPaymentOf(client, errand, () => outcomeOf(client, errand));
+
+/** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
+export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
+  const same = (await errands.cutOff()).filter(isPayment).find(({ about }) => about.bought === bought);
+  if (!same) return undefined;
+  const outcome = await outcomeOf(client, same);
+  if (outcome === 'paid' || outcome === 'refused') {
+    errands.forget(same);
+    return outcome === 'paid' ? outcome : undefined;
+  }
+  if (same.about.hasWarned) return undefined;
+  await errands.note(same, { hasWarned: true });
+  return 'unheard';
+}

@@ -1,0 +1,21 @@
+import type { ApolloClient } from '@apollo/client';
+import type { Errand } from '@/app/errands';
+import { GetOrderHistoryDocument } from '@/invest/documents.generated';
+import { type PaymentOutcome, tellPaymentOf } from '@/invest/payment/cutOffPayments';
+import { GetSipOrdersV2Document } from './sips/documents.generated';
+
+async function outcomeOf(client: ApolloClient, { of, id }: Errand<'link'>['about']): Promise<PaymentOutcome> {
+  const fetchPolicy = 'no-cache';
+  if (of === 'order') {
+    const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy });
+    const order = data?.orderHistory?.find(({ orderItems }) => orderItems.some(({ externalId }) => externalId === id));
+    return order?.paymentStatus === 'PAID' ? 'paid' : 'unpaid';
+  }
+  const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy });
+  const sip = data?.sipOrdersV2?.sips?.find((one) => one?.sipExternalId === id);
+  return sip?.upcomingSipPaid ? 'paid' : 'unpaid';
+}
+
+/** For whoever was paying an order or an instalment on its web page when the phone ended the app. */
+export const tellCutOffLink = (client: ApolloClient, errand: Errand<'link'>): Promise<void> =>
+  tellPaymentOf(client, errand, () => outcomeOf(client, errand.about).catch(() => 'unknown' as const));

@@ -1,0 +1,16 @@
+import type { ApolloClient } from '@apollo/client';
+import { type Errand, errands } from '@/app/errands';
+import { tellCutOffPayment } from '@/invest/payment/cutOffPayments';
+import { toast } from '@/platform/toast';
+
+async function tell(client: ApolloClient, errand: Errand): Promise<void> {
+  if (errand.kind === 'payment') return tellCutOffPayment(client, errand);
+  if (errand.kind === 'link') return (await import('@/portfolio/cutOffLink')).tellCutOffLink(client, errand);
+  if (errand.kind === 'filing') return (await import('@/filing/cutOffFiling')).tellCutOffFiling(errand);
+  errands.forget(errand);
+  if (errand.kind === 'mandate') toast.show({ text: errand.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
+  else await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(errand.about);
+}
+
+export const tellErrands = (client: ApolloClient, cutOff: Errand[]) =>
+  Promise.all(cutOff.map((errand) => tell(client, errand)));
