@@ -401,6 +401,23 @@ test('a link that needs an account waits for the visitor to sign in, and serves 
   await expect(page.getByRole('heading', { name: 'Give us feedback' })).toBeHidden();
 });
 
+test('a link still opens for whoever had to choose a new password first', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await sandbox.ask('link', { url: '/nominee' });
+  await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'meera@example.in');
+  await press(page, 'Forgot Password');
+  await sandbox.ask('link', { url: await journey.linkFor('meera@example.in') });
+  await page.getByLabel('New password').fill('a new password');
+  await press(page, 'Reset password');
+  await expect(page.getByText('Sign in or sign up')).toBeVisible();
+  await giveLogin(page, 'meera@example.in', 'a new password');
+  await expect(page.getByText('Current share: 100%')).toBeVisible();
+  await page.goBack();
+  await expect(app(page)).toBeVisible();
+});
+
 test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
   await journey.start();
   await press(page, 'Skip');

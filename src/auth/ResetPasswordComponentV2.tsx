@@ -1,3 +1,4 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
@@ -13,6 +14,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { keepHeading } from '@/services/headingFor';
 import { retrieveMultiData } from '@/services/storage';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
@@ -36,6 +38,12 @@ type Account = ResetLink & { userId: string };
 
 /** Time to read that it worked. */
 const LEAVES_AFTER_MS = 2000;
+
+async function leaveForSignIn(client: ApolloClient): Promise<void> {
+  const goOn = await keepHeading();
+  await signOut(client);
+  await goOn();
+}
 
 /** Back from the link, to whatever the user was at. */
 function useLeave(isDone: boolean) {
@@ -90,7 +98,7 @@ export default function ResetPasswordComponentV2() {
     let timer: ReturnType<typeof setTimeout> | undefined;
     navigation.whenSeen(() => {
       openSignInNext();
-      timer = setTimeout(() => restart(() => signOut(client)), LEAVES_AFTER_MS);
+      timer = setTimeout(() => restart(() => leaveForSignIn(client)), LEAVES_AFTER_MS);
     });
     return () => clearTimeout(timer);
   }, [isDone]);

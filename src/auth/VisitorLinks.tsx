@@ -5,8 +5,10 @@ import { useAppConfig } from '@/app/appConfig';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { afterTransition } from '@/app/navigation/transitions';
 import { signInRoute } from '@/app/signInRoute';
+import { FUND_PAGE_DEEPLINK } from '@/names/storageKeys';
+import { headFor } from '@/services/headingFor';
 import { takeSignInNext } from './signInNext';
-import { openVisitorLink } from './visitorLinks';
+import { isResetLink, openVisitorLink } from './visitorLinks';
 
 /** Stands beside the stack of visitors and opens what a link, or a password that was just reset, asks for. */
 export function VisitorLinks() {
@@ -15,6 +17,14 @@ export function VisitorLinks() {
   const url = useGetDeepLinkUrlQuery().data?.deepLinkUrl;
   const waiting = useRef(deepLink);
   waiting.current = deepLink;
+  const before = useRef<string>(undefined);
+
+  // Whoever has forgotten the password is still heading for the link that made them come.
+  useEffect(() => {
+    const link = deepLink?.path || deepLink?.url;
+    if (link && isResetLink(link) && before.current) void headFor(FUND_PAGE_DEEPLINK, before.current);
+    before.current = link && !isResetLink(link) ? link : undefined;
+  }, [deepLink]);
 
   useEffect(
     () =>

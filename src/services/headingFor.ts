@@ -6,7 +6,7 @@ import {
   TAPPED_DEEPLINK,
   TAX_RETURN_DEEPLINK,
 } from '@/names/storageKeys';
-import { retrieveData, storeMultiData } from './storage';
+import { retrieveData, retrieveMultiData, storeMultiData } from './storage';
 
 const DESTINATIONS = [ENDED_DEEPLINK, TAPPED_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
 const LASTS_MS = 24 * 60 * 60 * 1000;
@@ -21,6 +21,13 @@ export const headFor = (destination: string, value: string): Promise<void> =>
 /** For whoever turns back before signing in. */
 export const headNowhere = (): Promise<void> =>
   storeMultiData(DESTINATIONS.map((key) => [key, ''] as const)).catch(console.warn);
+
+/** For a sign-out that leads to signing in again: call it before, and what it gives afterwards. */
+export async function keepHeading(): Promise<() => Promise<void>> {
+  const keys = [...DESTINATIONS, HEADING_SINCE];
+  const values = await retrieveMultiData(keys);
+  return () => storeMultiData(keys.map((key, index) => [key, values[index] ?? ''] as const)).catch(console.warn);
+}
 
 /** Whoever signs in much later comes for something else. */
 export const isStillHeading = async (): Promise<boolean> =>
