@@ -144,3 +144,22 @@ test('what was told just before the phone was put aside can be read afterwards',
   await journey.putsAside({ minutes: 1 }, () => page.clock.runFor(10_000));
   await expect(told).toBeVisible({ timeout: 2000 });
 });
+
+test('a code that could not be sent in a tunnel is sent once there is a connection', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('nina');
+  await journey.open('MOBILE_VERIFICATION_ROUTE');
+  await page.getByRole('textbox', { name: 'Mobile number' }).fill('9820022001');
+  await journey.device({ online: false });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText(/^Once you are online, an OTP is sent to/)).toBeVisible();
+  await journey.device({ online: true });
+  await expect(page.getByText(/^Enter the OTP sent to/)).toBeVisible();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820022001'));
+  await expect(page.getByText('+91 9820022001 is verified.')).toBeVisible();
+  const sent = await sandbox.read<{ to: string }[]>('sent');
+  expect(sent.filter(({ to }) => to === '9820022001')).toHaveLength(1);
+});

@@ -156,6 +156,32 @@ test('a regime that the server switches long after its gateway does not replace 
   await expect.poll(columns).toEqual(before);
 });
 
+test('a press that meets the question as it closes, since the regime was switched elsewhere, switches nothing', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  await expect(page.getByText('Particulars')).toBeVisible();
+  const letGo = await delay(page, 'otherRegimeType');
+  await journey.putsAside({ minutes: 9 }, () =>
+    journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT, chosenRegime: 'OLD_REGIME' }),
+  );
+  await page.getByRole('switch').click();
+  await expect(sheet(page).getByText('Switch to the Old Regime?')).toBeVisible();
+  const button = await sheet(page).getByRole('button', { name: 'Switch' }).boundingBox();
+  letGo();
+  // The page names the other regime first as soon as it knows, and the question has not slid out yet.
+  await page.waitForFunction(() => /Particulars\s*Old Regime/.test(document.body.textContent), null, {
+    polling: 'raf',
+  });
+  await page.touchscreen.tap(button!.x + 30, button!.y + 15);
+  await expect(sheet(page)).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('You’ve opted for Old Regime')).toBeVisible();
+  expect((await enter(journey, 'asha')).chosenRegime).toBe('OLD_REGIME');
+});
+
 test('a question waits below the page that a link opens over it', async ({ page, journey, sandbox }) => {
   await openSummary(journey, 'refund');
   await page.getByText('Switch or compare').click();

@@ -42,6 +42,9 @@ it('adds an employer beside those that were typed, but none twice', () => {
     imported(NINA, { pan: NINA.pan }, { salaries: names.map(salary) }).salaries.map((one) => one.salaryAsPerSec17);
   expect(salariesAfter('Lotus Mills')).toEqual(['500000', '1200000']);
   expect(salariesAfter('Infinia Systems')).toEqual(['500000']);
+  // What was left blank for this one comes in, such as the tax that was deducted.
+  const [known] = imported(NINA, { pan: NINA.pan }, { salaries: [salary('Infinia Systems')] }).salaries;
+  expect(known).toMatchObject({ nameOfEmployer: 'Infinia Systems', tdsSalary: '150000' });
 });
 
 it('adds the interest from which a bank deducted tax, unless some was typed', () => {

@@ -12,6 +12,7 @@ import type {
   Deduction80DInput,
   OtherIncomeInput,
   PersonalInfoInput,
+  SalaryInput,
   TaxPaymentInput,
   TdsNonSalaryInput,
 } from './schema.generated';
@@ -86,15 +87,19 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     taxReturn.address = fill<AddressInput>('AddressInput', taxReturn.address, addressOf(person));
   }
   if (salaryDetails) {
-    const salary = changedSalary(null, {
+    const told: SalaryInput = {
       ...EMPLOYER,
       salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
       uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
       deductionsUnder161A: String(salaryDetails.standardDeductions),
       professionalTax: String(salaryDetails.professionTax),
       tdsSalary: String(salaryDetails.taxDeducted),
-    });
-    taxReturn.salaries = add(taxReturn.salaries, [salary], isSameEmployer);
+    };
+    const salary = changedSalary(null, told);
+    const known = taxReturn.salaries.map((one) =>
+      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', one, told) : one,
+    );
+    taxReturn.salaries = add(known, [salary], isSameEmployer);
   }
   if (deductionsDetails) {
     const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;

@@ -55,7 +55,9 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const [proof] = useState(() => phoneProof(client, phone));
   const { send } = useSendOnce(proof);
   const entered = useRef('');
-  const { countdown, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) => setMessage(NOT_SENT[kind]));
+  const { countdown, isWaiting, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) =>
+    setMessage(NOT_SENT[kind]),
+  );
   /** Came while another one was being checked, which may have been meant for another number. */
   const next = useRef('');
   useSentCode((code) => {
@@ -101,12 +103,13 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     else navigation.replace(RouteNames.MOBILE_VERIFICATION_ROUTE, { onInfoSaved, triggeredFrom });
   };
 
-  const isWaiting = countdown.left > 0;
+  const isCounting = countdown.left > 0;
+  const number = `${COUNTRY_CODE}\u00A0${phone}`;
   return (
     <AuthScreen onBack={navigation.below() && (() => navigation.pop())} title="Check your messages">
       <View style={styles.number}>
         <TextView color={Color.Text3} style={{ flex: 1 }}>
-          {`Enter the OTP sent to ${COUNTRY_CODE}\u00A0${phone}`}
+          {isWaiting ? `Once you are online, an OTP is sent to ${number}` : `Enter the OTP sent to ${number}`}
         </TextView>
         <Touchable darkBackground onPress={change} style={styles.change}>
           <TextView color={Color.CtaText2} type={TextType.Action}>
@@ -136,15 +139,15 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
       {state === 'unknown' && <AuthButton label="Try again" onPress={check} />}
       {state === 'taken' && <AuthButton label="Use another number" onPress={change} />}
       <AuthButton
-        disabled={isWaiting || state === 'checking'}
-        label={isWaiting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}
+        disabled={isCounting || state === 'checking'}
+        label={isCounting ? `Resend OTP in ${countdown.left} s` : 'Resend OTP'}
         mode="text"
         onPress={() => {
           setMessage(undefined);
           resend();
         }}
       />
-      {fallbacks && !isWaiting && (
+      {fallbacks && !isCounting && (
         <>
           <AuthButton label="Send on WhatsApp" leftIcon="whatsapp" mode="outlined" onPress={sendByWhatsApp} />
           <AuthButton label="Call me" leftIcon="call-later" mode="outlined" onPress={call} />

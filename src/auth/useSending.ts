@@ -1,11 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   AddContactAndSendOtpDocument,
   SendOtpIvrDocument,
   SendOtpWhatsAppDocument,
 } from '@/api/documents/account.generated';
 import { type Failure, readFailure } from '@/api/failure';
+import { useOnReturn } from '@/api/onReturn';
 import { useCountdown } from '@/app/useCountdown';
 import { remoteConfig } from '@/services/remoteConfig';
 import { getUserId } from '@/services/userId';
@@ -13,19 +14,29 @@ import { COUNTRY_CODE } from './phoneProof';
 
 const SECONDS_BETWEEN = 30;
 
-/** Sends a code to the number on opening, and once more whenever asked. */
+/**
+ * Sends a code to the number on opening, or as soon as there is a connection (`isWaiting`), and once more whenever
+ * asked.
+ */
 export function useSending(phone: string, onFailed: (failure: Failure) => void) {
   const client = useApolloClient();
   const countdown = useCountdown(SECONDS_BETWEEN);
+  const [isWaiting, setWaiting] = useState(false);
+  const mayHaveCome = useRef(false);
   const variables = { countryCode: COUNTRY_CODE, phoneNumber: phone };
 
   const send = async (requests: () => Promise<unknown>) => {
     countdown.restart();
+    setWaiting(false);
     try {
       await requests();
+      mayHaveCome.current = true;
     } catch (error) {
+      const failure = readFailure(error);
+      if (failure.kind === 'unreachable') mayHaveCome.current = true;
+      setWaiting(failure.kind === 'told' && !mayHaveCome.current);
       countdown.end();
-      onFailed(readFailure(error));
+      onFailed(failure);
     }
   };
   const bySms = async () => {
@@ -42,9 +53,11 @@ export function useSending(phone: string, onFailed: (failure: Failure) => void) 
   useEffect(() => {
     send(bySms);
   }, []);
+  useOnReturn(() => isWaiting && send(bySms));
 
   return {
     countdown,
+    isWaiting,
     resend() {
       // The code is the same on both ways: one that fails does no harm.
       if (remoteConfig().otpChannels?.whatsapp === true) byWhatsApp().catch(() => undefined);

@@ -69,6 +69,7 @@ const styles = StyleSheet.create({
   place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexShrink: 1 },
+  leaving: { pointerEvents: 'none' },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
   handle: { width: DIMENS.iconWidth, height: 4, borderRadius: DIMENS.radius2 },
@@ -202,6 +203,9 @@ function Sheet({
   const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
   useRecordedState(open, trackingData);
+  // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
+  const lastOpen = useRef(children);
+  if (open) lastOpen.current = children;
   useEffect(() => {
     if (open) drag.offset.setValue(0);
   }, [open, drag.offset]);
@@ -248,8 +252,8 @@ function Sheet({
               <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
             </View>
           ) : null}
-          <View style={fixed === undefined ? styles.content : styles.filled}>
-            <KeptEdges.Provider value={KEPT}>{children}</KeptEdges.Provider>
+          <View style={[fixed === undefined ? styles.content : styles.filled, !open && styles.leaving]}>
+            <KeptEdges.Provider value={KEPT}>{lastOpen.current}</KeptEdges.Provider>
           </View>
         </Animated.View>
       </AboveKeyboard>
