@@ -369,3 +369,61 @@ test('of 200 sales the last one is found, corrected, and still in sight afterwar
   await expect(page.getByText('₹ 2,10,000', { exact: true })).toBeInViewport();
   await expect(last).toBeInViewport();
 });
+
+test('gains that do not count a sale yet, since its save hangs, say so until they do', async ({ page, journey }) => {
+  const sold = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', purchasePrice: '120000' };
+  const shares = ['200000', '150000'].map((totalSalePrice, index) => ({
+    ...sold,
+    totalSalePrice,
+    descriptionOfAsset: `Share ${index + 1}`,
+  }));
+  await enter(
+    journey,
+    'nina',
+    shares.map((share) => ['updateShare', { share }]),
+  );
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await seen(page, '₹ 1,10,000');
+  const behind = page.getByText('Adding your last change to these figures…');
+  await page.getByText('View details').click();
+  await page.getByText('Share 2').click();
+  await field(page, 'Total Sale Price *').fill('170000');
+  const letGo = await delay(page, 'updateShare');
+  await press(page, 'Save');
+  await page.goBack();
+  await expect(behind).toBeVisible();
+  // So does the page below, for as long as it takes.
+  await page.goBack();
+  await seen(page, 'Capital gain summary', '₹ 1,10,000');
+  await expect(behind).toBeVisible();
+  letGo();
+  await seen(page, '₹ 1,30,000');
+  await expect(behind).toBeHidden();
+});
+
+test('a sale before its purchase is told at once, and nothing is filed with it', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  await journey.start('asha');
+  await open(journey, 'CapitaGainsMainEntry');
+  const contradiction = page.getByText('The date of sale is before the date of purchase. Please correct one of them.');
+  await press(page, 'Stock Options/RSUs');
+  await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012023' });
+  await press(page, 'Next');
+  await fillIn(page, {
+    'Description of Asset Sold *': 'Infinia Systems',
+    'Total Sale Price *': '200000',
+    'Total purchase price *': '190000',
+  });
+  await expect(contradiction).toBeVisible();
+  await press(page, 'Save');
+  await seen(page, 'Capital gain summary');
+  await open(journey, 'TaxSummary');
+  await seen(page, 'Enter missing details');
+  await page.getByText('Capital gains', { exact: true }).click();
+  await page.getByText('Infinia Systems').click();
+  await expect(contradiction).toBeVisible();
+  await field(page, 'Date of Purchase *').fill('10/01/2022');
+  await field(page, 'Transfer Expenses').focus();
+  await expect(contradiction).toBeHidden();
+});

@@ -178,3 +178,18 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   await expect(page.getByText(UNREACHED)).toBeHidden();
   expect((await enter(journey, 'nina')).houses).toHaveLength(1);
 });
+
+test('a house that one has moved into shows no rent any more', async ({ page, journey }) => {
+  const wasLet = { houseOccupanyType: 'RENTED', annualRent: '240000', municipalTaxPaidAmount: '9000' };
+  await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: wasLet }]]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 2,40,000').click();
+  await page.getByRole('radio', { name: 'Self Occupied' }).click();
+  await press(page, 'DONE');
+  await expect(field(page, 'PIN code')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Self Occupied')).toBeVisible();
+  await expect(page.getByText('Interest Paid')).toBeVisible();
+  for (const old of ['Rent earned', '₹ 2,40,000', 'Municipal tax paid']) await expect(page.getByText(old)).toBeHidden();
+});

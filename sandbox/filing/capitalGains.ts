@@ -117,9 +117,10 @@ function priceOf({ kind, record }: Sale): number {
   const price = rupees(record.totalSalePrice);
   if (kind === 'landProperty') return priceOfLand(price, rupees(record.propertyValueAsPerStamp));
   if (kind === 'anyOtherAsset') return price;
-  if (displayedTerm(record) !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') {
-    return Math.max(price, rupees(record.grandFatheredValue));
-  }
+  const term = displayedTerm(record);
+  // Neither value counts any more once other dates, or another type of share, have taken its field away.
+  if (term === 'LONG_TERM_WITH_FAIR_MARKET_VALUE') return Math.max(price, rupees(record.grandFatheredValue));
+  if (term !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') return price;
   return rupees(record.numberOfUnits) * rupees(record.salePricePerUnit) || price;
 }
 

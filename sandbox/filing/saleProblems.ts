@@ -1,5 +1,5 @@
 import { displayedTerm, type Sale, termOf } from './capitalGains';
-import { isOfYear, spanOf } from './dates';
+import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { reinvestmentProblems } from './reinvestment';
@@ -40,6 +40,12 @@ function buyersProblems(sale: Sale): Record<string, string> {
   return Object.fromEntries(buyers.map((_, index) => [`propertyBuyers.${index}`, message]));
 }
 
+/** Its form says so by itself, below the two dates. */
+function datesProblem({ record }: Sale): string | null {
+  const [bought, sold] = [record.dateOfPurchase, record.dateOfSale].map(parseSlashDay);
+  return bought && sold && sold < bought ? 'The sale is before the purchase' : null;
+}
+
 /** What a sale lacks, by field; it belongs to the year in which it was sold. */
 export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<string, string | null> {
   const read = (path: string) =>
@@ -51,6 +57,7 @@ export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<s
     ...Object.fromEntries(missing),
     ...(termOf(sale) === 'LONG_TERM' ? reinvestmentProblems(sale.record) : null),
     ...buyersProblems(sale),
+    dates: datesProblem(sale),
     dateOfSale: isOfYear(sale.record.dateOfSale, financialYear)
       ? null
       : `This return is for sales from ${spanOf(financialYear)}`,

@@ -19,6 +19,7 @@ import type {
   SalaryInput,
   ShareInput,
   TaxPaymentInput,
+  TdsNonSalaryInput,
 } from './schema.generated';
 import { formOf, regimeDetails, summaryOf } from './summary';
 import { computeTax } from './tax';
@@ -140,6 +141,28 @@ describe('what is left to pay', () => {
       hasUserForcedTaxRegime: true,
     });
     expect(summaryOf(chosen).refund).toBe('36200');
+  });
+});
+
+describe('tax that was paid', () => {
+  const problems = (more: Partial<TaxReturn>) =>
+    Object.values(validationOf({ ...newReturn(), hasBegun: true, ...more }).validationResult);
+
+  it.each([
+    ['31/03/2022', true],
+    ['01/04/2022', false],
+  ])('belongs to a return from its first day on: %s', (date, isWrong) => {
+    const payment = merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000', date });
+    const message = 'This return is for tax that was paid from 1 April 2022 on';
+    expect(problems({ taxPayments: [payment] }).includes(message)).toBe(isWrong);
+  });
+
+  it.each([
+    ['5001', true],
+    ['5000', false],
+  ])('at source was no more than the income of 5,000: %s', (amountDeducted, isWrong) => {
+    const tds = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { amountDeducted, amountPaid: '5000' });
+    expect(problems({ otherTds: [tds] }).includes("It can't be more than the income")).toBe(isWrong);
   });
 });
 
@@ -425,6 +448,21 @@ describe('a sale', () => {
     const propertyBuyers = shares.map((percentage) => ({ percentage }));
     const problems = saleProblems(land({ dateOfSale: '10/06/2022', propertyBuyers }), newReturn());
     expect('propertyBuyers.1' in problems).toBe(isTooMuch);
+  });
+
+  it.each([
+    ['09/06/2022', true],
+    ['10/06/2022', false],
+  ])('that was bought on 10 June 2022 is sold no earlier: %s', (dateOfSale, isWrong) => {
+    const { dates } = saleProblems(other({ dateOfPurchase: '10/06/2022', dateOfSale }), newReturn());
+    expect(Boolean(dates)).toBe(isWrong);
+  });
+
+  it('counts the market value of unlisted shares, and no more once they turn out to be listed', () => {
+    const sold = { dateOfPurchase: '10/01/2019', dateOfSale: '10/06/2022', isSttPaid: true };
+    const gain = (shareType: ShareInput['shareType']) =>
+      gainOf(share({ ...sold, shareType, totalSalePrice: '100000', grandFatheredValue: '300000' }));
+    expect([gain('NON_LISTED_SECURITIES'), gain('LISTED_SECURITIES')]).toEqual([300_000, 100_000]);
   });
 
   it('shares the limit for bonds with the other sales of the year', () => {

@@ -1,3 +1,4 @@
+import { day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
@@ -150,10 +151,13 @@ function banks({ banks }: TaxReturn): Problems[] {
   }));
 }
 
-function taxPayments({ taxPayments }: TaxReturn): Problems[] {
+function taxPayments({ taxPayments, financialYear }: TaxReturn): Problems[] {
+  const isEarlier = (date: string | null) => (parseSlashDay(date) ?? Infinity) < day(financialYear, 4, 1);
   return taxPayments.map((payment) => ({
     amount: positive(payment.amount, 'Enter the amount that you paid'),
-    date: dated(payment.date, 'Enter the date of payment'),
+    date: isEarlier(payment.date)
+      ? `This return is for tax that was paid from 1 April ${financialYear} on`
+      : dated(payment.date, 'Enter the date of payment'),
     BSR_Code: fits(payment.bsrCode, /^\d{7}$/, 'Enter a BSR code of seven digits'),
     challanNo: fits(payment.challanNo, /^\d{1,5}$/, 'Enter a serial number of up to five digits'),
   }));
@@ -163,7 +167,10 @@ function otherTds({ otherTds }: TaxReturn): Problems[] {
   return otherTds.map((tds) => ({
     tanOfDeductor: fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
     nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
-    amountDeducted: positive(tds.amountDeducted, 'Enter the tax that was deducted'),
+    amountDeducted:
+      rupees(tds.amountPaid) > 0 && rupees(tds.amountDeducted) > rupees(tds.amountPaid)
+        ? "It can't be more than the income"
+        : positive(tds.amountDeducted, 'Enter the tax that was deducted'),
     taxAmountCreditedToCurrentYear:
       rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
         ? "It can't be more than the tax that was deducted"

@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
 import type { TextStore } from '@/platform/store/types';
 import { createEventBus } from '@/services/eventBus';
+import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { useFreeInsets } from '@/ui/kit/safeArea';
 import { useLasting } from '@/ui/kit/useLasting';
@@ -18,6 +20,24 @@ import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
+
+/** Whoever comes back at the usual speed sees no sign of it. */
+const BEHIND_MS = 700;
+
+const styles = StyleSheet.create({
+  // Without a height of its own, at the lower end of what scrolls.
+  behind: { height: 0, overflow: 'visible', alignItems: 'center', justifyContent: 'flex-end' },
+  note: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.mediumMargin,
+    marginBottom: DIMENS.mediumMargin,
+    paddingVertical: DIMENS.mediumMargin,
+    paddingHorizontal: DIMENS.paddingMedium,
+    borderWidth: DIMENS.borderWidth,
+    borderRadius: DIMENS.radius8,
+  },
+});
 
 export interface KestrilProps {
   /** The workflow with all its canvases. */
@@ -86,21 +106,38 @@ export function Kestril(props: KestrilProps) {
 
   useOnReturn(() => runtime.cameBack());
 
-  const { isLoading, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
+  const { isLoading, isBehind, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
   const isSlow = useLasting(isLoading);
+  const isLongBehind = useLasting(isBehind, BEHIND_MS);
   if (isSlow || !value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
       <View style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
         {canvas.header && <Draw component={canvas.header} />}
-        <Body components={canvas.components} key={canvas.name} />
+        <Body components={canvas.components} isBehind={isLongBehind} key={canvas.name} />
       </View>
     </CanvasProvider>
   );
 }
 
-function Body({ components }: { components: Component[] }) {
+/** Over the page: nothing moves for it, and what lies below can be pressed. */
+function Behind() {
+  const theme = useTheme();
+  return (
+    <View pointerEvents="none" style={styles.behind}>
+      <View
+        aria-live="polite"
+        style={[styles.note, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border2] }]}
+      >
+        <Spinner isSilent />
+        <TextView type={TextType.Tag}>Adding your last change to these figures…</TextView>
+      </View>
+    </View>
+  );
+}
+
+function Body({ components, isBehind }: { components: Component[]; isBehind: boolean }) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
   const foot = useFootBar();
@@ -119,6 +156,7 @@ function Body({ components }: { components: Component[] }) {
           <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
         </Scrolls>
       </ScrollView>
+      {isBehind && <Behind />}
       {footer.length ? (
         <View
           ref={foot}

@@ -1,5 +1,6 @@
 import { naming } from '@/app/naming';
 import { type Holds, readTyped } from '@/services/typedText';
+import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
 import { typeDate, withRupeeSign } from './format';
 import { Known } from './known';
@@ -77,6 +78,8 @@ export class Drawing implements KestrilInstance {
   isReady = false;
   /** As of which moves of records its data are. */
   readAt = movesSoFar();
+  /** The same for changes to the return. */
+  changesRead = changesSoFar();
   /** The list of which it edits a record. */
   list: RecordList | undefined;
   known = new Known(null);

@@ -1,4 +1,5 @@
 import { lookUntilSettled } from '@/app/onceSender';
+import { noteChange } from './changes';
 import { findComponent } from './components';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, failedSave, isToast, NotDeleted, reasonOf, withReason } from './failures';
@@ -122,6 +123,7 @@ async function conclude(
   // Whatever asked for the save is busy until the answer is there, and free again for what follows it.
   drawing.hold(component);
   const answer = work.finally(() => drawing.release(component));
+  if (!lists.isPreparation) noteChange(drawing, answer);
   try {
     await answer;
   } catch (error) {

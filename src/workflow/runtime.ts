@@ -2,6 +2,7 @@ import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
+import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
 import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
@@ -16,7 +17,7 @@ import type { RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
 import { copy, isWithin, type Tree, valueAt } from './tree';
-import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
+import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section, TextComponent } from './types';
 import { records } from './unaskedNodes';
 
 /** Name of a canvas, or that name with data to hand to it. */
@@ -25,6 +26,8 @@ export type InitialRoute = string | readonly [canvas: string, data: Values];
 /** What is to be seen: a loader, or a painted canvas that `drawing` carries out. */
 export interface View {
   isLoading: boolean;
+  /** The figures there don't yet count what the user has just changed. */
+  isBehind: boolean;
   canvas: PaintedCanvas | null;
   drawing: Drawing | null;
 }
@@ -57,6 +60,13 @@ const actsAsPainted = (canvas: Canvas): boolean =>
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
 
+/** Whether a canvas shows amounts that were entered elsewhere. A form has what was typed there. */
+const sumsUp = ({ components }: Canvas): boolean =>
+  Boolean(inputNodes(components).next().done) &&
+  [...records(components)].some(({ componentType, attributes }) => {
+    return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
+  });
+
 /** There is one of it: whoever goes there leaves what lies above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
 
@@ -66,12 +76,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   passed = new PassedData();
   private drawing: Drawing | null = null;
   private isLoading = true;
-  private view: View = { isLoading: true, canvas: null, drawing: null };
+  private view: View = { isLoading: true, isBehind: false, canvas: null, drawing: null };
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
   /** The same for readings of what stands. */
   private catchingUp = 0;
+  /** Readings under way for whoever comes back, or after a late change. */
+  private followUps = 0;
   /** The canvas asked for last; a card may stand in for it. */
   private asked = '';
   private openedBy: Runtime | null = null;
@@ -100,8 +112,25 @@ export class Runtime implements CanvasStoreHolder, Page {
   getView = (): View => this.view;
 
   changed(): void {
-    this.view = { isLoading: this.isLoading, canvas: this.drawing?.canvas ?? null, drawing: this.drawing };
+    const { isLoading, isBehind, drawing } = this;
+    this.view = { isLoading, isBehind, canvas: drawing?.canvas ?? null, drawing };
     for (const listener of [...this.listeners]) listener();
+  }
+
+  private get isBehind(): boolean {
+    const { drawing } = this;
+    if (!drawing?.isReady) return false;
+    const isFollowing = this.followUps > 0 && drawing.changesRead !== changesSoFar();
+    return (isFollowing || isChangedElsewhere(drawing)) && sumsUp(drawing.definition);
+  }
+
+  private async followChange(reading: Promise<void>): Promise<void> {
+    this.followUps += 1;
+    this.changed();
+    await reading.finally(() => {
+      this.followUps -= 1;
+      this.changed();
+    });
   }
 
   report(error: unknown, message?: string): void {
@@ -122,7 +151,11 @@ export class Runtime implements CanvasStoreHolder, Page {
       enterStores(this),
       onClear(() => this.stop()),
       lateChange.onChanged((by) => {
-        if (this.host.navigation.isFocused()) void this.cameBack(by === 'document' && this.isLeftForScreen);
+        if (!this.host.navigation.isFocused()) return;
+        void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
+      }),
+      changesUnderWay.onChanged(() => {
+        if (this.isBehind !== this.view.isBehind) this.changed();
       }),
     ];
     void (this.openedBy ? this.begin(initialRoute) : this.open(initialRoute));
@@ -204,6 +237,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
     let answer: Values | null;
     let readAt: number;
+    let changesRead: number;
     let hasMoved: boolean;
     const { record } = this.passed;
     try {
@@ -212,6 +246,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         await savesAnswered();
         if (isOver()) return;
         readAt = movesSoFar();
+        changesRead = changesSoFar();
         const request = this.host.schema.query(nodes, this.queryArguments(definition));
         answer = request && (await this.host.send(request));
         if (!answer || isOver()) return;
@@ -223,6 +258,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     }
     if (list) record?.noteList(valueAt(answer, list.all));
     drawing.readAt = readAt;
+    drawing.changesRead = changesRead;
     drawing.known.bringUpToDate(drawing.store, answer);
     drawing.known = new Known(answer);
     const report = (error: unknown) => this.report(error);
@@ -312,6 +348,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (turn !== this.turn) return;
         if (list && this.passed.record?.index === null) return this.enter(this.newDrawing(goneCard));
         drawing.readAt = movesSoFar();
+        drawing.changesRead = changesSoFar();
         const request = this.host.schema.query(asked, this.queryArguments(canvas));
         answer = request && (await this.host.send(request));
       } while (turn === this.turn && (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer))));
@@ -505,7 +542,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   private returnToOpener(): void {
     if (this.hasReturned) return;
     this.hasReturned = true;
-    void this.openedBy?.draw(this.openedBy.asked, { cameBackFrom: this.drawing?.definition.name });
+    const { openedBy } = this;
+    void openedBy?.followChange(openedBy.draw(openedBy.asked, { cameBackFrom: this.drawing?.definition.name }));
   }
 
   /* The device */

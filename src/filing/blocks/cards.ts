@@ -103,6 +103,8 @@ interface SummaryRow {
   hideWhenNull?: boolean;
   /** For an amount that few have. */
   hideWhenNone?: boolean;
+  /** For what only some records of a list have. */
+  condition?: Condition;
   /** Per cent of the row; else each text takes what it needs, as far as there is room. */
   labelWidth?: number;
 }
@@ -117,6 +119,7 @@ export function summaryDataRow(row: SummaryRow): Component {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
+    ...(row.condition ? { condition: [row.condition] } : null),
     ...(row.hideWhenNone ? { condition: [not(isNone(row.node))] } : null),
     components: [
       text(row.label, row.bold ? 'subtitle' : 'lightSubtitle', {

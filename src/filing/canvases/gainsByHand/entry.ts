@@ -1,4 +1,5 @@
 import { navigate, on } from '@/filing/blocks/actions';
+import { text } from '@/filing/blocks/cards';
 import { equal } from '@/filing/blocks/conditions';
 import { nullConstant } from '@/filing/blocks/constants';
 import { Canvases } from '@/filing/names';
@@ -16,3 +17,10 @@ export const homeWithout = (record: Key): Component => ({
   components: [],
   actions: on('Render', navigate(Canvases.cgEntry)),
 });
+
+/** Both days are typed one after the other, so it is said, and not refused, until the return is filed. */
+export const soldBeforeBought = (record: Key): Component =>
+  text('The date of sale is before the date of purchase. Please correct one of them.', 'lightSubtitle', {
+    color: 'error',
+    condition: [{ condition: 'DateLessThan', left: `${record}.dateOfSale`, right: `${record}.dateOfPurchase` }],
+  });

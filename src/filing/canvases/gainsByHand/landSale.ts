@@ -4,7 +4,7 @@ import { amountRow, itemList } from '@/filing/blocks/items';
 import { selfSaving } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { homeWithout, ofPassedSale } from './entry';
+import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
 import { exemptionsOfProperty } from './exemptions';
 import { countOf, improvementCount, improvements } from './improvements';
 import { landProperty } from './nodes';
@@ -46,6 +46,7 @@ export const landSale: Canvas = {
     homeWithout(landProperty),
     date('dateOfSale', 'Date of Sale', { actions: form.saveOn('Blur') }),
     date('dateOfPurchase', 'Date of Purchase', { actions: form.saveOn('Blur') }),
+    soldBeforeBought(landProperty),
     field('descriptionOfAsset', 'Description of Asset Sold *', {
       keyPadType: 'Alphabetic',
       description: 'Example: Sale of Shares or Sale of House',

@@ -3,7 +3,7 @@ import { getSimpleHeader } from '@/filing/blocks/headers';
 import { selfSaving } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { homeWithout, ofPassedSale } from './entry';
+import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { improvementCount, improvements } from './improvements';
 import { anyOtherAsset } from './nodes';
@@ -34,6 +34,7 @@ export const otherSale: Canvas = {
     homeWithout(anyOtherAsset),
     date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
     date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
+    soldBeforeBought(anyOtherAsset),
     field('descriptionOfAsset', 'Description of Asset Sold *'),
     amount('totalSalePrice', 'Sale Price *'),
     amount('transferExpenses', 'Transfer Expenses'),

@@ -8,7 +8,7 @@ import { ShareTypeMap, TermType } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component } from '@/workflow/types';
-import { homeWithout, ofPassedSale } from './entry';
+import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { share } from './nodes';
 import { shareTypes } from './shareTypes';
@@ -65,6 +65,7 @@ export const shareSale: Canvas = {
     }),
     date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
     date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
+    soldBeforeBought(share),
     field('descriptionOfAsset', 'Description of Asset Sold *', {
       condition: [isPlain],
       description: 'Example: Sale of Shares or Sale of House',

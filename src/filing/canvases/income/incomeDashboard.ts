@@ -10,7 +10,7 @@ import {
   text,
   unsupportedCard,
 } from '@/filing/blocks/cards';
-import { equal } from '@/filing/blocks/conditions';
+import { equal, notEqual } from '@/filing/blocks/conditions';
 import { addGeneralConstants, trueConstant, zero } from '@/filing/blocks/constants';
 import { continueOnDesktop } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
@@ -103,6 +103,9 @@ const otherIncomeSection = dataSection({
   ],
 });
 
+/** What was entered while a house was let stays stored, but neither the tax nor the user counts it any more. */
+const isLet = notEqual(`${houses}.all.houseOccupanyType`, 'SELF_OCCUPIED');
+
 const houseSection = dataSection({
   name: 'hpCard',
   isEmpty: equal(`${houses}.count`, zero.name),
@@ -123,7 +126,7 @@ const houseSection = dataSection({
     countNode: `${houses}.count`,
     icon: 'home-city',
     rows: [
-      { label: 'Rent earned', node: `${houses}.all.annualRent`, rupee: true },
+      { label: 'Rent earned', node: `${houses}.all.annualRent`, rupee: true, condition: isLet },
       { label: 'Interest Paid', node: `${houses}.all.interestPaidForFinancialYear`, rupee: true },
       {
         label: 'Interest before completion',
@@ -131,7 +134,7 @@ const houseSection = dataSection({
         rupee: true,
         hideWhenNone: true,
       },
-      { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true },
+      { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true, condition: isLet },
       { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
     ],
     validationKey: `${houses}.\${index}`,
