@@ -7,6 +7,7 @@ import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
+import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -67,10 +68,12 @@ export function BankAccountsTab() {
   const { send, running } = useAccountChange(banks.refetch);
   const changing = running?.[1].id;
   const [chosen, setChosen] = useState<ListedAccount>();
-  const [sheet, setSheet] = useState<{ change: AccountChange; open: boolean }>({ change: 'primary', open: false });
-  const words = SHEETS[sheet.change];
+  const [change, setChange] = useState<AccountChange>('primary');
+  const words = SHEETS[change];
   /** It may have been removed, or made the primary one, since the question was asked. */
-  const isAsked = banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
+  const isChangeable =
+    banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
+  const [isAsked, setAsked] = useQuestion(isChangeable);
 
   const tell = (message: string, duration: number, hasFailed = false) => {
     const text = naming(navigation, withNumber(chosen?.nameOfBank, chosen?.accountNo), message);
@@ -78,18 +81,19 @@ export function BankAccountsTab() {
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });
   };
-  const ask = (change: AccountChange) => (account: ListedAccount) => {
+  const ask = (next: AccountChange) => (account: ListedAccount) => {
     setChosen(account);
-    setSheet({ change, open: true });
+    setChange(next);
+    setAsked(true);
   };
-  const close = () => setSheet((before) => ({ ...before, open: false }));
+  const close = () => setAsked(false);
 
   const confirm = async () => {
     close();
     if (!chosen) return;
-    const outcome = await send(sheet.change, chosen);
+    const outcome = await send(change, chosen);
     if (isTold(outcome)) return;
-    if (outcome.is === 'done') tell(words.done, sheet.change === 'delete' ? 3000 : 5000);
+    if (outcome.is === 'done') tell(words.done, change === 'delete' ? 3000 : 5000);
     else tell(outcome.is === 'unknown' ? NOT_KNOWN : withReason(words.failed, outcome.text), 5000, true);
   };
 
@@ -109,7 +113,7 @@ export function BankAccountsTab() {
     navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, params);
   };
 
-  const header = { header: sheet.change };
+  const header = { header: change };
   return (
     <>
       <QueryView failure="page" onRetry={() => void readAll().catch(console.debug)} query={banks}>
@@ -158,10 +162,10 @@ export function BankAccountsTab() {
           { label: words.yes, onPress: () => void confirm(), trackingData: { extraInfo: header } },
         ]}
         onClose={close}
-        open={sheet.open && isAsked}
+        open={isAsked}
         text={words.text}
         title={words.title}
-        trackingData={{ extraInfo: { label: sheet.change } }}
+        trackingData={{ extraInfo: { label: change } }}
       >
         {chosen && <TextView type={TextType.Body}>{`${chosen.nameOfBank}, ${shortNumber(chosen)}`}</TextView>}
       </ConfirmSheet>

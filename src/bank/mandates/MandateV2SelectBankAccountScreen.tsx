@@ -101,6 +101,8 @@ export default function MandateV2SelectBankAccountScreen() {
   );
   const [chosenId, setChosenId] = useState(bankAccountToPreselect);
   const chosen = rows.find(({ id, primary }) => (chosenId ? id === chosenId : primary));
+  // What was on view stays, though another account may become the primary one meanwhile.
+  if (chosen && !chosenId) setChosenId(chosen.id);
 
   const needs = useGetSipOrdersAndMinMandateAmtQuery({
     fetchPolicy: 'network-only',

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { Icon, Touchable } from '@/ui/kit';
+import { Steady } from '@/ui/kit/Steady';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface Bookmark1Props {
@@ -29,14 +30,16 @@ export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
   };
   const backgroundColor = theme[isBusy ? Color.InactiveCta1 : isOn ? Color.Green2 : Color.ActiveIcon];
   return (
-    <Touchable
-      accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name}`}
-      aria-pressed={isOn}
-      disabled={isBusy}
-      onPress={press}
-      style={[styles.button, { backgroundColor }]}
-    >
-      <Icon color={Color.BG} name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} />
-    </Touchable>
+    <Steady does={isOn ? 'remove' : 'add'}>
+      <Touchable
+        accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name}`}
+        aria-pressed={isOn}
+        disabled={isBusy}
+        onPress={press}
+        style={[styles.button, { backgroundColor }]}
+      >
+        <Icon color={Color.BG} name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} />
+      </Touchable>
+    </Steady>
   );
 }

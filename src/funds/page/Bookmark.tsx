@@ -10,6 +10,7 @@ import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { Icon, Touchable } from '@/ui/kit';
+import { Steady } from '@/ui/kit/Steady';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface BookmarkProps {
@@ -51,8 +52,10 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   };
 
   return (
-    <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} disabled={isBusy} hitSlop={13} onPress={press}>
-      <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
-    </Touchable>
+    <Steady does={isOn ? 'remove' : 'add'}>
+      <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} disabled={isBusy} hitSlop={13} onPress={press}>
+        <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
+      </Touchable>
+    </Steady>
   );
 }

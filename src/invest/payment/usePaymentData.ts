@@ -7,6 +7,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
+import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
 import { onForget } from '@/services/remembered';
@@ -176,9 +177,12 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const bankList = answer?.data?.userBankAccountsForPaymentv2;
     if (!bankList) return;
     const chosen = shown.current?.selectedBankAccount;
-    const selectedBankAccount =
-      bankList.find(({ id }) => id === chosen?.id) ?? PaymentPageUtils.getDefaultBankAccount(bankList);
+    const known = bankList.find(({ id }) => id === chosen?.id);
+    const selectedBankAccount = known ?? PaymentPageUtils.getDefaultBankAccount(bankList);
     change({ bankList, selectedBankAccount });
+    if (!chosen || known || !selectedBankAccount) return;
+    const [gone, next] = [chosen, selectedBankAccount].map(PaymentPageUtils.getDisplayTextForBank);
+    toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });
   };
   // The chosen one may have been deleted elsewhere.
   useOnReturn(readAccounts);

@@ -122,7 +122,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
         onAdd={() => openForm(NOMINEE_SLOTS.find((free) => !getNomineeData(user, free)?.nomineeName) ?? 0)}
         onEdit={openForm}
         onTyped={setTypedShares}
-        onUpdate={saveShares}
+        onUpdate={(shares) => saveShares(shares, nominees)}
         typed={typedShares}
       />
     );

@@ -10,7 +10,13 @@ import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { getNomineeErrorData, getNomineesList, NOMINEE_SLOTS, type NomineeMessages } from './nomineeRecord';
+import {
+  getNomineeErrorData,
+  getNomineesList,
+  NOMINEE_SLOTS,
+  type NomineeListItem,
+  type NomineeMessages,
+} from './nomineeRecord';
 import { type Shares, sharesUpdate } from './shares';
 
 export const THANKS = 'Thank you! Nominee details will be added to your folios';
@@ -18,6 +24,7 @@ export const THANKS = 'Thank you! Nominee details will be added to your folios';
 const ADDED = 'Your nominee is added. Please enter how much each nominee gets.';
 
 const NEWCOMER = 'Another nominee was added meanwhile. Please look at the shares again.';
+const OTHERS = 'Your nominees have changed meanwhile. Please look at the shares again.';
 
 const UNCHECKED: readonly string[] = [PENNYDROP_BANK_STATUS.API_TECHNICAL_ERROR, PENNYDROP_BANK_STATUS.CLIENT_TIMEOUT];
 
@@ -97,12 +104,19 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
       return null;
     },
 
-    /** Messages by slot, none of them when all is stored; nothing after a failure. */
-    async saveShares(held: Shares): Promise<Record<number, string> | undefined> {
+    /**
+     * Gives those on view their shares, as long as nobody else has taken a place. Messages by slot, none of them when all
+     * is stored; nothing after a failure.
+     */
+    async saveShares(held: Shares, shown: readonly NomineeListItem[]): Promise<Record<number, string> | undefined> {
       const outcome = await shares.save((user) => {
-        const isComplete = getNomineesList(user).every(({ sequenceNumber }) => sequenceNumber in held);
-        if (!isComplete) UIutils.showToast(NEWCOMER);
-        return isComplete ? variablesOf(sharesUpdate(held)) : null;
+        const now = getNomineesList(user);
+        const nameAt = (slot: number) => shown.find(({ sequenceNumber }) => sequenceNumber === slot)?.nomineeName;
+        const problem = now.some(({ sequenceNumber }) => !(sequenceNumber in held))
+          ? NEWCOMER
+          : now.some(({ sequenceNumber, nomineeName }) => nameAt(sequenceNumber) !== nomineeName) && OTHERS;
+        if (problem) UIutils.showToast(problem);
+        return problem ? null : variablesOf(sharesUpdate(held));
       });
       if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {

@@ -7,6 +7,7 @@ import { withSum } from '@/app/naming';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { usePendingActions } from '@/app/usePendingActions';
+import { useQuestion } from '@/app/useQuestion';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
@@ -145,7 +146,8 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const isKycPending = isPending('KYC');
   const actions = useOrderActions(order, externalId, fundId, isKycPending);
   const { fund } = actions;
-  const [isAsking, setAsking] = useState(false);
+  // It may have gone out since.
+  const [isAsking, setAsking] = useQuestion(canShowCancelActions(order));
   const read = () => query.refetch().catch(console.debug);
   const isWhole = Boolean(query.data?.orderTrackingDetails);
   const { stage, cancel } = useOrderCancellation(
@@ -247,8 +249,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
         }}
         onClose={() => setAsking(false)}
         order={order}
-        // It may have gone out since.
-        visible={isAsking && canShowCancelActions(order)}
+        visible={isAsking}
       />
       <OnItsWaySheet checking="Checking your order" sending="Cancelling Order..." stage={stage} />
       <RegularPlanSheet

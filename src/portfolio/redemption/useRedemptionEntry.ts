@@ -23,7 +23,8 @@ const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
 
 /**
  * How much the user wants to sell, in rupees or in units. Each measure keeps its own text. With `prefill`, what can only
- * be sold whole is filled in. When newer figures arrive, all that there is stays all, and any other text is judged anew.
+ * be sold whole is filled in. When newer figures arrive, all that there is stays all, and any other text stands and is
+ * judged anew.
  */
 export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } = {}) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
@@ -58,7 +59,7 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     const next = textsAfter(texts, mode, known.current, limits);
     known.current = limits;
     setTexts(next);
-    if (prefill && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
+    if (prefill && !text && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
     else if (text) judge(next[mode], mode);
   }, [amount.redeemable, amount.least, units.redeemable, units.least]);
 

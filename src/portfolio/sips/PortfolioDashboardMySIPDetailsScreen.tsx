@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/openers';
+import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -11,6 +12,7 @@ import { recordEvent } from '@/services/analytics';
 import { Button, Header } from '@/ui/kit';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { Spinner } from '@/ui/kit/Spinner';
+import { Steady } from '@/ui/kit/Steady';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -94,7 +96,8 @@ function SipPage({ sip, query }: SipPageProps) {
   const { sipExternalId, folioNumber, productId } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
-  const [isPausing, setPausing] = useState(false);
+  // It may have been paused elsewhere since.
+  const [isPausing, setPausing] = useQuestion(sip.status === SipStatus.ACTIVE);
   const [isMergerOpen, setMergerOpen] = useState(false);
   const isWhole = Boolean(query.data?.sipOrdersV2Details);
   const quote = query.data?.getRandomQuotes;
@@ -168,7 +171,7 @@ function SipPage({ sip, query }: SipPageProps) {
       {main && other ? (
         <FootBar>
           <View style={styles.buttons}>
-            <View style={styles.half}>
+            <Steady does={other.action} style={styles.half}>
               <Button
                 disabled={isLoading}
                 label={other.label}
@@ -177,8 +180,8 @@ function SipPage({ sip, query }: SipPageProps) {
                 style={styles.button}
                 trackPress={false}
               />
-            </View>
-            <View style={styles.half}>
+            </Steady>
+            <Steady does={main.action} style={styles.half}>
               <Button
                 disabled={isLoading}
                 label={main.label}
@@ -187,7 +190,7 @@ function SipPage({ sip, query }: SipPageProps) {
                 style={styles.button}
                 trackPress={false}
               />
-            </View>
+            </Steady>
           </View>
         </FootBar>
       ) : isWhole || !query.loading ? null : (
@@ -198,13 +201,7 @@ function SipPage({ sip, query }: SipPageProps) {
           </View>
         </FootBar>
       )}
-      <PauseSipSheet
-        onClose={() => setPausing(false)}
-        onPause={pause}
-        // It may have been paused elsewhere since.
-        open={isPausing && sip.status === SipStatus.ACTIVE}
-        sip={sip}
-      />
+      <PauseSipSheet onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
       <OnItsWaySheet checking="Checking your SIP" sending="In Progress" stage={stage} />
       <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
     </>

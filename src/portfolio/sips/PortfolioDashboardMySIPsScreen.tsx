@@ -9,6 +9,7 @@ import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { useJustChanged } from '@/ui/kit/useJustChanged';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { EmptyState } from '@/ui/widgets/EmptyState';
@@ -74,6 +75,8 @@ function Cards({ shown, header, head, empty }: CardsProps) {
   const navigation = useNavigation();
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const { operate, operated } = useSipOperation();
+  /** Another SIP may lie under the finger by now. */
+  const hasMoved = useJustChanged(shown.map(({ sipExternalId, sipStatus }) => sipExternalId + sipStatus).join());
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
       navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
@@ -96,7 +99,7 @@ function Cards({ shown, header, head, empty }: CardsProps) {
       renderItem={({ item }) => (
         <SipCard
           header={header}
-          isHeld={operated !== undefined}
+          isHeld={operated !== undefined || hasMoved}
           isResuming={operated === item.sipExternalId}
           onPress={open}
           onResume={resume}

@@ -51,6 +51,7 @@ const AWAY_TEXTS = {
 };
 const CUT_OFF =
   'This SIP was not switched, since the app was closed while you were setting up its mandate. Please ask for the switch again.';
+const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 const TITLE = 'Easy SIP Switch to Direct';
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';
 
@@ -72,13 +73,14 @@ function useSwitch(details: SwitchDetails) {
   const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
   const accept = useAcceptedSip();
-  const sent = useRef<string>(undefined);
+  /** What was on view when the user confirmed: a code, and perhaps a mandate, lie between that and sending. */
+  const decided = useRef(details);
   const { stage: sending, send } = useSendOnce({
     name: 'sip switch',
     isState: true,
     subject: `${sip.sipExternalId} ${sip.productId}`,
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
-      const variables = getInitiateSwitchVariables(details, sip, mandateId, token);
+      const variables = getInitiateSwitchVariables(decided.current, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
         ?.updateCartAndSwitchSip;
     },
@@ -92,14 +94,14 @@ function useSwitch(details: SwitchDetails) {
       return status && isSwitching(status.finalStatus) ? status : undefined;
     },
   });
+  const isAsDecided = () => termsOf(decided.current) === termsOf(details);
   const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
-    sent.current = termsOf(details);
     const outcome = await send(token, mandateId);
     if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     if (outcome.is === 'done') accept(sip, { switchStatus: outcome.answer.finalStatus });
     const { folioNumber, productId } = sip;
-    const { sipDate, sipAmount } = details;
+    const { sipDate, sipAmount } = decided.current;
     const error = outcome.is === 'refused' ? outcome.text : undefined;
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
@@ -115,9 +117,13 @@ function useSwitch(details: SwitchDetails) {
     sending,
     ending,
     reason,
+    decide: () => {
+      decided.current = details;
+    },
+    isAsDecided,
     submit,
     /** Sends it again; where the SIP has changed since, the user sees how it stands first. */
-    retry: (again: () => void) => (sent.current === termsOf(details) ? again() : setEnding(undefined)),
+    retry: (again: () => void) => (isAsDecided() ? again() : setEnding(undefined)),
   };
 }
 
@@ -147,7 +153,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { sending, ending, reason, submit, retry } = useSwitch(details);
+  const { sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(details);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const beginErrand = useErrandAbove();
@@ -161,6 +167,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   }, []);
 
   const goOn = (given: string | null | undefined) => {
+    if (!isAsDecided()) return toast.show({ text: CHANGED, duration: 8000 });
     setToken(given);
     if (mandateAvailable || mandateId) return void submit(given, mandateId);
     const asked = {
@@ -188,6 +195,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     recordEvent({ eventName, extraInfo: { label, folioNumber, productId, sipDate, sipAmount } });
   const confirm = () => {
     record('Confirm switch');
+    decide();
     if (tokenStatus === ALREADY_VERIFIED) goOn(details.token);
     else otp.flow.ask();
   };

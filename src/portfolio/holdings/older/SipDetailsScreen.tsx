@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   GetSipOrderDetailsDocument,
@@ -12,6 +11,7 @@ import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
 import { navigateToFundPage } from '@/app/openers';
+import { useQuestion } from '@/app/useQuestion';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -122,9 +122,16 @@ function Sip({ sip, listed, params }: SipProps) {
   const navigation = useNavigation();
   const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
   const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip);
-  const [open, setOpen] = useState<'menu' | 'question'>();
+  // The page may learn only now that it is paused, or runs: nothing that was offered before is offered then.
+  const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
+  const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
+  const [isAsked, setAsked] = useQuestion(!isPaused && !hasEnded);
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
-  const close = () => setOpen(undefined);
+  const closeMenu = () => {
+    offerPause(false);
+    offerResume(false);
+  };
+  const close = () => setAsked(false);
   const leave = () => {
     params.refreshDashboardData?.();
     navigation.goBack();
@@ -138,7 +145,7 @@ function Sip({ sip, listed, params }: SipProps) {
         elevated={false}
         isAccent
         onBackPress={leave}
-        rightViews={hasEnded ? undefined : <MenuButton onPress={() => setOpen('menu')} />}
+        rightViews={hasEnded ? undefined : <MenuButton onPress={() => (isPaused ? offerResume : offerPause)(true)} />}
         showBackbutton
         title="Sip Details"
       />
@@ -176,11 +183,11 @@ function Sip({ sip, listed, params }: SipProps) {
                 title: 'Pause',
                 subTitle: 'Pause your SIP in this fund',
                 image: 'pause',
-                onPress: () => setOpen('question'),
+                onPress: () => setAsked(true),
               },
         ]}
-        onCloseClick={close}
-        open={open === 'menu' && !hasEnded}
+        onCloseClick={closeMenu}
+        open={isPauseOffered || isResumeOffered}
       />
       <ConfirmSheet
         actions={[
@@ -195,8 +202,7 @@ function Sip({ sip, listed, params }: SipProps) {
           },
         ]}
         onClose={close}
-        // The page may learn only now that it is paused.
-        open={open === 'question' && !isPaused && !hasEnded}
+        open={isAsked}
         text={
           'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
         }
