@@ -22,6 +22,25 @@ test('a phone changes hands without signing out', async ({ page, journey, sandbo
   expect(JSON.stringify(await journey.received('notifications'))).toContain('cleared');
 });
 
+test('what is sent to somebody who has left in a tunnel does not reach the next user', async ({ page, journey }) => {
+  const forgotten = async () => (await journey.received('push')).length;
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await expect(page.getByText('Logout')).toBeVisible();
+  await journey.device({ online: false });
+  await page.getByText('Logout').click();
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+  expect(await forgotten()).toBe(0);
+  // The phone may end the app before it comes out.
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
+  expect(await forgotten()).toBe(0);
+  await journey.device({ online: true });
+  await expect.poll(forgotten).toBe(1);
+  await signIn(page, 'vikram');
+  expect(await forgotten()).toBe(1);
+});
+
 const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });

@@ -1,6 +1,6 @@
 import { attribution } from '@/platform/attribution';
 import { notifications } from '@/platform/notifications';
-import { push } from '@/platform/push';
+import { giveBackPushToken } from './formerPushToken';
 
 async function leaveGoogle(): Promise<void> {
   const { google } = await import('@/platform/google');
@@ -16,5 +16,5 @@ export async function leaveServices(): Promise<void> {
   attribution.forgetIdentity();
   // Nobody waits for this one: it may take its time.
   leaveGoogle().catch(console.log);
-  await Promise.all([notifications.clear(), push.forgetToken()]);
+  await Promise.all([notifications.clear(), giveBackPushToken()]);
 }

@@ -4,6 +4,8 @@ export const IS_MOBILE_VERIFIED = 'is_mobile_verified';
 export const MOBILE_VERIFICATION_SKIP_COUNT = 'mobile_verification_skip_count';
 export const USER_ID = 'user_id';
 export const FCM_TOKEN = 'fcm_token';
+/** Set from a sign-out until the push service has taken back the token of whoever left. */
+export const FORMER_PUSH_TOKEN = 'FORMER_PUSH_TOKEN';
 export const USER_CONSENT = 'USER_CONSENT';
 export const USER_CONSENT_MF = 'USER_CONSENT_MF';
 export const VISITED_STORIES = 'VISITED_STORIES';

@@ -1,5 +1,6 @@
 import { deviceControl } from '@/platform/control';
 import { arrivedPushes } from '@/platform/control/playedPushes';
+import { keepRecord } from '@/platform/recorded';
 import type { PushService } from './types';
 
 const isHidden = () => document.visibilityState === 'hidden';
@@ -10,7 +11,10 @@ export const push: PushService = {
     if (!device) throw new Error('Nobody plays a push service here.');
     return device.pushToken;
   },
-  forgetToken: async () => undefined,
+  async forgetToken() {
+    if (deviceControl.current()?.online === false) throw new Error('The push service is out of reach.');
+    keepRecord('push', 'token forgotten', null);
+  },
   onTokenRefresh: (listener) => deviceControl.onCommand('device', ({ device }) => listener(device.pushToken)),
   onMessage: (listener) =>
     arrivedPushes.listen((message) => {

@@ -6,7 +6,7 @@ export interface PushMessage {
 export interface PushService {
   /** Rejects where the push service is not set up. */
   getToken(): Promise<string>;
-  /** Nothing that is sent to the present token arrives any more; the next one is asked for as the first was. */
+  /** Nothing that is sent to the present token arrives any more; the next one is asked for as the first was. Needs a connection. */
   forgetToken(): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is open. */

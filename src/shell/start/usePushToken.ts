@@ -1,8 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { UpdateFcmTokenDocument } from '@/api/documents/account.generated';
+import { giveBackFormerPushToken } from '@/app/formerPushToken';
 import { FCM_TOKEN } from '@/names/storageKeys';
 import { engagement } from '@/platform/engagement';
+import { network } from '@/platform/network';
 import { push } from '@/platform/push';
 import { isAndroid } from '@/services/platformChecks';
 import { retrieveData, storeData } from '@/services/storage';
@@ -24,12 +26,18 @@ export function usePushToken() {
 
     engagement.createDefaultChannel();
     engagement.registerForPush();
-    if (isAndroid()) {
-      push
-        .getToken()
+    const ask = () =>
+      giveBackFormerPushToken()
+        .then(push.getToken)
         .then(take)
         .catch(() => console.debug('error fcm'));
+    const stops = [push.onTokenRefresh(take)];
+    if (isAndroid()) {
+      void ask();
+      stops.push(network.onChange((state) => state === 'online' && void ask()));
     }
-    return push.onTokenRefresh(take);
+    return () => {
+      for (const stop of stops) stop();
+    };
   }, [client]);
 }
