@@ -44,9 +44,7 @@ test('who was paying when the app ended hears of it, and does not pay twice unaw
   await journey.advance({ minutes: 10 });
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
-  await page.reload();
-  await journey.sees('MainScreen');
-  expect((await journey.stored()).ERRANDS).toBe('[]');
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
 test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
@@ -145,4 +143,57 @@ test('an order that is paid by its link is found among the orders', async ({ pag
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Axis Leaders Fund: Your payment has been received.')).toBeVisible();
+});
+
+test('a payment whose end is only known after a tunnel is told then, and once', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.device({ online: false });
+  await pay(page);
+  const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
+  await expect(doubt).toBeVisible();
+  await page.getByRole('button', { name: 'CLOSE' }).click();
+  await expect(doubt).toBeHidden();
+  await journey.device({ online: true });
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
+});
+
+test('a checkout that was left is not told as paid, since the next try for the same is', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('whoever starts in a tunnel learns after it that their plan is paid', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+  await page.route('**/*', (route) => {
+    return route.request().postData()?.includes('paywallSection') ? route.abort() : route.fallback();
+  });
+  await journey.device({ online: false });
+  await page.reload();
+  await journey.sees('MainScreen');
+  await page.unroute('**/*');
+  await journey.device({ online: true });
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
 });

@@ -157,7 +157,7 @@ test('a payment that the bank refuses after its checkout was left is told, and s
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
   await page.clock.runFor(5000);
-  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your bank has refused the payment/)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
   await expect(doubt).toBeHidden();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Payment Issue').click();

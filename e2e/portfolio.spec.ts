@@ -257,6 +257,22 @@ test('the chosen view of the returns outlives the app, the order of the list doe
   await expect(first).toHaveText(name ?? '');
 });
 
+test('a sheet that a choice closes shows the choice as it goes', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open(INVESTMENTS);
+  await page.getByRole('button', { name: 'Sort' }).click();
+  const states = await page.getByRole('radio', { name: 'Low to High' }).evaluate(async (radio: HTMLElement) => {
+    const seen: (string | null)[] = [];
+    radio.click();
+    while (radio.isConnected) {
+      await new Promise(requestAnimationFrame);
+      seen.push(radio.getAttribute('aria-checked'));
+    }
+    return seen;
+  });
+  expect(states).toContain('true');
+});
+
 test('a portfolio that could not be read is no empty one', async ({ page, journey }) => {
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
   await journey.start('kabir');

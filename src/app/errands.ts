@@ -1,6 +1,5 @@
 import { ERRANDS } from '@/names/storageKeys';
 import { remembered } from '@/services/remembered';
-import { whileSessionLasts } from '@/services/sessionSpan';
 
 /** What the user leaves the app for, as to pay in another one, with all that is needed to tell them how it ended. */
 export interface Errands {
@@ -30,7 +29,7 @@ export interface Errands {
 type Kind = keyof Errands;
 export type Errand<K extends Kind = Kind> = { [Each in K]: { kind: Each; about: Errands[Each] } }[K] & {
   id: string;
-  /** The run of the app that has begun it. */
+  /** The run of the app that follows it; none once its user has left it in doubt. */
   run: string;
   at: number;
 };
@@ -47,24 +46,38 @@ const parse = (text: string | null): Errand[] => JSON.parse(text ?? '[]');
 const change = (next: (all: Errand[]) => Errand[]) =>
   stored.change((text) => JSON.stringify(next(parse(text)))).catch(console.debug);
 
+const isRecent = ({ at }: Errand) => Date.now() - at < LASTS_MS;
+const subjectOf = ({ kind, about }: Errand) => JSON.stringify([kind, { ...about, isTold: undefined }]);
+
+const update = ({ id }: Pick<Errand, 'id'>, next: (errand: Errand) => object) =>
+  change((all) => all.map((errand) => (errand.id === id ? ({ ...errand, ...next(errand) } as Errand) : errand)));
+
 export const errands = {
-  /** Before the other app opens. Gives what forgets it, for when the user has been told how it ended. */
-  async begin<K extends Kind>(kind: K, about: Errands[K]): Promise<() => void> {
+  /**
+   * As the other app opens, which never waits for the store. Whoever turns to the same once more is told of this time
+   * alone.
+   */
+  begin<K extends Kind>(kind: K, about: Errands[K]): Errand<K> {
     const errand = { id: own(), run: RUN, at: Date.now(), kind, about } as Errand;
-    await whileSessionLasts(change((all) => [...all, errand]));
-    return () => errands.forget(errand);
+    const isOther = (one: Errand) => subjectOf(one) !== subjectOf(errand);
+    void change((all) => [...all.filter((one) => isRecent(one) && isOther(one)), errand]);
+    return errand as Errand<K>;
   },
 
-  /** Those that were cut off with the app that had begun them. */
+  /** Those that were cut off with the app that had begun them, or left in doubt. */
   async cutOff(): Promise<Errand[]> {
-    const all = parse(await stored.read());
-    return all.filter(({ run, at }) => run !== RUN && Date.now() - at < LASTS_MS);
+    return parse(await stored.read()).filter((errand) => errand.run !== RUN && isRecent(errand));
   },
 
-  forget: ({ id }: Pick<Errand, 'id'>): void => void change((all) => all.filter((errand) => errand.id !== id)),
+  /** Once the user knows how they ended. */
+  forget(...known: Pick<Errand, 'id'>[]): void {
+    void change((all) => all.filter((errand) => !known.some(({ id }) => id === errand.id)));
+  },
 
-  note: <K extends Kind>({ id }: Errand<K>, news: Partial<Errands[K]>) =>
-    change((all) =>
-      all.map((errand) => (errand.id === id ? ({ ...errand, about: { ...errand.about, ...news } } as Errand) : errand)),
-    ),
+  /** The user has read that nobody knows yet: they are told once it is known. */
+  leave: <K extends Kind>(errand: Errand<K>, news: Partial<Errands[K]>): void =>
+    void update(errand, ({ about }) => ({ run: '', about: { ...about, ...news } })),
+
+  note: <K extends Kind>(errand: Errand<K>, news: Partial<Errands[K]>) =>
+    update(errand, ({ about }) => ({ about: { ...about, ...news } })),
 };

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { errands } from './errands';
+import { type Errand, errands } from './errands';
 import { useNavigation } from './navigation/useNavigation';
 
 /**
@@ -8,9 +8,9 @@ import { useNavigation } from './navigation/useNavigation';
  */
 export function useErrandAbove(): (notAsked: string) => void {
   const navigation = useNavigation();
-  const under = useRef<Promise<() => void>>(undefined);
+  const under = useRef<Errand>(undefined);
   const end = () => {
-    under.current?.then((forget) => forget()).catch(console.debug);
+    if (under.current) errands.forget(under.current);
     under.current = undefined;
   };
   useEffect(() => {

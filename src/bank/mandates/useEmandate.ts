@@ -139,6 +139,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const stop = (begun: Begun, why: MandateTrouble) => {
     stopped.current = begun;
     setTrouble(why);
+    if (begun.paymentId) unreported.leave(begun.paymentId);
     if (why === 'unknown') navigation.whileAway(() => toast.show({ text: named(begun.wish, UNKNOWN) }));
   };
 

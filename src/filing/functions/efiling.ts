@@ -1,4 +1,4 @@
-import { errands } from '@/app/errands';
+import { type Errand, errands } from '@/app/errands';
 import { CHANGED } from '@/filing/blocks/constants';
 import { EfilingITRvStatus } from '@/filing/enums';
 import { credentialsFor } from '@/filing/intermediary/credentials';
@@ -71,13 +71,13 @@ export const efiling = {
     const handIn = async () => {
       const credentials = await credentialsFor(runtime);
       const { ay, entity } = credentials;
-      forget = await errands.begin('filing', { ay, entity });
+      errand = errands.begin('filing', { ay, entity });
       return submitReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
         isAsDeclared: () => runtime.isAsRead(declared),
       });
     };
-    let forget = () => {};
+    let errand: Errand<'filing'> | undefined;
     const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') await keepRefusal(refusalReason(filing));
     switch (filing.is) {
@@ -103,7 +103,8 @@ export const efiling = {
       case 'unknown':
         write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
     }
-    forget();
+    if (errand && filing.is === 'unknown') errands.leave(errand, { isTold: true });
+    else if (errand) errands.forget(errand);
     if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);

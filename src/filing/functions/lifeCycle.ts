@@ -3,6 +3,7 @@ import { formatFilings, type LifeCycleConfig, type LifeCycleFiling } from '@/fil
 import { names } from '@/filing/names';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { lateChange } from '@/workflow/lateChanges';
 import { onClear } from '@/workflow/stores';
 import type { KestrilInstance } from '@/workflow/types';
 import type { Call } from './call';
@@ -89,6 +90,7 @@ export const lifeCycle = {
     if (runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_IN_PROGRESS') return;
     const filings = await fetchFilings(runtime, config).catch(() => null);
     if (!filings || !runtime.isCurrent) return;
+    const isNews = JSON.stringify(filings) !== JSON.stringify(latest);
     keep(runtime, filings);
     const chosen = names.eriLifeCycleTrackDetails;
     const ackNumber = runtime.getFromPassStore(`${chosen}.otherInfo.ackNumber`);
@@ -99,5 +101,7 @@ export const lifeCycle = {
       runtime.setToCanvasStore(`${chosen}.mileStones`, followed.mileStones);
     }
     runtime.paintBelowSheets();
+    // Whoever has picked one of the list meanwhile looks at it as it was.
+    if (isNews && !runtime.isOnView) lateChange.notifyChanged('page');
   },
 };

@@ -5,12 +5,13 @@ import { toast } from '@/platform/toast';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { paymentOf } from './orderOutcome';
 
-// Payments during which the phone has ended the app: nobody has told it how they went.
+// Payments of which the app has not heard how they went: the phone has ended it meanwhile, or their user has left them.
 
 type CutOff = Errand<'payment'>;
 
 export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-export const PAYMENT_REFUSED = 'Your bank has refused the payment, so nothing was bought. You can try again.';
+/** Refused by the bank, or never made: the day's orders lapse overnight. */
+export const NOT_PAID = 'The payment did not go through, so nothing was bought. You can try again.';
 const RECEIVED = 'Your payment has been received.';
 const UNHEARD =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
@@ -41,7 +42,7 @@ export async function tellPaymentOf(
     if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
     errands.forget(errand);
     const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
-    const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: PAYMENT_REFUSED };
+    const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
     toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
     client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
   };
@@ -54,16 +55,24 @@ export async function tellPaymentOf(
 export const tellCutOffPayment = (client: ApolloClient, errand: CutOff): Promise<void> =>
   tellPaymentOf(client, errand, () => outcomeOf(client, errand));
 
+const earlierTries = async (bought: string) =>
+  (await errands.cutOff()).filter(isPayment).filter(({ about }) => about.bought === bought);
+
 /** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
-  const same = (await errands.cutOff()).filter(isPayment).find(({ about }) => about.bought === bought);
-  if (!same) return undefined;
-  const outcome = await outcomeOf(client, same);
-  if (outcome === 'paid' || outcome === 'refused') {
-    errands.forget(same);
-    return outcome === 'paid' ? outcome : undefined;
+  let found: 'paid' | 'unheard' | undefined;
+  for (const errand of await earlierTries(bought)) {
+    const outcome = await outcomeOf(client, errand);
+    if (outcome === 'paid' || outcome === 'refused') errands.forget(errand);
+    if (outcome === 'paid') found = outcome;
+    if (outcome === 'refused' || outcome === 'paid' || errand.about.hasWarned) continue;
+    await errands.note(errand, { hasWarned: true });
+    found ??= 'unheard';
   }
-  if (same.about.hasWarned) return undefined;
-  await errands.note(same, { hasWarned: true });
-  return 'unheard';
+  return found;
+}
+
+/** The user knows that they have bought it: what they had tried before would be taken for paid, too. */
+export async function forgetTries(bought: string): Promise<void> {
+  errands.forget(...(await earlierTries(bought)));
 }

@@ -8,6 +8,7 @@ import {
 import { readFailure } from '@/api/failure';
 import { readAnew } from '@/api/readAhead';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
+import { inTime } from '@/services/inTime';
 import { remembered } from '@/services/remembered';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import {
@@ -29,15 +30,34 @@ const write = (notes: Notes) => (Object.keys(notes).length > 0 ? JSON.stringify(
 const change = (next: (notes: Notes) => Notes) =>
   stored.change((text) => write(next(parse(text)))).catch(console.debug);
 
+const LONGEST_WRITE_MS = 1000;
+
+/** What is being reported at this moment. */
+const underWay = new Set<string>();
+
 export const unreported = {
-  note: (paymentId: string, what: NonNullable<Notes[string]>) => change((notes) => ({ ...notes, [paymentId]: what })),
+  /** Before it is reported, which a store that hangs does not keep for long. */
+  note(paymentId: string, what: NonNullable<Notes[string]>): Promise<unknown> {
+    underWay.add(paymentId);
+    return inTime(
+      change((notes) => ({ ...notes, [paymentId]: what })),
+      LONGEST_WRITE_MS,
+    );
+  },
 
-  settle: (paymentId: string) => change(({ [paymentId]: _, ...others }) => others),
+  settle(paymentId: string) {
+    underWay.delete(paymentId);
+    return change(({ [paymentId]: _, ...others }) => others);
+  },
 
-  /** After a start: tells the server what the last run of the app could not. */
+  /** The server could not be reached: `report` tries again. */
+  leave: (paymentId: string) => void underWay.delete(paymentId),
+
+  /** Tells the server what could not be told before, by this run of the app or by the last one. */
   async report(client: ApolloClient): Promise<void> {
     for (const [paymentId, what] of Object.entries(parse(await stored.read()))) {
-      if (!what) continue;
+      if (!what || underWay.has(paymentId)) continue;
+      underWay.add(paymentId);
       const sent =
         'mandate' in what
           ? client.mutate({ mutation: ProcessMandateDocument, variables: what.mandate })
@@ -47,8 +67,10 @@ export const unreported = {
         const list = 'mandate' in what ? GetMandatesDocument : GetOrderHistoryDocument;
         readAnew(client, [list, GetPendingActionsDocument]);
       } catch (error) {
-        // It goes out again at the next start.
-        if (readFailure(error).kind !== 'refused') continue;
+        if (readFailure(error).kind !== 'refused') {
+          unreported.leave(paymentId);
+          continue;
+        }
       }
       await unreported.settle(paymentId);
     }

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { errands } from '@/app/errands';
+import { type Errand, errands } from '@/app/errands';
 import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment } from './cutOffPayments';
+import { earlierPayment, forgetTries } from './cutOffPayments';
 import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
 import { unreported } from './unreported';
 import type { PayableOrder, Purchase } from './usePlacing';
@@ -58,16 +58,22 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     }
     const isHeardOf = outcome.is === 'done' || (await order.payment()) === 'paid';
     if (isHeardOf) void unreported.settle(paymentId);
+    else unreported.leave(paymentId);
     return isHeardOf;
   };
 
   const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
   const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
-    /** Before the checkout opens, where the phone may end the app. Gives what to call once its end is told. */
-    async begin(order: PayableOrder): Promise<() => void> {
+    /** As the checkout opens, where the phone may end the app. */
+    async begin(order: PayableOrder): Promise<Errand<'payment'>> {
       const signs = await order.signs();
       return errands.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
+    },
+    /** The user knows how it ended. */
+    end(errand: Errand<'payment'>, isPaid: boolean): void {
+      errands.forget(errand);
+      if (isPaid) forgetTries(bought()).catch(console.debug);
     },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);
@@ -76,7 +82,8 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     async paidSince(): ReturnType<typeof earlierPayment> {
       const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
       if (isPaid) leftUnpaid.delete(purchase());
-      return isPaid ? 'paid' : earlierPayment(client, bought());
+      const known = await earlierPayment(client, bought());
+      return isPaid ? 'paid' : known;
     },
     /** Whether the server knows that it is paid. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {

@@ -1,15 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { followDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
-import { pause } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
-import { ORDER_PLACED, PAYMENT_REFUSED } from './cutOffPayments';
+import { NOT_PAID, ORDER_PLACED } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PayableOrder, Purchase } from './usePlacing';
-
-/** How often the server is asked while a doubt stands. */
-const DOUBT_MS = 5000;
 
 /** What was told last of a try that came to nothing, or of an order that waits for its payment. */
 let complaint: { of: number | undefined; text: string } | undefined;
@@ -35,7 +32,6 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   const takeBack = () => {
     if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
   };
-  const isShown = () => complaint?.of === cart.begunAt && toast.current()?.text === complaint?.text;
   const tellPlaced = () => {
     takeBack();
     whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
@@ -49,20 +45,23 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     },
     takeBack,
     tellPlaced,
-    /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
-    async followDoubt(payment: PayableOrder['payment']) {
-      for (;;) {
-        await pause(DOUBT_MS);
-        if (!isShown()) return;
-        const heard = await payment();
-        if (!isShown()) return;
-        if (heard === 'paid') return tellPlaced();
-        if (heard === 'refused') {
-          takeBack();
-          client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
-          return say(named(PAYMENT_REFUSED));
-        }
+    /**
+     * What was said last is a doubt about this payment, and ends as soon as the server has heard of it: true once that is
+     * told.
+     */
+    async followDoubt(payment: PayableOrder['payment']): Promise<boolean> {
+      let heard = 'unknown' as Awaited<ReturnType<typeof payment>>;
+      const isKnown = async () => {
+        heard = await payment();
+        return heard === 'paid' || heard === 'refused';
+      };
+      if (!complaint || !(await followDoubt(complaint.text, isKnown))) return false;
+      if (heard === 'paid') tellPlaced();
+      else {
+        client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+        say(named(NOT_PAID));
       }
+      return true;
     },
     tell: (text: string) => whileAway(() => say(named(text))),
   };

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument } from '@/api/documents/account.generated';
 import { readAhead } from '@/api/readAhead';
+import { errands } from '@/app/errands';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
@@ -52,6 +53,8 @@ const payers = new WeakMap<CheckoutParams, PaymentParams>();
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
 
+type Ending = 'paid' | 'notPaid' | 'inDoubt';
+
 /** One press of "Proceed to payment": how it is paid, and what for. It stays so, whatever is chosen on the page since. */
 interface Checkout {
   payment: PaymentParams;
@@ -87,9 +90,9 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     navigation.goBack();
   };
 
-  const leaveInDoubt = (text: string, order?: PayableOrder) => {
+  const leaveInDoubt = (text: string): Ending => {
     leaveWith(text, UNCONFIRMED_MS);
-    if (order) void news.followDoubt(order.payment);
+    return 'inDoubt';
   };
 
   const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
@@ -111,7 +114,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     });
   };
 
-  const showPlacedOrder = async (payment: PaymentParams) => {
+  const showPlacedOrder = async (payment: PaymentParams): Promise<Ending> => {
     // The page that says so is whole from its first moment, unless that takes long.
     const steps = whileSessionLasts(readAhead(client, GetPendingActionsDocument, {}).catch(console.debug));
     await Promise.race([steps, pause(LONGEST_READ_MS)]);
@@ -119,9 +122,10 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     rest();
     news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
+    return 'paid';
   };
 
-  const handlePaymentFailure = async (error: unknown, checkout: Checkout) => {
+  const handlePaymentFailure = async (error: unknown, checkout: Checkout): Promise<Ending> => {
     const { payment, order } = checkout;
     setStage('confirming');
     const description = error instanceof CheckoutError ? error.description : undefined;
@@ -133,17 +137,17 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     ]);
     if (outcome === 'paid') return showPlacedOrder(payment);
     confirmation.leave(order);
-    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED, order);
+    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED);
     reports(payment).failed(reason ?? description ?? String(error));
-    if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI, order);
+    if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI);
     showErrorByConfig(config);
+    return 'notPaid';
   };
 
   /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
-  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>, order?: PayableOrder) => {
+  const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>): Promise<Ending> => {
     setStage('confirming');
-    if (await isConfirmed) await showPlacedOrder(payment);
-    else leaveInDoubt(UNCONFIRMED, order);
+    return (await isConfirmed) ? showPlacedOrder(payment) : leaveInDoubt(UNCONFIRMED);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -153,11 +157,8 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     }
   };
 
-  const handlePayment = async (checkout: Checkout) => {
+  const openCheckout = async (checkout: Checkout): Promise<Ending> => {
     const { payment, order } = checkout;
-    isPaying.current = true;
-    news.takeBack();
-    const forget = await whileSessionLasts(confirmation.begin(order));
     let result: CheckoutResult;
     try {
       const options = checkoutOptions(order.checkoutParams, payment, accountOf(payment));
@@ -165,12 +166,20 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       setStage('paying');
       result = await paying;
     } catch (error) {
-      await handlePaymentFailure(error, checkout);
-      return forget();
+      return handlePaymentFailure(error, checkout);
     }
     remember(payment);
-    await conclude(payment, confirmation.confirm(result, order), order);
-    forget();
+    return conclude(payment, confirmation.confirm(result, order));
+  };
+
+  const handlePayment = async (checkout: Checkout) => {
+    isPaying.current = true;
+    news.takeBack();
+    const errand = await confirmation.begin(checkout.order);
+    const ending = await openCheckout(checkout);
+    if (ending !== 'inDoubt') return confirmation.end(errand, ending === 'paid');
+    errands.leave(errand, { isTold: true, hasWarned: true });
+    if (await news.followDoubt(checkout.order.payment)) errands.forget(errand);
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
@@ -178,7 +187,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     isPaying.current = true;
     // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
     const earlier = confirmation.earlier();
-    if (earlier) return conclude(payment, earlier);
+    if (earlier) return void conclude(payment, earlier);
     setStage('ordering');
     const earlierTry = await whileSessionLasts(confirmation.paidSince());
     if (earlierTry) {

@@ -9,6 +9,7 @@ type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
 /** So long every toast may be read before another one takes its place; a longer text has more time. */
 const READING_MS = 2000;
 const READING_MS_PER_LETTER = 40;
+const SHOWN_MS = 4000;
 const MOST_WAITING = 3;
 
 let shown: ShownToast | null = null;
@@ -27,13 +28,16 @@ function beginTime() {
   for (const timer of timers) clearTimeout(timer);
   timers = [];
   if (!shown || isAside) return;
-  const { text, duration = 4000 } = shown;
-  const reading = Math.min(duration, Math.max(READING_MS, text.length * READING_MS_PER_LETTER));
+  const reading = Math.max(READING_MS, shown.text.length * READING_MS_PER_LETTER);
+  const { duration = Math.max(SHOWN_MS, reading) } = shown;
   timers = [
-    setTimeout(() => {
-      isRead = true;
-      if (waiting.length > 0) close('functionCall');
-    }, reading),
+    setTimeout(
+      () => {
+        isRead = true;
+        if (waiting.length > 0) close('functionCall');
+      },
+      Math.min(duration, reading),
+    ),
     setTimeout(() => close('timeout'), duration),
   ];
 }
@@ -84,6 +88,8 @@ export const toast = {
     if (!isRead) beginTime();
   },
   current: () => shown,
+  /** Whether such a one is shown, or waits for its turn. */
+  holds: (isMeant: (toast: ShownToast) => boolean) => [...waiting, ...(shown ? [shown] : [])].some(isMeant),
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => {

@@ -5,7 +5,7 @@ export interface ToastOptions {
   /** A colour value; wins over the type's. */
   backgroundColor?: string;
   position?: 'top' | 'bottom';
-  /** Milliseconds; 4000 unless told otherwise. */
+  /** Milliseconds; unless told otherwise 4000, or more for a text that takes longer to read. */
   duration?: number;
   buttonText?: string;
   /** Space kept free below the toast. */

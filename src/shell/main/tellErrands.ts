@@ -7,9 +7,9 @@ async function tell(client: ApolloClient, errand: Errand): Promise<void> {
   if (errand.kind === 'payment') return tellCutOffPayment(client, errand);
   if (errand.kind === 'link') return (await import('@/portfolio/cutOffLink')).tellCutOffLink(client, errand);
   if (errand.kind === 'filing') return (await import('@/filing/cutOffFiling')).tellCutOffFiling(errand);
-  errands.forget(errand);
   if (errand.kind === 'mandate') toast.show({ text: errand.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
-  else await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(errand.about);
+  else if (!(await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(errand.about))) return;
+  errands.forget(errand);
 }
 
 export const tellErrands = (client: ApolloClient, cutOff: Errand[]) =>

@@ -3,24 +3,30 @@ import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { errands } from '@/app/errands';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
+import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
-/** Tells whoever comes back to an app that has ended meanwhile what became of what they had left it for. */
+/** Tells what became of what the user had left the app for, where it has ended meanwhile or could not hear of it. */
 export function useCutOffErrands(): void {
   const client = useApolloClient();
   const isTelling = useRef(false);
+  const reporting = useRef<Promise<void>>(undefined);
   /** The server may not have heard yet what the bank has agreed to. */
   const report = async () => {
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
     await (await import('@/invest/payment/unreported')).unreported.report(client);
   };
-  const look = async (isStart: boolean) => {
+  const look = async () => {
+    reporting.current ??= report()
+      .catch(console.debug)
+      .finally(() => {
+        reporting.current = undefined;
+      });
+    await whileSessionLasts(reporting.current);
     if (isTelling.current) return;
     isTelling.current = true;
     try {
-      // Later on these are the running app's own, which it reports itself.
-      if (isStart) await whileSessionLasts(report()).catch(console.debug);
       const cutOff = await whileSessionLasts(errands.cutOff());
       if (cutOff.length > 0) await (await import('./tellErrands')).tellErrands(client, cutOff);
     } finally {
@@ -28,8 +34,14 @@ export function useCutOffErrands(): void {
     }
   };
   useEffect(() => {
-    const timer = setTimeout(() => look(true).catch(console.debug), 0);
-    return () => clearTimeout(timer);
+    const lookNow = () => void look().catch(console.debug);
+    const timer = setTimeout(lookNow, 0);
+    // Whatever screen they are on.
+    const stopListening = network.onChange((state) => state === 'online' && lookNow());
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
   }, []);
-  useOnReturn(() => look(false));
+  useOnReturn(look);
 }

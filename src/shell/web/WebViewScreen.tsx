@@ -71,8 +71,8 @@ export default function WebViewScreen() {
 
   useEffect(() => {
     if (!paying) return undefined;
-    const begun = errands.begin('link', paying);
-    return () => void begun.then((forget) => forget()).catch(console.debug);
+    const errand = errands.begin('link', paying);
+    return () => errands.forget(errand);
   }, []);
 
   useEffect(

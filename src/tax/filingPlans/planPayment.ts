@@ -27,8 +27,9 @@ export async function nextStep(): Promise<'pay' | 'file' | 'none'> {
  */
 export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 
-/** For whoever has left the payment page on a way that does not lead back to the return. */
-export async function tellIfPaid(entity = filingEntity()): Promise<void> {
-  const { isPaid, hasFiled } = await askReturn(entity).catch(() => ({ isPaid: false, hasFiled: false }));
-  if (isPaid && !hasFiled) UIutils.showToast('Your plan is paid. You can file your return now.');
+/** For whoever has left the payment page on a way that does not lead back to the return. False while nobody can say. */
+export async function tellIfPaid(entity = filingEntity()): Promise<boolean> {
+  const info = await askReturn(entity).catch(() => undefined);
+  if (info?.isPaid && !info.hasFiled) UIutils.showToast('Your plan is paid. You can file your return now.');
+  return info !== undefined;
 }

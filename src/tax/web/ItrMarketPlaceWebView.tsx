@@ -96,8 +96,8 @@ export default function ItrMarketPlaceWebView() {
   );
   useEffect(() => {
     if (!filingCanvas) return undefined;
-    const paying = errands.begin('plan', filingEntity());
-    return () => void paying.then((forget) => forget()).catch(console.debug);
+    const errand = errands.begin('plan', filingEntity());
+    return () => errands.forget(errand);
   }, []);
   useOnReturn(() => {
     hasTurnedAway.current = true;

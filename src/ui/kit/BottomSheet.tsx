@@ -43,6 +43,8 @@ export interface BottomSheetProps {
   trackingData?: TrackingData;
   /** Once for every closing, after it: "user" for a tap outside, a drag or the back button, "owner" for `open`. */
   onClose?: (reason: SheetCloseReason) => void;
+  /** A choice closes it, and is drawn while it slides out. */
+  showsChoice?: boolean;
   closeOnPressMask?: boolean;
   closeOnPressBack?: boolean;
   closeOnDragDown?: boolean;
@@ -186,6 +188,7 @@ function Sheet({
   customStyles = {},
   trackingData,
   onClose,
+  showsChoice = false,
   closeOnPressMask = true,
   closeOnPressBack = true,
   closeOnDragDown = false,
@@ -205,7 +208,7 @@ function Sheet({
   useRecordedState(open, trackingData);
   // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
   const lastOpen = useRef(children);
-  if (open) lastOpen.current = children;
+  if (open || showsChoice) lastOpen.current = children;
   useEffect(() => {
     if (open) drag.offset.setValue(0);
   }, [open, drag.offset]);

@@ -74,7 +74,13 @@ export function SortSheet(props: SortSheetProps) {
   } = props;
   const { eventName = EVENT_MENU_ITEM_CLICKED, closeOnDragDown = !isClosable } = props;
   return (
-    <BottomSheet closeOnDragDown={closeOnDragDown} onClose={onClose} open={open} trackingData={trackingData}>
+    <BottomSheet
+      closeOnDragDown={closeOnDragDown}
+      onClose={onClose}
+      open={open}
+      showsChoice
+      trackingData={trackingData}
+    >
       {isClosable ? (
         <View style={styles.head}>
           <BottomSheetHeader

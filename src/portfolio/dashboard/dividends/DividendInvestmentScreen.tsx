@@ -124,7 +124,13 @@ interface FilterSheetProps {
 }
 
 const DividendTypeFilterSheet = ({ isOpen, onClose, selectedFilter, onTypeSelected }: FilterSheetProps) => (
-  <BottomSheet borderRadius={12} onClose={onClose} open={isOpen} trackingData={{ extraInfo: { label: FILTER_BY } }}>
+  <BottomSheet
+    borderRadius={12}
+    onClose={onClose}
+    open={isOpen}
+    showsChoice
+    trackingData={{ extraInfo: { label: FILTER_BY } }}
+  >
     <View style={styles.sheet}>
       <BottomSheetHeader onClose={onClose} text={FILTER_BY} textType={TextType.Headline4} />
       <RadioRows>
