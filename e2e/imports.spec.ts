@@ -122,10 +122,8 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await press(page, 'Refresh');
   await expect(page.getByText('Refresh is in progress.')).toBeVisible();
   await expect(page.getByText('You can refresh again after 12 hours.')).toBeVisible();
-  await press(page, 'Back');
 
-  await journey.advance({ hours: 12 });
-  await journey.open('IMPORT_FUNDS_TRACKER');
+  await journey.putsAside({ hours: 13 });
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await press(page, 'Menu of asha.menon@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();

@@ -385,6 +385,35 @@ for (const [what, sell] of Object.entries(waysToSell)) {
   });
 }
 
+for (const [what, sell] of Object.entries(waysToSell)) {
+  test(`${what} of which nobody could tell is told by itself once the orders can be read`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    const isAtOnce = what !== 'a sale';
+    const { holdings } = await journey.arrange('arjun', {
+      afresh: true,
+      bank: 'verified',
+      holdings: [{ fund: isAtOnce ? 68 : FUND, amount: 40_000 }],
+    });
+    await page.clock.install();
+    await journey.open(HOLDING, holdings[0]);
+    await journey.start('arjun');
+    await page.getByRole('button', { name: 'Redeem', exact: true }).click();
+    if (isAtOnce) await page.getByRole('button', { name: 'Insta Redeem' }).click();
+    await amountField(page).fill('1500');
+    await losesAnswer(page, isAtOnce ? 'updateCartAndInstaRedeem' : 'updateCartAndRedeem', () =>
+      journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
+    );
+    await sell(page);
+    await journey.patience(page.getByText('We are still checking your order'));
+    await sandbox.ask('mend');
+    await journey.patience(page.getByText(/Redemption (order placed|request submitted)/));
+    expect(await soldBy('arjun', sandbox)).toEqual([1500]);
+  });
+}
+
 test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
   page,
   journey,

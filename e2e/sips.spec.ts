@@ -301,6 +301,28 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   expect(data).toEqual({ mandates: { APPROVED: [{ mandateAmount: 18_000 }] } });
 });
 
+test('a switch of which nobody could tell is told by itself once its status can be read', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
+  });
+  await page.clock.install();
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await journey.next('updateCartAndSwitchSip', { kind: 'lose' });
+  await journey.next('sipSwitchStatus', { kind: 'refuse', message: 'Not now', times: 99 });
+  await proveCode(page, journey, ASHA);
+  await journey.patience(page.getByText('We are still checking your request'));
+  await sandbox.ask('mend');
+  await journey.patience(page.getByText('Direct SIP in process'));
+});
+
 test('of two SIPs that wait for a mandate that one moves for which it is set up', async ({
   page,
   journey,
@@ -389,12 +411,14 @@ test('whoever comes back to a SIP still reads the same saying below it', async (
   const screen = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_MY_SIP_DETAILS-/);
   await expect(screen.getByText('Pause SIP')).toBeVisible();
   await quiet();
-  const read = await screen.innerText();
+  // The return may grow within these minutes.
+  const text = async () => (await screen.innerText()).replace(/XIRR\n.*/, '');
+  const read = await text();
   // The server has one for each minute, of four.
   for (let minute = 0; minute < 8; minute += 1) {
     await journey.putsAside({ minutes: 1 });
     await quiet();
-    expect(await screen.innerText()).toBe(read);
+    expect(await text()).toBe(read);
   }
 });
 

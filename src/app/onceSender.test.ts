@@ -182,6 +182,23 @@ it('takes the refusal of a state that stands already for none, and keeps the rea
   }
 });
 
+it('looks for what nobody could tell before, without sending it again', async () => {
+  const { server, stages, press, send } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, { id: 'a' }]);
+  expect(await press()).toEqual({ is: 'unknown' });
+  const shown = stages.length;
+  const look = async () => {
+    const outcome = send.lookAgain();
+    await vi.runAllTimersAsync();
+    return outcome;
+  };
+  expect(await look()).toEqual({ is: 'unknown' });
+  expect(await look()).toEqual(done);
+  expect(server.send).toHaveBeenCalledTimes(1);
+  expect(stages).toHaveLength(shown);
+  // The next one is another order.
+  expect(await press()).toEqual({ is: 'done', answer: { id: 'b' } });
+});
+
 it('never says that nothing was sent of a request that got lost as the connection went', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   for (const [found, outcome] of [

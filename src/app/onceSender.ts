@@ -129,6 +129,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   onStage: (stage: OnceStage, asked?: Asked) => void,
 ) {
   let isRunning = false;
+  let presses = 0;
   const thingsOf = (asked: Asked) => {
     const { name, subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...asked)].flat().map((thing) => `${name} ${thing}`);
@@ -140,7 +141,6 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
-    onStage('checking', asked);
     try {
       const answer = await lookUntilSettled(() => look(asked), sentAt);
       return answer ? { is: 'done', answer } : { is: 'refused' };
@@ -165,7 +165,9 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       if (!requests.look) return { is: 'unknown' };
       const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS };
       for (const thing of thingsOf(asked)) strays.set(thing, [...(strays.get(thing) ?? []), stray]);
-      return mayRepeat ? repeat(asked, sentAt) : find(asked, sentAt);
+      if (mayRepeat) return repeat(asked, sentAt);
+      onStage('checking', asked);
+      return find(asked, sentAt);
     }
   }
 
@@ -177,7 +179,10 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (done) return { is: 'done', answer: done };
     const again = await send(asked, false);
     // The connection has gone: that nothing was sent is true of the second request alone.
-    if (again.is === 'refused' && again.isTold) return find(asked, sentAt);
+    if (again.is === 'refused' && again.isTold) {
+      onStage('checking', asked);
+      return find(asked, sentAt);
+    }
     const answer = again.is === 'refused' ? await isThere() : undefined;
     return answer ? { is: 'done', answer } : again;
   }
@@ -261,9 +266,27 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     onStage('idle');
   };
 
-  return async (...asked: Asked): Promise<PressOutcome<T>> => {
+  /**
+   * After "unknown": what has come of it by now. Sends nothing, and leaves to a press that comes meanwhile what there is
+   * to tell.
+   */
+  const lookAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
+    if (isRunning) return { is: 'dropped' };
+    const own = presses;
+    const earlier = pending.get(keyOf(asked));
+    // Another screen may have settled it.
+    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.lookAgain() : find(asked, 0));
+    if (own !== presses) return { is: 'dropped' };
+    const isSame = !earlier || earlier.content === contentOf(asked);
+    const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
+    if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
+    return outcome;
+  };
+
+  const press = async (...asked: Asked): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
+    presses += 1;
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
@@ -277,4 +300,6 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     }
     return outcome;
   };
+
+  return Object.assign(press, { lookAgain });
 }

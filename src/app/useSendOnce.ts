@@ -37,5 +37,5 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
       (next, asked) => isOpen.current && setState({ stage: next, running: asked }),
     ),
   );
-  return { stage, running, isBusy: stage !== 'idle', send };
+  return { stage, running, isBusy: stage !== 'idle', send, lookAgain: send.lookAgain };
 }

@@ -9,6 +9,7 @@ import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useToday } from '@/app/navigation/useToday';
 import { navigateToImportFundsInputScreen } from '@/app/openers';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -94,7 +95,7 @@ function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDis
   const navigation = useNavigation();
   const { isRefreshing, readAgain } = useMailboxRefresh(externalFund, refresh);
   const { email, updatedAt, autoTrackingEnabled } = externalFund;
-  const isBlocked = isRefreshBlocked(externalFund, new Date());
+  const isBlocked = isRefreshBlocked(externalFund, useToday());
   const action = isBlocked ? undefined : mailboxAction(externalFund, isGmailEnabled);
   const act = () =>
     action === 'Refresh' ? void readAgain() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useToday } from '@/app/navigation/useToday';
 import { usePendingActions } from '@/app/usePendingActions';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
@@ -35,7 +36,7 @@ interface ProcessingOrdersProps {
 function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrdersProps) {
   const theme = useTheme();
   const { isPending } = usePendingActions();
-  const groups = groupOrders(processingOrders, Date.now());
+  const groups = groupOrders(processingOrders, useToday().getTime());
   const isKycPending = isPending('KYC');
   if (groups.length === 0) {
     return (

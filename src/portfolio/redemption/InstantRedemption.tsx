@@ -53,7 +53,6 @@ function useInstantOrder() {
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
   const { id } = holding.product;
   const { externalId, folioNumber } = holding.portfolio;
-  const [isUnknown, setUnknown] = useState(false);
   const { data } = useGetRedemptionDetailsQuery({
     variables: { folioNumber, productId: id, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
@@ -76,7 +75,9 @@ function useInstantOrder() {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { stage, send } = useSale(holding.product.referProduct.fundName, request);
+  const { send, ...order } = useSale(holding.product.referProduct.fundName, request, (outcome) =>
+    leaveForStatus(navigation, outcome),
+  );
   const saleOf = (amount: number): Sold => ({
     folioNumber,
     productId: id,
@@ -86,18 +87,12 @@ function useInstantOrder() {
     wanted: `${amount} at once`,
     decidedAt: Date.now(),
   });
-  const place = async (sale: Sold, otpToken?: string) => {
-    const outcome = await send(sale, otpToken);
-    if (outcome.is === 'dropped') return;
-    if (outcome.is === 'unknown') return setUnknown(true);
-    leaveForStatus(navigation, outcome);
-  };
   /** Some of it may have been sold since the screen before has read it. */
   const left = {
     currentAmount: figures?.currentAmount ?? holding.currentAmount,
     redeemableAmount: figures?.redeemableAmount ?? holding.redeemableAmount,
   };
-  return { stage, isUnknown, forget: () => setUnknown(false), left, saleOf, place };
+  return { ...order, left, saleOf, place: send };
 }
 
 /** What the fund has paid out at once since midnight counts against the limit of the day. */

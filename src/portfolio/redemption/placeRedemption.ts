@@ -3,12 +3,12 @@ import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from 
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { stepsOfWalk } from '@/app/navigation/walk';
-import type { Outcome } from '@/app/onceSender';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
 import { quantityOf } from './redemptionEntry';
 import type { SoldHolding } from './redemptionParams';
+import type { SaleEnding } from './useSale';
 
 const CREATED = 'REDEEM_CREATED';
 
@@ -54,10 +54,7 @@ const OUTDATED = [
 ];
 const MOST_OUTDATED = 2;
 
-export function leaveForStatus(
-  navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>,
-  outcome: Exclude<Outcome<object>, { is: 'unknown' }>,
-): void {
+export function leaveForStatus(navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>, outcome: SaleEnding): void {
   // Nothing was sent, and the user knows why: the form stays with what was typed.
   if (outcome.is === 'refused' && outcome.isTold) return;
   const reason = outcome.is === 'refused' ? outcome.text : undefined;

@@ -12,7 +12,7 @@ import { quantityOf, type RedemptionDetails, redemptionFigures } from './redempt
 import type { RedemptionRouteParams } from './redemptionParams';
 import type { RedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOtp } from './useRedemptionOtp';
-import { useSale } from './useSale';
+import { type SaleEnding, useSale } from './useSale';
 
 type Folio = RedemptionRouteParams['investment'];
 
@@ -20,10 +20,9 @@ const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
 /**
- * How an order ended, with the rupees that reach the bank. "refused" with the server's reason; "unknown": nobody could
- * say whether it stands.
+ * How an order ended, with the rupees that reach the bank, or with the server's reason.
  */
-type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string } | { is: 'unknown' };
+type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string };
 
 /** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
 function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: RedemptionDetails) {
@@ -55,27 +54,26 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const awaitsBank = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  const order = useSale(investmentTransaction.product.referProduct.fundName, (sale: DecidedSale, token) =>
-    placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
-  );
   /** Whoever is elsewhere has been told already, with the fund's name. */
   const tellHere = (text: string, look: Partial<ToastOptions>) => {
     if (navigation.isFocused()) toast.show({ text, ...look });
   };
-  const place = async (sale: DecidedSale, token?: string) => {
-    const outcome = await order.send(sale, token);
-    if (outcome.is === 'dropped') return;
+  const tellEnd = (outcome: SaleEnding, sale: DecidedSale) => {
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
-    else if (outcome.is === 'unknown') setEnding(outcome);
     else if (outcome.code === HOLDING_CHANGED) {
       tellHere(outcome.text ?? NOT_PLACED, { duration: 8000 });
       client.refetchQueries({ include: [GetRedemptionDetailsDocument] }).catch(console.debug);
     } else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
     else tellHere(NOT_PLACED, { type: 'danger' });
   };
+  const order = useSale(
+    investmentTransaction.product.referProduct.fundName,
+    (sale: DecidedSale, token) => placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
+    tellEnd,
+  );
 
   const goOn = (sale: DecidedSale, token?: string) => {
-    if (!doPennyDrop) return void place(sale, token);
+    if (!doPennyDrop) return void order.send(sale, token);
     awaitsBank.current = { sale, token };
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
@@ -88,15 +86,17 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     const waiting = awaitsBank.current;
     if (!waiting || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
     awaitsBank.current = undefined;
-    void place(waiting.sale, waiting.token);
+    void order.send(waiting.sale, waiting.token);
   }, [pennyDropResult]);
 
   return {
     stage: order.stage,
     ending,
     otp,
-    /** Back to the form, whose next press first asks what became of this order. */
     dropEnding: () => setEnding(undefined),
+    isUnknown: order.isUnknown,
+    /** Back to the form, whose next press first asks what became of this order. */
+    forget: order.forget,
     submit() {
       const sale = saleOf(investment, entry, details);
       if (redemption2FAEnabled) void otp.start(sale);

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useRef, useState } from 'react';
 import { GetDashboardDataDocument, GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import {
   GetInvestmentDetailsDocument,
@@ -7,7 +8,8 @@ import {
 import { readAnew } from '@/api/readAhead';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { Outcome } from '@/app/onceSender';
+import type { Outcome, PressOutcome } from '@/app/onceSender';
+import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { toast } from '@/platform/toast';
@@ -26,13 +28,16 @@ function textOf(outcome: Outcome<object>): string {
     : outcome.text || 'Your redemption order could not be placed.';
 }
 
+export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
+
 /**
- * Sends one sale, as it was decided. After a lost answer the orders tell whether it stands. Whoever has left the screen
- * meanwhile is told where they are.
+ * Sends one sale, as it was decided. After a lost answer the orders tell whether it stands; while they can't be asked,
+ * `isUnknown`, and they are asked on. Whoever has left the screen meanwhile is told where they are, all others by `end`.
  */
 export function useSale<Sale extends Sold>(
   fundName: string | null | undefined,
   place: (sale: Sale, otpToken?: string) => Promise<object | null | undefined>,
+  end: (outcome: SaleEnding, sale: Sale) => void,
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -48,24 +53,48 @@ export function useSale<Sale extends Sold>(
     },
     look: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
-  const send = async (sale: Sale, otpToken?: string) => {
-    const earlier = earlierSales(client);
-    // A press that is dropped does not wait for it.
-    earlier.catch(() => undefined);
-    const outcome = await order.send(sale, earlier, otpToken);
+  const unknown = useRef<[sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string]>(undefined);
+  const [isUnknown, setUnknown] = useState(false);
+  const forget = () => {
+    unknown.current = undefined;
+    setUnknown(false);
+  };
+  const refresh = (outcome: Outcome<object>) => {
     if (outcome.is === 'done') {
       // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
       client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
       readAnew(client, [GetOrderHistoryDocument, GetDashboardLandingPageDocument]);
     }
-    if (outcome.is !== 'dropped') {
-      client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
-      navigation.whileAway(() => {
-        const text = naming(navigation, withSum(fundName, sale.rupees), textOf(outcome));
-        toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
-      });
-    }
-    return outcome;
+    client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
   };
-  return { ...order, send };
+  const tell = (outcome: Outcome<object>, { rupees }: Sale) => {
+    const text = naming(navigation, withSum(fundName, rupees), textOf(outcome));
+    toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
+  };
+  const send = async (sale: Sale, otpToken?: string) => {
+    const earlier = earlierSales(client);
+    // A press that is dropped does not wait for it.
+    earlier.catch(() => undefined);
+    const outcome: PressOutcome<object> = await order.send(sale, earlier, otpToken);
+    if (outcome.is === 'dropped') return;
+    refresh(outcome);
+    navigation.whileAway(() => tell(outcome, sale));
+    unknown.current = outcome.is === 'unknown' ? [sale, earlier, otpToken] : undefined;
+    setUnknown(outcome.is === 'unknown');
+    if (outcome.is !== 'unknown') end(outcome, sale);
+  };
+  useLookOn(isUnknown, async () => {
+    const asked = unknown.current;
+    if (!asked) return;
+    const outcome = await order.lookAgain(...asked);
+    if (outcome.is === 'dropped' || outcome.is === 'unknown') return;
+    const [sale] = asked;
+    refresh(outcome);
+    // Whoever has gone back to the form stays there.
+    if (unknown.current !== asked) return tell(outcome, sale);
+    navigation.whileAway(() => tell(outcome, sale));
+    forget();
+    end(outcome, sale);
+  });
+  return { stage: order.stage, send, isUnknown, forget };
 }

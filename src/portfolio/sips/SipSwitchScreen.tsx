@@ -7,12 +7,15 @@ import { naming, withSum } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import type { PressOutcome } from '@/app/onceSender';
 import { useErrandAbove } from '@/app/useErrandAbove';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
+import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import type { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
@@ -75,7 +78,12 @@ function useSwitch(details: SwitchDetails) {
   const accept = useAcceptedSip();
   /** What was on view when the user confirmed: a code, and perhaps a mandate, lie between that and sending. */
   const decided = useRef(details);
-  const { stage: sending, send } = useSendOnce({
+  const asked = useRef<[token?: string | null, mandateId?: string | null]>([]);
+  const {
+    stage: sending,
+    send,
+    lookAgain,
+  } = useSendOnce({
     name: 'sip switch',
     isState: true,
     subject: `${sip.sipExternalId} ${sip.productId}`,
@@ -95,8 +103,7 @@ function useSwitch(details: SwitchDetails) {
     },
   });
   const isAsDecided = () => termsOf(decided.current) === termsOf(details);
-  const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
-    const outcome = await send(token, mandateId);
+  const end = (outcome: PressOutcome<{ finalStatus?: SimplifiedSipSwitchStatus | null }>) => {
     if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
     if (outcome.is === 'done') accept(sip, { switchStatus: outcome.answer.finalStatus });
@@ -113,6 +120,14 @@ function useSwitch(details: SwitchDetails) {
       toast.show({ text, duration: 8000 });
     });
   };
+  const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
+    asked.current = [token, mandateId];
+    end(await send(token, mandateId));
+  };
+  useLookOn(ending === 'unknown', async () => {
+    const outcome = await lookAgain(asked.current[0], asked.current[1]);
+    if (outcome.is !== 'unknown') end(outcome);
+  });
   return {
     sending,
     ending,

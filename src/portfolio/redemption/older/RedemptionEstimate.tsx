@@ -55,7 +55,6 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
   const [texts, setTexts] = useState({ ...least, ...(amount && { amount }) });
   const [isAsking, setAsking] = useState(false);
-  const [isUnknown, setUnknown] = useState(false);
 
   const text = texts[mode];
   const isAll = text === all[mode];
@@ -64,14 +63,16 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send } = useSale(fundName, (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) =>
-    placeRedemption(client, { holding, ...sale }),
+  const { stage, send, isUnknown, forget } = useSale(
+    fundName,
+    (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
+    (outcome) => leaveForStatus(navigation, outcome),
   );
-  const redeem = async () => {
+  const redeem = () => {
     setAsking(false);
     const redeemableBefore = details.transactionalDetails?.redeemableUnits ?? 0;
     const decided = { mode, text, isAll };
-    const outcome = await send({
+    void send({
       folioNumber: holding.portfolio.folioNumber,
       productId: holding.product.id,
       decidedAt: Date.now(),
@@ -81,15 +82,12 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
       ...decided,
       wanted: wantedOf(decided),
     });
-    if (outcome.is === 'dropped') return;
-    if (outcome.is === 'unknown') setUnknown(true);
-    else leaveForStatus(navigation, outcome);
   };
 
   if (stage !== 'idle') {
     return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} />;
   }
-  if (isUnknown) return <CheckingOrder onBack={() => setUnknown(false)} />;
+  if (isUnknown) return <CheckingOrder onBack={forget} />;
   const byAmount = mode === 'amount';
   return (
     <>
@@ -150,7 +148,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
       <StayInvestedSheet
         extraInfo={{ fundName, amount: texts.amount }}
         onClose={() => setAsking(false)}
-        onRedeem={() => void redeem()}
+        onRedeem={redeem}
         open={isAsking}
       />
     </>
