@@ -293,6 +293,23 @@ test('what was typed into a tab is there again, and goes with the button of the 
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });
 
+test('a total keeps the parts that were opened and typed, also past another tab', async ({ page, journey }) => {
+  const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' };
+  await enter(journey, 'nina', [['updateSalary', { index: 0, salary }]]);
+  await journey.start('nina');
+  await open(journey, 'SalaryFieldsForm');
+  await press(page, 'Show the parts of Total Exemptions u/s 10');
+  await field(page, 'HRA Exemption').fill('90000');
+  await page.getByRole('tab', { name: 'Employer details' }).click();
+  await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
+  await page.getByRole('tab', { name: 'Income details' }).click();
+  await expect(field(page, 'Total Exemptions u/s 10')).toHaveValue('₹ 90,000');
+  await press(page, 'NEXT');
+  await expect(field(page, 'TDS Deducted *')).toBeVisible();
+  const { salaries } = await enter(journey, 'nina');
+  expect(salaries).toMatchObject([{ uiModeForExemptions: 'BREAKUP_SPECIFIED', hRAExemptionUnder10: '90000' }]);
+});
+
 test('an employer who was entered on another phone since the form was opened is not entered twice', async ({
   page,
   journey,

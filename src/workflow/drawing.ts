@@ -482,6 +482,10 @@ export class Drawing implements KestrilInstance {
     // Without its parts the total is what it was with them.
     if (this.partsOf(field).length) await this.enter(field, this.totalOf(field));
     await this.press(icon);
+    // Whether the total or its parts count is the user's word, as the amounts are.
+    for (const action of icon.actions ?? []) {
+      if (action.actionType === 'SetData' && !action.store) this.typed.set(action.key, moment());
+    }
     this.change(withId(field.id), (held) => this.painter.openList(held as FieldComponent, isExpanded));
   }
 
