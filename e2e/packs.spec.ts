@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 import { fillInNominee, ISHAAN } from './nominee';
 import { PACK } from './pack';
-import { pay, proveCode } from './paying';
+import { chooseBank, pay, proveCode } from './paying';
 import { giveLogin } from './signIn';
 
 /** Complete but for a first investment. */
@@ -75,6 +75,34 @@ test('a pack whose fund has closed meanwhile is refused before a code is asked f
   await page.getByRole('button', { name: 'Invest Now' }).tap();
   await expect(closed).toBeVisible();
   await expect(next).toBeHidden();
+});
+
+test('a SIP date that a fund of the pack has given up meanwhile is chosen anew before a code is asked for', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('meera');
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', { ...PACK, isSipSelected: true });
+  const day = (name: string) => page.getByRole('radio', { name, exact: true });
+  await page.getByLabel('Investment amount').fill('12000');
+  await day('20').tap();
+  await journey.fund(433, { sipDates: [5, 10] });
+  await journey.putsAside({ days: 1 });
+  await expect(day('20')).toBeHidden();
+  await expect(page.getByText('Please choose another investment date')).toBeVisible();
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
+
+  await day('10').tap();
+  await expect(page.getByLabel('Investment amount')).toHaveValue('₹ 12,000');
+  await page.getByRole('button', { name: 'Invest Now' }).tap();
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' });
+  expect(orders).toMatchObject([{ sipDate: 10 }]);
 });
 
 test('nothing that was changed in a pack is lost without a question', async ({ page, journey }) => {

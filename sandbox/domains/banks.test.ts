@@ -143,3 +143,18 @@ it('leaves a mandate with the bank that has agreed to it', async () => {
     orderTrackingDetails: { bankName: 'HDFC Bank' },
   });
 });
+
+it('promises no debit by a mandate that is being cancelled', async () => {
+  const orders = [{ fund: 1001, amount: 4000, status: 'UPCOMING_ORDER', inDays: 5 }];
+  const arranged = await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 90_000, orders });
+  const { externalId } = (arranged as { orders: [{ externalId: string }] }).orders[0];
+  const ask = await as('kabir');
+  const payment = async () =>
+    (
+      await ask(`{ orderTrackingDetails(externalId: "${externalId}") { history { message } } }`)
+    ).orderTrackingDetails.history.at(-1).message;
+  expect(await payment()).toMatch(/^Your bank pays it by mandate/);
+  const { mandates } = await ask('{ mandates { APPROVED { externalId } } }');
+  await ask(`mutation { cancelMandate(externalId: "${mandates.APPROVED[0].externalId}") { success } }`);
+  expect(await payment()).toMatch(/^Your bank may not pay it/);
+});

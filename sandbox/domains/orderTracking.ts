@@ -12,7 +12,7 @@ import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
 import { accountOfId, accountThen, type BankAccount, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
-import { mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, lastingMandateAbove, mandateAbove, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** "18 Jun 2026" */
@@ -57,10 +57,13 @@ interface Around {
   origin: string;
   /** The fund's first day, to come for a new fund offer. */
   launch: Day;
+  /** The mandate that is to pay a scheduled order stands, and nobody has asked to end it. */
+  isMandateLasting: boolean;
 }
 
 /** What has happened to an order item, and what it waits for. */
-function stepsOf(order: Order, item: OrderItem, status: string, { today, account, origin, launch }: Around): Step[] {
+function stepsOf(order: Order, item: OrderItem, status: string, around: Around): Step[] {
+  const { today, account, origin, launch, isMandateLasting } = around;
   const payNow = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
   const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
@@ -68,7 +71,10 @@ function stepsOf(order: Order, item: OrderItem, status: string, { today, account
     return steps;
   }
   if (status === 'UPCOMING_ORDER') {
-    const message = `Your bank pays it by mandate on ${dateText(order.debitOn ?? 0)}.`;
+    const day = dateText(order.debitOn ?? 0);
+    const message = isMandateLasting
+      ? `Your bank pays it by mandate on ${day}.`
+      : `Your bank may not pay it on ${day}: its mandate is ending or has ended.`;
     steps.push({ state: 'SCHEDULED', subHeader: 'Payment scheduled', message });
     return steps;
   }
@@ -144,7 +150,9 @@ function track(context: Context, order: Order, item: OrderItem) {
   const isSale = isRedemption(item);
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
   const sold = sale && payoutOf(sale);
-  const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0 };
+  const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
+  const isMandateLasting = lastingMandateAbove(total, person, world, account && debits(account)) !== undefined;
+  const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useGetPackDetailsForAppQuery } from '@/api/documents/packs.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -32,6 +33,7 @@ import {
   paidOf,
   startChoice,
   takeFunds,
+  withDaysOf,
 } from './packChoice';
 import { useAskedBack } from './useAskedBack';
 
@@ -90,9 +92,19 @@ function useIsBack() {
   return isBack;
 }
 
-function InvestForm({ offered }: { offered: OfferedPack }) {
+/** The pack as it was handed on, with the SIP days that its funds have in common by now. */
+function useDaysOfNow(pack: OfferedPack): OfferedPack {
+  const variables = { id: String(pack.packInfo.id) };
+  const { data } = useGetPackDetailsForAppQuery({ variables, fetchPolicy: 'cache-and-network' });
+  const { allowedSipDates } = data?.getPackDetailsForApp?.packInfo ?? pack.packInfo;
+  return { ...pack, packInfo: { ...pack.packInfo, allowedSipDates } };
+}
+
+function InvestForm({ pack }: { pack: OfferedPack }) {
   const navigation = useNavigation();
-  const [choice, setChoice] = useState(() => startChoice(offered));
+  const offered = useDaysOfNow(pack);
+  const [chosen, setChoice] = useState(() => startChoice(offered));
+  const choice = withDaysOf(chosen, offered);
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
   const isBack = useIsBack();
@@ -210,8 +222,8 @@ function InvestForm({ offered }: { offered: OfferedPack }) {
 /** One amount for a pack of funds, once or every month. Whatever opens it hands on the pack. */
 export default function PacksFlowInvestmentDetailsScreen() {
   const navigation = useNavigation();
-  const offered = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();
-  if (offered.packInfo && offered.funds) return <InvestForm offered={offered} />;
+  const pack = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();
+  if (pack.packInfo && pack.funds) return <InvestForm pack={pack} />;
   return (
     <GenericErrorPage
       message="Please go back and choose the pack again."

@@ -37,6 +37,10 @@ export const paidOf = ({ isSipSelected, funds }: PackChoice): number =>
 
 /** Whether the amount may be invested. Nobody pays more than the amount that they have chosen. */
 export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
+  const { isSipSelected, packInfo, sipDay } = choice;
+  if (isSipSelected && !packInfo.allowedSipDates.includes(sipDay)) {
+    return { shouldShowError: true, message: 'Please choose another investment date' };
+  }
   const verdict = checkAndGetErrors({ ...choice, investingAmount: amountOf(choice) });
   const paid = paidOf(choice);
   if (verdict.shouldShowError || paid <= amountOf(choice)) return verdict;
@@ -60,6 +64,12 @@ export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false
     isModified: { sip: false, lumpSum: false },
   });
 }
+
+/** The days on offer may change while the form lies open. A chosen one that is gone has to be chosen anew. */
+export const withDaysOf = (choice: PackChoice, { packInfo: { allowedSipDates } }: OfferedPack): PackChoice => ({
+  ...choice,
+  packInfo: { ...choice.packInfo, allowedSipDates },
+});
 
 export function chooseMode(choice: PackChoice, isSipSelected: boolean): PackChoice {
   const mode = modeOf(isSipSelected);
