@@ -68,7 +68,7 @@ test('a second nominee stays on the form while refused, and gets a share before 
   await expect(page.getByText('This ID number belongs to another nominee.')).toBeVisible();
   await page.getByLabel("Nominee's PAN Number").fill(LEELA.pan);
   await page.getByRole('button', { name: 'Done' }).tap();
-  await expect(page.getByText(/^Your nominee is added. Please enter how much/)).toBeVisible();
+  await expect(page.getByText(/^Your nominee is saved. Please enter how much/)).toBeVisible();
   await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
   const shares = page.getByLabel('Nominee Share Percentage');
   const update = page.getByRole('button', { name: 'Update' }).first();

@@ -69,7 +69,7 @@ export const person: AnyRoad[] = [
       );
     },
     effect: ({ name, pan }) => gets(name, pan),
-    done: /Your nominee is added|Your details are saved/,
+    done: /Your nominee is saved|Your details are saved/,
     change: (user) => user.type('Full name of the nominee', 'Somebody Else'),
     listed: { at: ['NOMINEE_DETAILS_ROUTE'], done: ({ name }) => name },
     never: { 'held: cancel': 'there is no question' },

@@ -21,7 +21,7 @@ import { type Shares, sharesUpdate } from './shares';
 
 export const THANKS = 'Thank you! Nominee details will be added to your folios';
 
-const ADDED = 'Your nominee is added. Please enter how much each nominee gets.';
+const SAVED = 'Your nominee is saved. Please enter how much each nominee gets.';
 
 const NEWCOMER = 'Another nominee was added meanwhile. Please look at the shares again.';
 const OTHERS = 'Your nominees have changed meanwhile. Please look at the shares again.';
@@ -93,7 +93,7 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
       if (outcome.is === 'saved') {
         awaitsShares.current = needsShare;
         if (needsShare) {
-          UIutils.showToast(ADDED, theme[Color.ConrastBG]);
+          UIutils.showToast(SAVED, theme[Color.ConrastBG]);
           askForShares();
         } else if (hasTypedShares) {
           UIutils.showToast(THANKS, theme[Color.ConrastBG]);
