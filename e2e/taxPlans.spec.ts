@@ -71,6 +71,25 @@ test('a return that was changed elsewhere while its plan is paid is not filed', 
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
+test('a payment page that lay open while the price rose asks for the new one first', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await press(page, 'Got it!');
+  const site = page.frameLocator('iframe[title="Web page"]');
+  const pay = (price: string) => site.getByRole('button', { name: `Pay ₹ ${price}` });
+  await expect(pay('943.06')).toBeVisible();
+  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+  await enter(journey, 'asha', [['updateShare', { share }]]);
+  await pay('943.06').click();
+  await expect(pay('1415.06')).toBeVisible();
+  expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: false });
+  await pay('1415.06').click();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+  expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: true, amount: 1415.06 });
+});
+
 test('the price follows the return', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');

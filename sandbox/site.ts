@@ -49,9 +49,9 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
-/** A button that sends the page's own address. The page then loads anew and leaves no step behind: back leads to the app. */
+/** A button that sends its words to the page's own address. The page then loads anew and leaves no step behind: back leads to the app. */
 export const payButton = (label: string) =>
-  `<button onclick="this.disabled=true;fetch(location,{method:'POST'}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
+  `<button onclick="this.disabled=true;fetch(location,{method:'POST',body:this.textContent}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
 
 /** The site's own head, which the app draws under its header: height by page. */
 const HEAD_HEIGHTS: Record<string, number> = { 'save.rent': 60, 'MyAccount.start': 60, 'paytax.HraCalculator': 180 };

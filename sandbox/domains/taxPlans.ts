@@ -32,7 +32,7 @@ const whichOf = ({ entity }: EntityArgs): Which => ({ entityIndex: entity.index,
 /** The app takes over where this leads. */
 const LEAVE = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
 
-function paymentPage(request: Request, context: Context): Response {
+async function paymentPage(request: Request, context: Context): Promise<Response> {
   const { searchParams } = new URL(request.url);
   const payment = paymentsOf(signedIn(context), context.world).find(
     ({ requestId }) => requestId === searchParams.get('requestId'),
@@ -48,11 +48,14 @@ function paymentPage(request: Request, context: Context): Response {
   };
   const { name, listPrice } = planFor(taxReturn);
   const amount = priceOf(listPrice, asked).totalAmount;
+  const button = `Pay ₹ ${amount.toFixed(2)}`;
   if (request.method === 'POST') {
+    // The return may have changed since the page was opened: nobody pays another price than the one on view.
+    if ((await request.text()) !== button) return new Response('The price has changed.', { status: 409 });
     taxReturn.plan = { name, amount, isPaid: true, isOrdered: true };
     return Response.json({ success: true });
   }
-  return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(`Pay ₹ ${amount.toFixed(2)}`)}${LEAVE}`);
+  return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(button)}${LEAVE}`);
 }
 
 /** Sections of the return that only its web version has. */
