@@ -162,6 +162,23 @@ test('a payment whose end is only known after a tunnel is told then, and once', 
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
+test('who pays again for what the server could not hear of before reads that it is paid', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await chooseBank(page);
+  await journey.next('processPayment', { kind: 'fail', status: 502, times: 99 });
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
+  await pay(page);
+  await journey.patience(page.getByText(/We could not confirm your payment yet/));
+  await journey.sandbox.ask('mend');
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await journey.patience(page.getByText(/^Your earlier order for the same is paid by now/));
+  expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
+});
+
 test('a checkout that was left is not told as paid, since the next try for the same is', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);

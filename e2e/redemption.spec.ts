@@ -414,6 +414,27 @@ for (const [what, sell] of Object.entries(waysToSell)) {
   });
 }
 
+test('a sale of which nobody could tell is told to whoever has gone back to its form, and stays there', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await openFolio(page, journey, 'arjun');
+  await amountField(page).fill('1500');
+  await losesAnswer(page, 'updateCartAndRedeem', () =>
+    journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
+  );
+  await waysToSell['a sale'](page);
+  await journey.patience(page.getByText('We are still checking your order'));
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await amountField(page).fill('2500');
+  await sandbox.ask('mend');
+  await journey.patience(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
+  await expect(amountField(page)).toHaveValue('2500');
+  expect(await soldBy('arjun', sandbox)).toEqual([1500]);
+});
+
 test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
   page,
   journey,

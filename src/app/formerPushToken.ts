@@ -21,5 +21,7 @@ export function giveBackPushToken(): Promise<void> {
 
 /** Before a token is asked for; rejects while the push service is out of reach. */
 export async function giveBackFormerPushToken(): Promise<void> {
+  // One that was begun in a tunnel may fail only after it.
+  await running?.catch(() => undefined);
   if (await retrieveData(FORMER_PUSH_TOKEN)) await giveBackPushToken();
 }

@@ -4,6 +4,7 @@ import { tellDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { paymentOf } from './orderOutcome';
+import { unreported } from './unreported';
 
 // Payments of which the app has not heard how they went: the phone has ended it meanwhile, or their user has left them.
 
@@ -60,6 +61,8 @@ const earlierTries = async (bought: string) =>
 
 /** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
+  // The bank may have agreed to it, and the server be in reach only now.
+  await unreported.report(client).catch(console.debug);
   let found: 'paid' | 'unheard' | undefined;
   for (const errand of await earlierTries(bought)) {
     const outcome = await outcomeOf(client, errand);

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { earlierOrders, isPlaced, paymentOf } from './orderOutcome';
 
 /** Payment states of orders by their ids; an id begins with the fund's number. */
-type Known = Record<string, 'PENDING' | 'PAID'> | undefined;
+type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
 
 /** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
 function serverWith(...answers: Known[]): ApolloClient {
@@ -12,7 +12,14 @@ function serverWith(...answers: Known[]): ApolloClient {
     if (!orders) throw new Error('unreachable');
     const orderHistory = Object.entries(orders).map(([externalId, paymentStatus]) => ({
       paymentStatus,
-      orderItems: [{ externalId, productId: Number.parseInt(externalId, 10), amount: 500 }],
+      orderItems: [
+        {
+          externalId,
+          productId: Number.parseInt(externalId, 10),
+          amount: 500,
+          simplifiedOrderItemStatus: paymentStatus === 'FAILED' ? 'PAYMENT_ISSUE' : 'PROCESSING',
+        },
+      ],
     }));
     return { data: { orderHistory } };
   };
@@ -21,7 +28,7 @@ function serverWith(...answers: Known[]): ApolloClient {
 
 const items = [{ productId: 7, amount: 500 }];
 
-it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'unpaid' | 'unknown']>([
+it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid' | 'unknown']>([
   ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, 'unpaid'],
   ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
   ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, 'paid'],
@@ -29,6 +36,8 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'unpaid' | 'unknown
   ['another fund, paid', {}, { '8a': 'PAID' }, false, 'unpaid'],
   ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
   ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['a refusal of the bank', {}, { '7a': 'FAILED' }, true, 'refused'],
+  ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
   ['no answer', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
   ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
 ])('after a lost answer, with %s', async (_, before, after, placed, payment) => {

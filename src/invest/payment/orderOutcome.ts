@@ -67,8 +67,10 @@ export async function paymentOf(
   try {
     const orders = await newOrders(client, items, earlier);
     if (orders.length === 0) return 'unpaid';
-    if (orders.every(({ isPaid }) => isPaid)) return 'paid';
-    return orders.every(({ isRefused }) => isRefused) ? 'refused' : 'unpaid';
+    // A later try for the same, which the bank has refused, says nothing about this one.
+    const open = orders.filter(({ isRefused }) => !isRefused);
+    if (open.length === 0) return 'refused';
+    return open.every(({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
   } catch {
     return 'unknown';
   }

@@ -8,9 +8,8 @@ import {
 import { readFailure } from '@/api/failure';
 import { readAnew } from '@/api/readAhead';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
-import { inTime } from '@/services/inTime';
 import { remembered } from '@/services/remembered';
-import { whileSessionLasts } from '@/services/sessionSpan';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import {
   GetOrderHistoryDocument,
   ProcessPaymentDocument,
@@ -36,13 +35,10 @@ const LONGEST_WRITE_MS = 1000;
 const underWay = new Set<string>();
 
 export const unreported = {
-  /** Before it is reported, which a store that hangs does not keep for long. */
-  note(paymentId: string, what: NonNullable<Notes[string]>): Promise<unknown> {
+  /** Before it is reported. A store that hangs or fails keeps nobody from that. */
+  async note(paymentId: string, what: NonNullable<Notes[string]>): Promise<void> {
     underWay.add(paymentId);
-    return inTime(
-      change((notes) => ({ ...notes, [paymentId]: what })),
-      LONGEST_WRITE_MS,
-    );
+    await Promise.race([change((notes) => ({ ...notes, [paymentId]: what })), pause(LONGEST_WRITE_MS)]);
   },
 
   settle(paymentId: string) {

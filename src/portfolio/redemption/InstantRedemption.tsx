@@ -137,7 +137,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       <OnItsWay checking="Checking your order" sending={'Hold on!\nYour order is being placed'} stage={order.stage} />
     );
   }
-  if (order.isUnknown) return <CheckingOrder onBack={order.forget} />;
+  if (order.isUnknown) return <CheckingOrder onBack={order.goBack} />;
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

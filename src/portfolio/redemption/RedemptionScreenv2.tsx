@@ -37,7 +37,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
     return <RedemptionSuccessView amount={ending.amount} fundName={fundName} productId={investment.productId} />;
   }
   if (ending?.is === 'refused') return <GenericErrorPage message={ending.text} onBackPressed={order.dropEnding} />;
-  if (order.isUnknown) return <CheckingOrder onBack={order.forget} />;
+  if (order.isUnknown) return <CheckingOrder onBack={order.goBack} />;
 
   const figures = redemptionFigures(entry.text, entry.mode, entry.isValid, details);
   return (

@@ -95,8 +95,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     otp,
     dropEnding: () => setEnding(undefined),
     isUnknown: order.isUnknown,
-    /** Back to the form, whose next press first asks what became of this order. */
-    forget: order.forget,
+    goBack: order.goBack,
     submit() {
       const sale = saleOf(investment, entry, details);
       if (redemption2FAEnabled) void otp.start(sale);

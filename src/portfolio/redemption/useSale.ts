@@ -6,7 +6,7 @@ import {
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
 import { readAnew } from '@/api/readAhead';
-import { naming, withSum } from '@/app/naming';
+import { withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome, PressOutcome } from '@/app/onceSender';
 import { useLookOn } from '@/app/useLookOn';
@@ -28,11 +28,14 @@ function textOf(outcome: Outcome<object>): string {
     : outcome.text || 'Your redemption order could not be placed.';
 }
 
+type Asked<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
+
 export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
 
 /**
  * Sends one sale, as it was decided. After a lost answer the orders tell whether it stands; while they can't be asked,
- * `isUnknown`, and they are asked on. Whoever has left the screen meanwhile is told where they are, all others by `end`.
+ * `isUnknown`, and they are asked on, also once the user has gone back to the form. Whoever is busy there or elsewhere
+ * hears of it without leaving, all others by `end`.
  */
 export function useSale<Sale extends Sold>(
   fundName: string | null | undefined,
@@ -41,7 +44,7 @@ export function useSale<Sale extends Sold>(
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const order = useSendOnce<object, [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string]>({
+  const order = useSendOnce<object, Asked<Sale>>({
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
     content: ({ wanted }) => wanted,
@@ -53,12 +56,10 @@ export function useSale<Sale extends Sold>(
     },
     look: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
-  const unknown = useRef<[sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string]>(undefined);
-  const [isUnknown, setUnknown] = useState(false);
-  const forget = () => {
-    unknown.current = undefined;
-    setUnknown(false);
-  };
+  const [unknown, setUnknown] = useState<Asked<Sale>>();
+  const [isBack, setBack] = useState(false);
+  const isInForm = useRef(isBack);
+  isInForm.current = isBack;
   const refresh = (outcome: Outcome<object>) => {
     if (outcome.is === 'done') {
       // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
@@ -67,8 +68,9 @@ export function useSale<Sale extends Sold>(
     }
     client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
   };
+  /** Another sum may stand in the form by now, so it names the one that was sold. */
   const tell = (outcome: Outcome<object>, { rupees }: Sale) => {
-    const text = naming(navigation, withSum(fundName, rupees), textOf(outcome));
+    const text = [withSum(fundName, rupees), textOf(outcome)].filter(Boolean).join(': ');
     toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
   };
   const send = async (sale: Sale, otpToken?: string) => {
@@ -79,22 +81,26 @@ export function useSale<Sale extends Sold>(
     if (outcome.is === 'dropped') return;
     refresh(outcome);
     navigation.whileAway(() => tell(outcome, sale));
-    unknown.current = outcome.is === 'unknown' ? [sale, earlier, otpToken] : undefined;
-    setUnknown(outcome.is === 'unknown');
+    setUnknown(outcome.is === 'unknown' ? [sale, earlier, otpToken] : undefined);
+    setBack(false);
     if (outcome.is !== 'unknown') end(outcome, sale);
   };
-  useLookOn(isUnknown, async () => {
-    const asked = unknown.current;
-    if (!asked) return;
-    const outcome = await order.lookAgain(...asked);
+  useLookOn(unknown !== undefined, async () => {
+    if (!unknown) return;
+    const outcome = await order.lookAgain(...unknown);
     if (outcome.is === 'dropped' || outcome.is === 'unknown') return;
-    const [sale] = asked;
+    const [sale] = unknown;
     refresh(outcome);
-    // Whoever has gone back to the form stays there.
-    if (unknown.current !== asked) return tell(outcome, sale);
+    setUnknown(undefined);
+    if (isInForm.current) return tell(outcome, sale);
     navigation.whileAway(() => tell(outcome, sale));
-    forget();
     end(outcome, sale);
   });
-  return { stage: order.stage, send, isUnknown, forget };
+  return {
+    stage: order.stage,
+    send,
+    isUnknown: unknown !== undefined && !isBack,
+    /** Back to the form, whose next press first asks what became of this sale. */
+    goBack: () => setBack(true),
+  };
 }

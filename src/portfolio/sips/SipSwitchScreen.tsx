@@ -78,7 +78,6 @@ function useSwitch(details: SwitchDetails) {
   const accept = useAcceptedSip();
   /** What was on view when the user confirmed: a code, and perhaps a mandate, lie between that and sending. */
   const decided = useRef(details);
-  const asked = useRef<[token?: string | null, mandateId?: string | null]>([]);
   const {
     stage: sending,
     send,
@@ -120,12 +119,10 @@ function useSwitch(details: SwitchDetails) {
       toast.show({ text, duration: 8000 });
     });
   };
-  const submit = async (token: string | null | undefined, mandateId: string | null | undefined) => {
-    asked.current = [token, mandateId];
-    end(await send(token, mandateId));
-  };
+  const submit = async (...asked: Parameters<typeof send>) => end(await send(...asked));
   useLookOn(ending === 'unknown', async () => {
-    const outcome = await lookAgain(asked.current[0], asked.current[1]);
+    // The SIP itself tells, whatever it was sent with.
+    const outcome = await lookAgain(undefined, undefined);
     if (outcome.is !== 'unknown') end(outcome);
   });
   return {

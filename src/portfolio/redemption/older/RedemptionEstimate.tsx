@@ -63,7 +63,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const value = NumberFormatUtils.roundNumber(quantityOf(text) * price, 2);
   const load = flatExitLoad(holding, value, Date.now());
 
-  const { stage, send, isUnknown, forget } = useSale(
+  const { stage, send, isUnknown, goBack } = useSale(
     fundName,
     (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
     (outcome) => leaveForStatus(navigation, outcome),
@@ -87,7 +87,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   if (stage !== 'idle') {
     return <OnItsWay checking="Checking your order" sending="Processing your order" stage={stage} />;
   }
-  if (isUnknown) return <CheckingOrder onBack={forget} />;
+  if (isUnknown) return <CheckingOrder onBack={goBack} />;
   const byAmount = mode === 'amount';
   return (
     <>
