@@ -159,6 +159,16 @@ test('a slow bank is named as such, and the purchase goes on once it has answere
   await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 15_000 });
 });
 
+test('whoever waits for a slow bank goes on once it has answered', async ({ page, journey, sandbox }) => {
+  await waitForBank(journey, 1);
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100120004');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText(/^Your bank has not answered yet/)).toBeVisible({ timeout: 20_000 });
+  await sandbox.ask('bankCheck', { person: 'vikram', check: 'verified' });
+  await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 20_000 });
+});
+
 test('a proof of a refused account arrives as it was picked, though the answer gets lost', async ({
   page,
   journey,
