@@ -40,7 +40,7 @@ export default function KycDetails() {
   const { data, error } = status;
   useEffect(() => reportStatus(error, data && { status: data.kyc?.cKycStatus }), [data, error]);
   const { action, label, message } = kycActionOf(data?.pendingActions, data?.kyc?.cKycStatus);
-  useFollow(action === KYCAction.WAIT);
+  useFollow(action === KYCAction.WAIT || action === KYCAction.ERROR);
   if (user.loading || (status.loading && !data)) return <Loader />;
 
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};
