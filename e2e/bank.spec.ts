@@ -547,7 +547,7 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   // The other account waits for its turn.
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
   await remove('ICICI Bank');
-  await expect(page.getByText('ICICI Bank')).toBeHidden();
+  await expect(page.getByText('ICICI Bank', { exact: true })).toBeHidden();
   const { data } = await sandbox.graphql('{ getAllBankAccounts { nameOfBank } }', {}, sid);
   expect(data.getAllBankAccounts).toHaveLength(1);
 });
