@@ -159,6 +159,16 @@ test('a slow bank is named as such, and the purchase goes on once it has answere
   await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 15_000 });
 });
 
+test('whoever waits for a slow bank goes on once it has answered', async ({ page, journey, sandbox }) => {
+  await waitForBank(journey, 1);
+  await reachBankForm(page, journey);
+  await giveAccount(page, '50100120004');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText(/^Your bank has not answered yet/)).toBeVisible({ timeout: 20_000 });
+  await sandbox.ask('bankCheck', { person: 'vikram', check: 'verified' });
+  await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 20_000 });
+});
+
 test('a proof of a refused account arrives as it was picked, though the answer gets lost', async ({
   page,
   journey,
@@ -216,6 +226,49 @@ test('a correction that the server fails to take is still there to be sent again
   await page.goBack();
   await submit.click();
   await expect(page.getByText('Thank you for the details')).toBeVisible();
+});
+
+test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
+  let isCut = false;
+  await page.route(
+    () => isCut,
+    (route) => (route.request().postData()?.includes('pendingActions') ? route.abort() : route.fallback()),
+  );
+  await page.clock.install();
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
+  await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
+  // It is sent a second time.
+  await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
+  isCut = true;
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  isCut = false;
+  await journey.patience(page.getByText('Thank you for the details'));
+});
+
+test('a further account of which nobody could tell whether it was added is listed once it is known', async ({
+  page,
+  journey,
+}) => {
+  let isCut = false;
+  await page.route(
+    () => isCut,
+    (route) => (route.request().postData()?.includes('getAllBankAccounts') ? route.abort() : route.fallback()),
+  );
+  await page.clock.install();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Bank' }).click();
+  await giveAccount(page, '778899001122', 'SBIN0000003');
+  // It is sent a second time.
+  await journey.next('addBank', { kind: 'lose', times: 2 });
+  isCut = true;
+  await page.getByRole('button', { name: 'Done' }).click();
+  await journey.patience(page.getByText(/^We are not sure yet whether your bank account was added/));
+  isCut = false;
+  await journey.patience(page.getByRole('button', { name: 'Menu of State Bank of India' }));
 });
 
 test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
@@ -494,7 +547,7 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   // The other account waits for its turn.
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
   await remove('ICICI Bank');
-  await expect(page.getByText('ICICI Bank')).toBeHidden();
+  await expect(page.getByText('ICICI Bank', { exact: true })).toBeHidden();
   const { data } = await sandbox.graphql('{ getAllBankAccounts { nameOfBank } }', {}, sid);
   expect(data.getAllBankAccounts).toHaveLength(1);
 });

@@ -362,7 +362,8 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   const from = page.getByText('Changes effective from').locator('..');
   await expect(from).toContainText(/\d{4}/);
   const before = (await from.innerText()).match(/\d+ \w+ \d{4}/)![0];
-  await journey.putsAside({ days: 6 });
+  // On some days of the month the next one but one has been named already.
+  await journey.putsAside({ days: 35 });
   await expect(from).not.toContainText(before);
   await expect(from).toContainText(/\d{4}/);
 });

@@ -32,6 +32,30 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await expect(sheet(page)).toBeHidden();
 });
 
+test('whoever stays on the word that nobody knows whether the return was filed reads it there once it is known', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  let isCut = true;
+  // What the return says of its filing can't be asked either.
+  await page.route(
+    () => isCut,
+    (route) =>
+      route.request().postData()?.includes('acknowledgmentNumber hasEverified') ? route.abort() : route.fallback(),
+  );
+  await journey.next('/tallix/paytax/y2023/0/GetEfilingJson', { kind: 'lose' });
+  await press(page, 'Proceed to e-filing');
+  await journey.patience(page.getByText(/^We do not know yet whether your return has reached/));
+  isCut = false;
+  await journey.patience(page.getByText(/^Your tax return has been filed. Acknowledgement number: /));
+  await expect(page.getByText(/^We do not know yet/)).toBeHidden();
+  await press(page, 'Okay');
+  await expect(sheet(page)).toBeHidden();
+});
+
 test('tax that is due is paid and entered before the return can be filed', async ({ page, journey }) => {
   await openSummary(journey, 'taxDue');
   await expect(page.getByText('You have a tax due of')).toBeVisible();

@@ -29,8 +29,7 @@ function note(account: Account, check: BankCheck, person: Person, world: World):
 
 /** Pays one rupee into the account, to learn from the bank whose it is. A known answer costs no second one. */
 export function dropPenny(account: Account, person: Person, world: World): void {
-  const primary = primaryAccount(person, world);
-  if (primary?.check === 'verified' && keyOf(primary) === keyOf(account)) {
+  if (isNotedVerified(account, person, world)) {
     checksOf(person, world).set(keyOf(account), QUESTIONS_BEFORE_ANSWER);
     return;
   }
@@ -45,6 +44,11 @@ function earlierAnswer(account: Account, person: Person, world: World): STATUS |
   return hasFailed ? (ANSWERS[account.accountNo.slice(-4)] ?? STATUS.ACCOUNT_INVALID) : null;
 }
 
+const isNotedVerified = (account: Account, person: Person, world: World): boolean => {
+  const primary = primaryAccount(person, world);
+  return primary?.check === 'verified' && keyOf(primary) === keyOf(account);
+};
+
 /** The bank's answer; null while there is none. */
 export function bankAnswer(account: Account, person: Person, world: World): STATUS | null {
   const checks = checksOf(person, world);
@@ -55,7 +59,7 @@ export function bankAnswer(account: Account, person: Person, world: World): STAT
   const end = account.accountNo.slice(-4);
   if (end === STUMBLES && asked + 1 === QUESTIONS_BEFORE_ANSWER) return STATUS.API_TECHNICAL_ERROR;
   const answer = end in ANSWERS ? ANSWERS[end]! : STATUS.ACCOUNT_ACTIVE;
-  if (!answer) return null;
+  if (!answer) return isNotedVerified(account, person, world) ? STATUS.ACCOUNT_ACTIVE : null;
   note(account, answer === STATUS.ACCOUNT_ACTIVE ? 'verified' : 'failed', person, world);
   return answer;
 }

@@ -8,10 +8,16 @@ export interface Returns {
   listen: (listener: (wasAway: boolean) => void) => () => void;
   /** Has the screen read again as if they had just come back. */
   readAgain: () => void;
+  /** Has the screen read again from time to time while the user stays; gives what ends that. */
+  follow: () => () => void;
 }
 
 /** Each screen gives its own; what stands on none never learns of a return. */
-export const ReturnsContext = createContext<Returns>({ listen: () => () => undefined, readAgain: () => undefined });
+export const ReturnsContext = createContext<Returns>({
+  listen: () => () => undefined,
+  readAgain: () => undefined,
+  follow: () => () => undefined,
+});
 
 /** For whoever learns that what is on view is no longer so, as from a refusal. */
 export const useReadAgain = () => useContext(ReturnsContext).readAgain;
@@ -34,4 +40,10 @@ export function useOnReturn(act: () => unknown, onlyIfAway = false): void {
       }),
     [listen],
   );
+}
+
+/** For whatever says that something is under way: whoever stays on its screen reads there how it has ended. */
+export function useFollow(isUnderWay: boolean): void {
+  const { follow } = useContext(ReturnsContext);
+  useEffect(() => (isUnderWay ? follow() : undefined), [follow, isUnderWay]);
 }

@@ -6,6 +6,7 @@ import {
   GetExternalFundsTrackingDetailsDocument,
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
+import { useFollow } from '@/api/onReturn';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
@@ -32,7 +33,7 @@ import { EmailUs } from './EmailUs';
 import { ImportFundsError } from './ImportFundsError';
 import { ImportFundsTrackerCard } from './ImportFundsTrackerCard';
 import { useImportFlags } from './importFlags';
-import { byUpdate, type ImportEntry, stateOf } from './importHistory';
+import { byUpdate, type ImportEntry, isRefreshBlocked, stateOf } from './importHistory';
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
@@ -126,6 +127,7 @@ export default function ImportFundsTracker() {
   const entries = useMemo(() => (history.data ? byUpdate(listed ?? []) : undefined), [history.data]);
   const [asked, setAsked] = useState<ImportEntry>();
   useReports(flags?.isOn ? entries : undefined);
+  useFollow(entries?.some((entry) => stateOf(entry) === 'PROCESSING' || isRefreshBlocked(entry, new Date())) ?? false);
 
   /** The list and every card's steps: one changes with the other. */
   const refresh = () => {

@@ -31,6 +31,16 @@ export function getOrderStatusLabel(status: Status, kycPending?: boolean, schedu
   return lookup(STATUS_LABELS, current, current ?? '');
 }
 
+const UNDER_WAY: readonly Status[] = [
+  OrderStatus.CREATED,
+  OrderStatus.KYC_PROCESSING,
+  OrderStatus.PROCESSING,
+  OrderStatus.DELAY_FROM_AMC,
+];
+
+/** Whether somebody else is working on the order, so that it changes without the user. */
+export const isUnderWay = (status: Status): boolean => UNDER_WAY.includes(status);
+
 const ORDER_TYPES = {
   LUMPSUM_MF_ORDER_ITEM: ['Lumpsum', 'Lumpsum'],
   SIP_MF_ORDER_ITEM: ['SIP Order', 'New SIP'],

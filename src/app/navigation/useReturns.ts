@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { Returns } from '@/api/onReturn';
 import { appState } from '@/platform/appState';
 import { network } from '@/platform/network';
 import { useNavigation } from './useNavigation';
+
+const FOLLOW_EVERY_MS = 30_000;
 
 /**
  * Tells what stands on this screen each time the user comes back to it, from another screen, from another app, or from
@@ -14,6 +16,12 @@ export function useReturns(): Returns {
   const tellAll = (wasAway: boolean) => {
     for (const tell of [...listeners]) tell(wasAway);
   };
+  const isAside = useRef(false);
+  /** One clock, however many things on the screen are under way. */
+  const followed = useRef({ count: 0, timer: undefined as ReturnType<typeof setInterval> | undefined });
+  const readIfSeen = () => {
+    if (!isAside.current && navigation.isFocused() && network.current() !== 'offline') tellAll(false);
+  };
   const [returns] = useState<Returns>({
     listen(listener) {
       // One that is given twice is told twice.
@@ -22,6 +30,15 @@ export function useReturns(): Returns {
       return () => void listeners.delete(own);
     },
     readAgain: () => tellAll(false),
+    follow() {
+      const { current } = followed;
+      if (current.count === 0) current.timer = setInterval(readIfSeen, FOLLOW_EVERY_MS);
+      current.count += 1;
+      return () => {
+        current.count -= 1;
+        if (current.count === 0) clearInterval(current.timer);
+      };
+    },
   });
   useEffect(() => {
     let wasLeft = false;
@@ -35,7 +52,8 @@ export function useReturns(): Returns {
     });
     const focus = navigation.addListener('willFocus', comeBack);
     const stopWatching = appState.onChange((state) => {
-      if (state === 'background') wasLeft = true;
+      isAside.current = state === 'background';
+      if (isAside.current) wasLeft = true;
       else if (navigation.isFocused()) comeBack();
     });
     let wasOffline = network.current() === 'offline';

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useFollow } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToCreateMandate } from '@/app/openers';
 import { useAbFlag } from '@/app/useAbFlag';
@@ -77,6 +78,7 @@ export function BankItem(props: BankItemProps) {
     pendingActions,
     choosesPayer: useAbFlag(AbTestingUtils.constants.VONTRA_MANDATE_V2),
   });
+  useFollow(tag === 'Processing');
 
   const option = (label: string, reported: string, rest: Omit<MenuOption, 'label'>): MenuOption => ({
     ...rest,

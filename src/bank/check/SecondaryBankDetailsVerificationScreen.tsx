@@ -11,7 +11,8 @@ import { withReason } from '@/api/failure';
 import { naming, withNumber } from '@/app/naming';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { Outcome } from '@/app/onceSender';
+import type { Outcome, PressOutcome } from '@/app/onceSender';
+import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -107,8 +108,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
     if (navigation.below() === RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE) navigation.goBack();
     else navigation.replace(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
   };
-  const add = async () => {
-    const answer = await adding.send();
+  const end = (answer: PressOutcome<object>) => {
     if (answer.is === 'dropped') return;
     setOutcome(answer);
     const name = withNumber(account.nameOfBank, account.accountNo);
@@ -123,6 +123,11 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const { accountNo, ifscCode } = account;
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
   };
+  const add = async () => end(await adding.send());
+  useLookOn(outcome?.is === 'unknown', async () => {
+    const answer = await adding.lookAgain();
+    if (answer.is !== 'unknown') end(answer);
+  });
   // At once, and not after the animation: whoever leaves while it plays has asked for the account all the same.
   useEffect(() => {
     if (isActive) void add();

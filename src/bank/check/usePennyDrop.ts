@@ -9,6 +9,7 @@ import {
 import type { PENNYDROP_SOURCE } from '@/names/constants';
 import { remoteConfig } from '@/services/remoteConfig';
 import type { AccountRecord } from '../form/accountRecord';
+import { isUnanswered } from './BankVerificationUtils';
 import { type CheckEnd, type CheckRequests, checkAccount, checkTiming } from './pennyDropCheck';
 
 export interface PennyDropState {
@@ -44,6 +45,13 @@ function useCheck(isAtOnce: boolean) {
     ...state,
     timing,
     isRunning: () => run.current.isRunning,
+    /** Asks a bank that has not answered in time once more, without a sign of it until it has. */
+    async lookAgain(status: CheckRequests['status']): Promise<void> {
+      const { current } = run;
+      const answer = await status().catch(() => undefined);
+      if (current.isRunning || current.isOver || !answer || isUnanswered(answer)) return;
+      setState({ pennyDropProgress: false, bankAccountStatus: answer });
+    },
     async start(requests: CheckRequests, asked = timing): Promise<void> {
       const { current } = run;
       if (current.isRunning) return;
@@ -65,7 +73,7 @@ const FRESH = 'network-only';
 /** Checks the primary account. */
 export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
   const client = useApolloClient();
-  const { start, timing, ...state } = useCheck(isAtOnce);
+  const { start, timing, lookAgain, ...state } = useCheck(isAtOnce);
   const status = async () => {
     const { data } = await client.query({ query: CheckPennyDropStatusDocument, fetchPolicy: FRESH });
     return data?.checkPennyDropStatus?.bankAccountStatus;
@@ -80,7 +88,7 @@ export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
     });
   /** Asks after a check that was begun earlier, for a few seconds: whoever waits may want to correct the account. */
   const resumePennyDrop = () => start({ status }, { ...timing, maxDuration: timing.interval });
-  return { ...state, doPennyDrop, resumePennyDrop };
+  return { ...state, doPennyDrop, resumePennyDrop, lookAgain: () => lookAgain(status) };
 }
 
 /** Checks a further account before it is added. */

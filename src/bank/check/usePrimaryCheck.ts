@@ -7,10 +7,11 @@ import {
 import { hasPending, isAccountVerified, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { useLookOn } from '@/app/useLookOn';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
-import { BankVerificationUtils, isFirstSteps } from './BankVerificationUtils';
+import { BankVerificationUtils, isFirstSteps, isUnanswered } from './BankVerificationUtils';
 import { recordCheckResult, recordCheckStart } from './checkReports';
 import { usePennyDrop } from './usePennyDrop';
 import type { BankDetailsVerificationParams } from './verificationParams';
@@ -66,6 +67,8 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
   // A sale that waits for the check it has asked for is not placed with the figures of another day.
   const isPutRight = usePutRight(result, isVerified) && !doPennyDrop;
+  // A sale is told that it is off: it does not go on by itself later.
+  useLookOn(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 

@@ -5,6 +5,7 @@ import { withReason } from '@/api/failure';
 import { hasPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceRequests, Outcome, Refusal } from '@/app/onceSender';
+import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PendingActions } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
@@ -55,7 +56,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     const stands = (await asked.catch(() => undefined))?.data?.userDetails?.entity.userBankDetails?.accountNo;
     return Boolean(stands && stands !== replaces);
   }
-  const { stage, send } = useSendOnce<object, Asked>({
+  const sent = useRef<Asked>(undefined);
+  const { stage, send, lookAgain } = useSendOnce<object, Asked>({
     ...requests,
     name: 'bank correction',
     async send(...asked) {
@@ -70,6 +72,10 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
       return isUnderReview(data) ? {} : undefined;
     },
   });
+  useLookOn(ending?.is === 'unknown', async () => {
+    const outcome = sent.current && (await lookAgain(...sent.current));
+    if (outcome && outcome.is !== 'dropped' && outcome.is !== 'unknown') setEnding(outcome);
+  });
   return {
     stage,
     isDone: ending?.is === 'done',
@@ -79,6 +85,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     /** Gives back what the server objects to in the details themselves; the user corrects it and sends again. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = isUnderReview(client.readQuery({ query: GetPendingActionsDocument }));
+      sent.current = asked;
       const outcome = await send(...asked);
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is === 'refused' && isOther.current) {

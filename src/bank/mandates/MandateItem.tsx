@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useFollow } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { UseCase } from '@/names/schemaEnums';
@@ -64,6 +65,8 @@ const Figure = ({ caption, amount }: { caption: string; amount: number | undefin
 export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMandate, onPauseSip }: Props) {
   const theme = useTheme();
   const { externalId, bankName, mandateCancellation } = mandate;
+  const isEnding = mandateCancellation?.status === 'UNDER_PROCESS';
+  useFollow(isEnding);
   const option = (label: string, reported: string, icon: string, choose: Props['onPauseSip']) => ({
     label,
     icon,
@@ -104,7 +107,7 @@ export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMa
         <View style={[styles.between, { backgroundColor: theme[Color.Border1] }]} />
         <Figure amount={mandate.mandateAmount} caption="Mandate limit" />
       </View>
-      {mandateCancellation?.status === 'UNDER_PROCESS' ? (
+      {mandateCancellation && isEnding ? (
         <Ground is="light">
           <View style={styles.note}>
             <TextView color={Color.Text2} style={styles.noteText} type={TextType.Tag}>

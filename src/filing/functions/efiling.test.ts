@@ -10,6 +10,7 @@ import { efiling } from './efiling';
 
 const next = vi.hoisted(() => ({ filing: undefined as unknown, result: undefined as unknown }));
 vi.mock('@/filing/intermediary/submission', () => ({ submitReturn: async () => next.filing }));
+vi.mock('@/filing/filingEnd', () => ({ filingEnd: async () => null, FILED: 'Filed:', NOT_FILED: 'Not filed.' }));
 vi.mock('@/filing/intermediary/credentials', () => ({ credentialsFor: async () => ({}) }));
 vi.mock('@/filing/intermediary/client', () => ({
   FilingImplModule: class {

@@ -1,11 +1,13 @@
 import { type Errand, errands } from '@/app/errands';
 import { CHANGED } from '@/filing/blocks/constants';
 import { EfilingITRvStatus } from '@/filing/enums';
+import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
 import { keepRefusal } from '@/filing/refusal';
+import { pause } from '@/services/sessionSpan';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
 import { lateChange } from '@/workflow/lateChanges';
@@ -22,9 +24,6 @@ export const CHECKING = 'We are checking with the Income Tax Department whether 
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
 
-export const FILED = 'Your tax return has been filed. Acknowledgement number:';
-export const NOT_FILED = 'Your tax return was not filed.';
-
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>
   getComponentSignature(runtime.state.canvas, names.filingProgress)
@@ -40,6 +39,23 @@ const run = ({ runtime, component }: Call, actions: Action[] = []) =>
 /** Whoever has closed the sheet that shows how it goes no longer waits: nothing opens for them. */
 const hasClosed = (runtime: KestrilInstance, sheet: string): boolean =>
   getComponentSignature(runtime.state.canvas, sheet)?.isHidden === true;
+
+const LOOK_EVERY_MS = 10_000;
+
+/** The sheet says that nobody knows yet: for as long as it does, it is to say how the filing has ended. */
+async function followFiling(call: Call, errand: Errand<'filing'>, tell: Action[]): Promise<void> {
+  const { runtime } = call;
+  const isOpen = () => runtime.isCurrent && !hasClosed(runtime, names.filingSheet);
+  while (isOpen()) {
+    await pause(LOOK_EVERY_MS);
+    const end = runtime.isOnView && isOpen() && (await filingEnd(errand));
+    if (!end || !isOpen()) continue;
+    errands.forget(errand);
+    runtime.setToCanvasStore(names.eFilingStatus, end.isFiled ? 'EFILE_RESULT_SUCCESS' : 'EFILE_RESULT_FAILURE');
+    runtime.setToCanvasStore(names.eFilingResult, end.text);
+    return run(call, tell);
+  }
+}
 
 const REASONS: string[] = Object.values(EfilingITRvStatus);
 
@@ -108,6 +124,7 @@ export const efiling = {
     if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
+    if (errand && filing.is === 'unknown') await followFiling(call, errand, error);
   },
 
   /** Checks the return before its plan is paid. */

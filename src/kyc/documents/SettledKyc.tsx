@@ -1,4 +1,5 @@
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
+import { useFollow } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
@@ -33,6 +34,7 @@ export function useSettledKyc() {
 /** In place of a step towards a KYC that needs none. */
 export function SettledKyc({ is }: { is: Settled }) {
   const navigation = useNavigation();
+  useFollow(is === 'tracker');
   const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
   return (
     <Container>

@@ -1,4 +1,5 @@
-import { getOrderStatusLabel, getStatusIcon, getStatusType } from '@/services/orderStatus';
+import { useFollow } from '@/api/onReturn';
+import { getOrderStatusLabel, getStatusIcon, getStatusType, isUnderWay } from '@/services/orderStatus';
 import { Tag } from '@/ui/widgets/Tag';
 
 interface OrderStatusTagProps {
@@ -13,6 +14,7 @@ interface OrderStatusTagProps {
 
 /** How an order stands, in a word. */
 export function OrderStatusTag({ status, state, isKycPending, isHead = false, isScheduled }: OrderStatusTagProps) {
+  useFollow(isUnderWay(status));
   return (
     <Tag
       contrast={isHead}

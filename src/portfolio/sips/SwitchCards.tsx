@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useFollow } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import type { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { Standing } from '@/names/standing';
@@ -110,21 +111,24 @@ function stepOf(status: SimplifiedSipSwitchStatus | null | undefined, title: str
 }
 
 /** The two halves of a switch: the regular SIP stops, the direct one begins. */
-export const SwitchTrackerCard = (status: SwitchStatus) => (
-  <Card padding={DIMENS.padding}>
-    <StepsDown
-      line={{ color: Color.Border3, width: 1, dashes: DASHES }}
-      steps={[
-        { ...stepOf(status.regularSipSwitchStatus, status.regularSipHeading), text: status.regularSipDescription },
-        {
-          ...stepOf(status.directSipSwitchStatus, status.directSipHeading),
-          text: status.directSipDescription,
-          children:
-            status.finalStatus === 'SUCCESS' ? (
-              <TextView type={TextType.Subtitle2}>Your switch request from Regular to Direct is successful.</TextView>
-            ) : null,
-        },
-      ]}
-    />
-  </Card>
-);
+export function SwitchTrackerCard(status: SwitchStatus) {
+  useFollow(standingOfSwitch(status.finalStatus) === Standing.underWay);
+  return (
+    <Card padding={DIMENS.padding}>
+      <StepsDown
+        line={{ color: Color.Border3, width: 1, dashes: DASHES }}
+        steps={[
+          { ...stepOf(status.regularSipSwitchStatus, status.regularSipHeading), text: status.regularSipDescription },
+          {
+            ...stepOf(status.directSipSwitchStatus, status.directSipHeading),
+            text: status.directSipDescription,
+            children:
+              status.finalStatus === 'SUCCESS' ? (
+                <TextView type={TextType.Subtitle2}>Your switch request from Regular to Direct is successful.</TextView>
+              ) : null,
+          },
+        ]}
+      />
+    </Card>
+  );
+}
