@@ -45,6 +45,24 @@ test('the form of a cancelled SIP changes nothing', async ({ page, journey, sand
   expect(book.sips.map(({ amount }) => amount)).toEqual([5000]);
 });
 
+test('a SIP whose day is changed keeps the amount that it got elsewhere', async ({ page, journey, sandbox }) => {
+  const { externalId } = await openSip(journey, 'EDIT_SIP_ROUTE');
+  await page.getByRole('radio', { name: '10', exact: true }).click();
+  const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
+  await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+  const save = async () => {
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await save();
+  await expect(page.getByText('It was changed on another device meanwhile.')).toBeVisible();
+  await expect(page.getByLabel('New SIP amount')).toHaveValue('9,000');
+  await save();
+  await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  const book = await sandbox.ask<{ sips: { amount: number; sipDate: number }[] }>('book', { person: 'asha' });
+  expect(book.sips).toMatchObject([{ amount: 9000, sipDate: 10 }]);
+});
+
 test('a SIP moves to the direct plan with the amount that was on view, or not at all', async ({ page, journey }) => {
   const { externalId } = await openSip(journey, 'SWITCH_SIP_ROUTE', 1101);
   await expect(page.getByText('₹ 5,000')).toBeVisible();
@@ -150,9 +168,9 @@ test('a code that could not be sent in a tunnel is sent once there is a connecti
   journey,
   sandbox,
 }) => {
+  // The start asks for her number by itself.
   await journey.start('nina');
-  await journey.open('MOBILE_VERIFICATION_ROUTE');
-  await page.getByRole('textbox', { name: 'Mobile number' }).fill('9820022001');
+  await page.getByLabel('Mobile number').fill('9820022001');
   await journey.device({ online: false });
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText(/^Once you are online, an OTP is sent to/)).toBeVisible();

@@ -262,6 +262,37 @@ test('a PAN that is given above a half-typed form holds there too', async ({ pag
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
 });
 
+test('a PAN that was saved on another device meanwhile is not replaced', async ({ page, journey, sandbox }) => {
+  const details = (change = {}) => sandbox.ask<{ pan: string }>('details', { person: 'vikram', ...change });
+  await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await pan(page).fill('ABCPN1234E');
+  await page.getByLabel('Date of Birth').pressSequentially('02111994');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await details({ pan: KNOWN_PAN });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText(/^Your PAN was saved on another device/)).toBeVisible();
+  await expect(pan(page)).toHaveValue(KNOWN_PAN);
+  await expect(pan(page)).not.toBeEditable();
+  expect((await details()).pan).toBe(KNOWN_PAN);
+});
+
+test('an import goes by the PAN that was saved on another device meanwhile', async ({ page, journey, sandbox }) => {
+  await journey.start('vikram');
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
+  const imported = page.getByLabel(/^PAN Number/);
+  await imported.fill('ABCPN1234E');
+  await sandbox.ask('details', { person: 'vikram', pan: KNOWN_PAN });
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText(/^Your PAN was saved on another device/)).toBeVisible();
+  await expect(imported).toHaveValue(KNOWN_PAN);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Add File to Upload')).toBeVisible();
+});
+
 test('an investor who corrects their details by a link reads them, and nothing of an account to rectify', async ({
   page,
   journey,

@@ -352,6 +352,8 @@ test('of two SIPs that wait for a mandate that one moves for which it is set up'
 });
 
 test('a change of a SIP names the instalment that is next by then', async ({ page, journey }) => {
+  // A SIP has no day after the 28th.
+  if (new Date().getDate() > 20) await journey.advance({ days: 12 });
   const { sips } = await journey.arrange('asha', {
     afresh: true,
     mandate: 25_000,

@@ -230,6 +230,22 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
 });
 
+test('the prices of plans that lay open for a day are those of that day', async ({ page, journey }) => {
+  await journey.open('ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 1 });
+  await journey.start('asha');
+  const price = page.getByText('₹1111', { exact: true });
+  await expect(page.getByRole('button', { name: 'Buy now' }).first()).toBeVisible();
+  await expect(price).toBeHidden();
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes('fetchMarketplacePricing')) return route.fallback();
+    const answer = await route.fetch();
+    const body = (await answer.text()).replace(/"discountedPrice":\d+/g, '"discountedPrice":1111');
+    await route.fulfill({ response: answer, body });
+  });
+  await journey.putsAside({ days: 1 });
+  await expect(price).toBeVisible();
+});
+
 test('advice follows what the user tells', async ({ page, journey }) => {
   await journey.open('TAX_SAVINGS_80C_ROUTE');
   await journey.start('asha');

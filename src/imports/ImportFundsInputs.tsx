@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { isOtherPan } from '@/app/otherPan';
 import { useForm } from '@/app/useForm';
 import { useIsOpen } from '@/app/useIsOpen';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
@@ -112,7 +113,8 @@ export default function ImportFundsInputs() {
   /** A PAN is saved once and for good, so that whatever follows finds it. */
   const savePan = async () => {
     const userDetail = { userPersonalDetails: { pan: asked.pan } };
-    const outcome = await save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, ['pan']);
+    const changes = { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+    const outcome = await save((now) => (isOtherPan(now, asked.pan) ? null : changes), ['pan']);
     if (outcome.is === 'failed') recordPanSaving(EVENT_API_ERROR, 'Failed');
     else recordPanSaving(EVENT_API_RESPONSE, 'Success');
     if (outcome.is === 'refused') form.refuse({ pan: outcome.messages.pan });

@@ -2,13 +2,21 @@ import { expect, it } from 'vitest';
 import { Known } from './known';
 import { Tree } from './tree';
 
-const rows = (text: string) => text.split(' ').flatMap((amount) => (amount ? [{ amount }] : []));
+/** "rent:Asha" is a row with an amount and a name. */
+const rows = (text: string) =>
+  text.split(' ').flatMap((row) => {
+    const [amount, name = null] = row.split(':');
+    return amount ? [{ amount, name }] : [];
+  });
 
 it.each([
   ['a row on each page', '', 'mine', 'theirs', 'mine theirs'],
   ['rows that were there before', 'a b', 'a B', 'A b c', 'A B c'],
   ['an own row whose answer got lost', 'a', 'a mine', 'a mine theirs', 'a mine theirs'],
   ['a row taken out here', 'a b', 'b', 'a b c', 'b c'],
+  ['a row taken out here, another one changed elsewhere', 'a b c', 'a c', 'A b C', 'A C'],
+  ['two fields of one row', 'a:x b', 'a:X b', 'A:x b', 'A:X b'],
+  ['another row in the place of the one changed here', 'a:x', 'a:X', 'b:y', 'a:X'],
   ['a row taken out elsewhere', 'a b', 'a b mine', 'b', 'b mine'],
   ['nothing changed here', 'a b', 'a b', 'b', 'b'],
 ])('a list that was changed on two pages: %s', (_, read, held, newer, joined) => {

@@ -26,6 +26,33 @@ function unmatched(rows: unknown[], others: unknown[], isMatch: (row: unknown, o
   });
 }
 
+/** The row of the former list from which each held one comes; none for those that were added here. */
+function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
+  if (held.length >= read.length) return held.map((_, at) => (at < read.length ? at : undefined));
+  // Some were taken out here: the others stand in their order.
+  let next = 0;
+  return held.map((row) => {
+    const at = read.findIndex((former, place) => place >= next && isAsRead(former, row));
+    if (at < 0) return undefined;
+    next = at + 1;
+    return at;
+  });
+}
+
+/** Whether a row is still the same one, and not another that has taken its place. */
+function isSameRow(read: Fields, newer: Fields): boolean {
+  const told = Object.keys(read).filter((name) => String(read[name] ?? ''));
+  return 2 * told.filter((name) => isAsRead(read[name], newer[name])).length >= told.length;
+}
+
+/** A row that was changed here, with those of its fields that were changed elsewhere only. */
+function joinFields(read: unknown, held: unknown, newer: unknown): unknown {
+  if (isAsRead(read, held)) return newer;
+  if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer)) return held;
+  const untouched = Object.keys(newer).filter((name) => name in held && isAsRead(read[name], held[name]));
+  return { ...held, ...Object.fromEntries(untouched.map((name) => [name, newer[name]])) };
+}
+
 /**
  * A list that was changed here and elsewhere. Its rows have no names: what came in elsewhere follows the page's own, so
  * that these stay in their places.
@@ -35,9 +62,11 @@ function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[]
     const gone = unmatched(read, newer, isAsRead);
     return unmatched(held, gone, (row, other) => isAsRead(other, row));
   }
-  const isUntouched = (row: unknown, at: number) =>
-    held.length >= read.length && at < read.length && isAsRead(read[at], row);
-  const rows = held.map((row, at) => (isUntouched(row, at) ? newer[at] : row));
+  const origins = originsOf(read, held);
+  const rows = held.map((row, at) => {
+    const origin = origins[at];
+    return origin === undefined ? row : joinFields(read[origin], row, newer[origin]);
+  });
   // An own row may have arrived although its answer did not.
   return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length), isAsRead)];
 }

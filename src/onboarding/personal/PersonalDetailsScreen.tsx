@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { isOtherPan } from '@/app/otherPan';
 import { useForm } from '@/app/useForm';
 import { lookupProblem, usePinLookup } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
@@ -125,7 +126,7 @@ export default function PersonalDetailsScreen() {
     return {
       ...given,
       pan,
-      fullName: (savedPan && settledName && stored?.fullName) || fullName,
+      fullName: settledName ? (savedPan && stored?.fullName) || settledName : given.fullName,
       gender: GENDERS.find((known) => known === gender),
       maritalStatus: maritalStatusOf(maritalStatus),
       city: isSamePlace ? stored.city : Districtname,
@@ -138,6 +139,7 @@ export default function PersonalDetailsScreen() {
     if (Keyboard.isVisible()) Keyboard.dismiss();
     const { found } = place;
     const outcome = await saving.save((now) => {
+      if (isOtherPan(now, pan)) return null;
       const userPersonalDetails = detailsWith(now?.userDetails?.entity.userPersonalDetails, found);
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { withReason } from '@/api/failure';
+import { NotSent, withReason } from '@/api/failure';
 import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
@@ -79,28 +79,47 @@ interface LoadedSip {
 const loadedSip = ({ fundDetailv2, sipOrdersV2Details, existingSip }: GetEditSipDetailsQuery): LoadedSip | null =>
   fundDetailv2 && sipOrdersV2Details ? { fund: fundDetailv2, sip: sipOrdersV2Details, existingSip } : null;
 
-/** Saves the change once. After a lost answer the SIP itself tells whether it has changed. */
+type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
+
+const CHANGED = 'It was changed on another device meanwhile. Please look at it, and save it again.';
+
+/**
+ * Saves the change once. After a lost answer the SIP itself tells whether it has changed. The server takes amount and day
+ * together: what the user has not touched goes out only as long as it stands so.
+ */
 function useSave(orderItemId: string) {
   const client = useApolloClient();
   const sip = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = sip;
-  return useSendOnce({
+  const read = async () => {
+    const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
+    return (await client.query(query)).data?.sipOrdersV2Details;
+  };
+  const hasChanged = async (untouched: Partial<Terms>) => {
+    const now = await read().catch(() => undefined);
+    return Object.entries(untouched).some(([name, seen]) => now && now[name as keyof Terms] !== seen);
+  };
+  const saving = useSendOnce({
     // Whether it runs is decided by itself: neither takes the place of the other.
     name: 'sip terms',
     isRepeatable: true,
     isState: true,
     subject: sipExternalId,
-    async send(amount: number, dayOfMonth: number) {
+    async send(amount: number, dayOfMonth: number, isOutdated: Promise<boolean>) {
+      if (await isOutdated) throw new NotSent(CHANGED);
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
     content: (amount, dayOfMonth) => ({ amount, dayOfMonth }),
-    async look(amount: number, dayOfMonth: number) {
-      const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
-      const now = (await client.query(query)).data?.sipOrdersV2Details;
+    async look(amount, dayOfMonth) {
+      const now = await read();
       return now?.sipAmount === amount && Number(now.sipDate) === dayOfMonth ? { success: true } : undefined;
     },
   });
+  return {
+    stage: saving.stage,
+    send: (amount: number, day: number, untouched: Partial<Terms>) => saving.send(amount, day, hasChanged(untouched)),
+  };
 }
 
 function EditForm({ fund, sip, existingSip }: LoadedSip) {
@@ -153,7 +172,9 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const save = async () => {
     setReviewing(false);
     record('Confirm', 'Review Changes');
-    const outcome = await send(amount, day);
+    const { sipAmount, sipDate } = sip;
+    const untouched = { ...(typed === undefined && { sipAmount }), ...(chosen === undefined && { sipDate }) };
+    const outcome = await send(amount, day, untouched);
     if (isTold(outcome)) return;
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';

@@ -1,11 +1,13 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/useLatest';
 import { RouteNames } from '@/names/routes';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabPages } from '@/ui/widgets/TabPages';
-import { useFetchMarketplacePricingMutation, useGetItrMarketPlaceV2Query } from '../documents.generated';
+import { FetchMarketplacePricingDocument, useGetItrMarketPlaceV2Query } from '../documents.generated';
 import { TaxPage } from '../TaxPage';
 import { CallbackBar } from './CallbackBar';
 import { ItrMarketPlanBottomSheet } from './ItrMarketPlanBottomSheet';
@@ -73,12 +75,15 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
   const [shown, setShown] = useState<MarketPlan>();
   const [isOpen, setOpen] = useState(false);
 
-  const [price, pricing] = useFetchMarketplacePricingMutation();
-  const ask = () => {
-    const couponData = { products: productsOf(marketplace), couponParams: NO_COHORTS, defaultCouponApplied: false };
-    price({ variables: { couponData } }).catch(console.debug);
-  };
-  useEffect(ask, [marketPlaceId]);
+  const client = useApolloClient();
+  const pricing = useLatest(async (products: string[]) => {
+    const variables = { couponData: { products, couponParams: NO_COHORTS, defaultCouponApplied: false } };
+    return (await client.mutate({ mutation: FetchMarketplacePricingDocument, variables })).data?.marketplacePricing
+      ?.data;
+  });
+  const products = productsOf(marketplace);
+  const ask = () => void pricing.load(products);
+  useEffect(ask, [products.join()]);
 
   const buy = (plan: MarketPlan) => {
     setOpen(false);
@@ -91,12 +96,7 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
     setOpen(true);
   };
   return (
-    <QueryView
-      failure="page"
-      onRetry={ask}
-      pick={({ marketplacePricing }) => marketplacePricing?.data}
-      query={{ ...pricing, loading: pricing.loading || !pricing.called }}
-    >
+    <QueryView failure="page" onRetry={ask} query={pricing}>
       {(prices) => {
         const plansOf = (plans: readonly MarketPlan[]) => (
           <Plans onBuy={buy} onKnowMore={know} plans={plans} priceOf={pricesFrom(prices)} />
