@@ -55,6 +55,38 @@ test('a purchase goes on with the nominee who was given elsewhere meanwhile', as
   expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nominee2Name: null });
 });
 
+test('a purchase without a nominee does not give up the one who was added on another phone meanwhile', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
+  await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
+  await expect(page.getByText('Proceed without nominee')).toBeVisible();
+  await journey.sandbox.ask('details', {
+    person: 'meera',
+    nomineeName: 'Ishaan Vaidya',
+    nomineeDateOfBirth: '1990-12-25',
+    nomineeRelation: 'SON',
+    nomineePercentageShare: '100',
+    nomineeIdType: 'PAN',
+    nomineeIdValue: 'BKTPD4417R',
+    nomineeEmail: 'ishaan@example.com',
+    nomineePhone: '9820012345',
+    nomineeAddress: '12 Lake Road',
+    nomineeCity: 'Pune',
+    nomineePinCode: '411001',
+    nomineeOpted: true,
+  });
+  await page.getByText('Proceed without nominee').tap();
+  await expect(page.getByText('You have added Ishaan Vaidya as your nominee meanwhile.')).toBeVisible();
+  await page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' }).tap();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nomineeOpted: true });
+});
+
 test('a second nominee stays on the form while refused, and gets a share before the screen is left', async ({
   page,
   journey,

@@ -82,9 +82,12 @@ export const efiling: AnyRoad[] = [
     holds: async ({ taxReturn }) => [`regime ${(await taxReturn()).chosenRegime}`],
     effect: (regime) => `regime ${regime}`,
     done: 'You have successfully switched your Regime',
-    cancel: (user) => user.press('Cancel'),
     listed: { at: canvas('taxRegimeCompare') },
-    never: { 'held: change': NOTHING_TYPED, 'held: other': 'there are two regimes, and one of them holds' },
+    never: {
+      'held: cancel': 'a switch that is under way can be left, not called off',
+      'held: change': NOTHING_TYPED,
+      'held: other': 'there are two regimes, and one of them holds',
+    },
   }),
   road({
     name: 'return filed',

@@ -151,6 +151,13 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
     const [refusedShare] = refused?.nomineePercentageShare ?? [];
     if (refusedShare) UIutils.showToast(refusedShare);
   };
+  const goWithout = () =>
+    saveDetails((now) => {
+      const [nominee] = now ? getNomineesList(now) : [];
+      if (!nominee || nominees.length > 0) return { slot, change: { nomineeOpted: false } };
+      UIutils.showToast(`You have added ${nominee.nomineeName} as your nominee meanwhile.`);
+      return null;
+    });
   const { nomineeName, nomineeDateOfBirth, nomineeRelation } = form.values;
   const metabaseData = { nomineeName, nomineeDateOfBirth, nomineeRelation };
 
@@ -170,10 +177,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
               {hasNomineeDetails(user) ? (
                 <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
               ) : (
-                <OtherWay
-                  label="Proceed without nominee"
-                  onPress={() => saveDetails(() => ({ slot, change: { nomineeOpted: false } }))}
-                />
+                <OtherWay label="Proceed without nominee" onPress={goWithout} />
               )}
             </View>
           ) : (
