@@ -41,7 +41,7 @@ function useResultOf(accountNo: string | null | undefined, found: string | undef
 function usePutRight(result: string | undefined, isVerified: boolean): boolean {
   const wasWanting = useRef(false);
   useEffect(() => {
-    wasWanting.current = Boolean(result) && !isVerified;
+    wasWanting.current = Boolean(result) && result !== STATUS.ACCOUNT_ACTIVE && !isVerified;
   }, [result]);
   return wasWanting.current && isVerified;
 }
@@ -64,8 +64,9 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isVerified = details.data ? isAccountVerified(details.data) : false;
   // A slow bank may have answered after the app has stopped asking.
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
-  // A sale that waits for the check it has asked for is not placed with the figures of another day.
-  const isPutRight = usePutRight(result, isVerified) && !doPennyDrop;
+  const isPutRight = usePutRight(result, isVerified);
+  // A sale that waits for its check is not placed with the figures of another day: its form comes back.
+  const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 
@@ -107,6 +108,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     if (!isDone) return;
     navigation.whenSeen(() => {
       if (isLinked) leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+      else if (isSaleLate) navigation.goBack();
       else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
     });
   }, [isDone]);
