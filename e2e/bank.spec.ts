@@ -709,3 +709,23 @@ test('nobody is asked to correct an account that was put right meanwhile', async
   await page.getByRole('button', { name: 'Redeem' }).click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
+
+test('an account that was corrected in vain, and put right since, is no longer said to be wrong', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('meera', { bank: 'failed' });
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Verify Now' }).click();
+  await page.getByRole('button', { name: 'Change details' }).click();
+  await giveAccount(page, '50100120001');
+  await page.getByRole('button', { name: 'Done' }).click();
+  const mismatch = page.getByText('There seems to be a mismatch in your account details');
+  await expect(mismatch).toBeVisible();
+  await journey.putsAside({ days: 1 }, () => sandbox.ask('bankCheck', { person: 'meera', check: 'verified' }));
+  await expect(page.getByRole('button', { name: 'Menu of HDFC Bank' })).toBeVisible();
+  await expect(mismatch).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden();
+});

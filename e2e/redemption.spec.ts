@@ -133,6 +133,35 @@ test('whoever leaves while the bank account is checked has sold nothing, and can
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
+test('a sale whose bank account is put right days after its check is there to be decided anew', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'notDone',
+    holdings: [{ fund: FUND, amount: 40_000 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await amountField(page).fill('15000');
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('query checkPennyDropStatus')) return route.fallback();
+    const checkPennyDropStatus = { bankAccountStatus: 'INVALID', __typename: 'PennyDropStatus' };
+    return route.fulfill({ json: { data: { checkPennyDropStatus } } });
+  });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
+  await journey.putsAside({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
+  await expect(amountField(page)).toHaveValue(/^15000/);
+  expect(await soldBy('arjun', sandbox)).toEqual([]);
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
+});
+
 test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');

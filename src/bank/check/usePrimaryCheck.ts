@@ -42,7 +42,7 @@ function useResultOf(accountNo: string | null | undefined, found: string | undef
 function usePutRight(result: string | undefined, isVerified: boolean): boolean {
   const wasWanting = useRef(false);
   useEffect(() => {
-    wasWanting.current = Boolean(result) && !isVerified;
+    wasWanting.current = Boolean(result) && result !== STATUS.ACCOUNT_ACTIVE && !isVerified;
   }, [result]);
   return wasWanting.current && isVerified;
 }
@@ -65,9 +65,10 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isVerified = details.data ? isAccountVerified(details.data) : false;
   // A slow bank may have answered after the app has stopped asking.
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
-  // A sale that waits for the check it has asked for is not placed with the figures of another day.
-  const isPutRight = usePutRight(result, isVerified) && !doPennyDrop;
-  // A sale is told that it is off: it does not go on by itself later.
+  const isPutRight = usePutRight(result, isVerified);
+  // A sale that waits for its check is not placed with the figures of another day: its form comes back.
+  const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
+  // Nor does it go on by itself later: whoever sells was told that it is off.
   useLookOn(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
@@ -110,6 +111,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     if (!isDone) return;
     navigation.whenSeen(() => {
       if (isLinked) leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+      else if (isSaleLate) navigation.goBack();
       else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
     });
   }, [isDone]);
