@@ -106,11 +106,8 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
-test('whoever leaves while the bank account is checked has sold nothing, and can sell after that', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+/** Of somebody whose bank account was never checked. */
+async function entersUncheckedSale(page: Page, journey: Journey): Promise<void> {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'notDone',
@@ -120,6 +117,14 @@ test('whoever leaves while the bank account is checked has sold nothing, and can
   await journey.open(HOLDING, holdings[0]);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await amountField(page).fill('15000');
+}
+
+test('whoever leaves while the bank account is checked has sold nothing, and can sell after that', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await entersUncheckedSale(page, journey);
   const redeem = page.getByRole('button', { name: 'Redeem', exact: true }).last();
   const answer = await journey.hold('initiatePennyDrop');
   await redeem.click();
@@ -138,15 +143,7 @@ test('a sale whose bank account is put right days after its check is there to be
   journey,
   sandbox,
 }) => {
-  const { holdings } = await journey.arrange('arjun', {
-    afresh: true,
-    bank: 'notDone',
-    holdings: [{ fund: FUND, amount: 40_000 }],
-  });
-  await journey.start('arjun');
-  await journey.open(HOLDING, holdings[0]);
-  await page.getByRole('button', { name: 'Redeem' }).click();
-  await amountField(page).fill('15000');
+  await entersUncheckedSale(page, journey);
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('query checkPennyDropStatus')) return route.fallback();
     const checkPennyDropStatus = { bankAccountStatus: 'INVALID', __typename: 'PennyDropStatus' };
