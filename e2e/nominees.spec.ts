@@ -1,3 +1,4 @@
+import { watchRequests } from '../scripts/quiet';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { fillInNominee, ISHAAN, LEELA } from './nominee';
@@ -55,6 +56,22 @@ test('a purchase goes on with the nominee who was given elsewhere meanwhile', as
   expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nominee2Name: null });
 });
 
+const SAVED_ELSEWHERE = {
+  person: 'meera',
+  nomineeName: 'Ishaan Vaidya',
+  nomineeDateOfBirth: '1990-12-25',
+  nomineeRelation: 'SON',
+  nomineePercentageShare: '100',
+  nomineeIdType: 'PAN',
+  nomineeIdValue: 'BKTPD4417R',
+  nomineeEmail: 'ishaan@example.com',
+  nomineePhone: '9820012345',
+  nomineeAddress: '12 Lake Road',
+  nomineeCity: 'Pune',
+  nomineePinCode: '411001',
+  nomineeOpted: true,
+};
+
 test('a purchase without a nominee does not give up the one who was added on another phone meanwhile', async ({
   page,
   journey,
@@ -63,28 +80,39 @@ test('a purchase without a nominee does not give up the one who was added on ano
   await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
+  const quiet = watchRequests(page);
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Proceed without nominee')).toBeVisible();
-  await journey.sandbox.ask('details', {
-    person: 'meera',
-    nomineeName: 'Ishaan Vaidya',
-    nomineeDateOfBirth: '1990-12-25',
-    nomineeRelation: 'SON',
-    nomineePercentageShare: '100',
-    nomineeIdType: 'PAN',
-    nomineeIdValue: 'BKTPD4417R',
-    nomineeEmail: 'ishaan@example.com',
-    nomineePhone: '9820012345',
-    nomineeAddress: '12 Lake Road',
-    nomineeCity: 'Pune',
-    nomineePinCode: '411001',
-    nomineeOpted: true,
-  });
+  // The page has read who is there before that changes.
+  await quiet();
+  await journey.sandbox.ask('details', SAVED_ELSEWHERE);
   await page.getByText('Proceed without nominee').tap();
   await expect(page.getByText('You have added Ishaan Vaidya as your nominee meanwhile.')).toBeVisible();
   await page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' }).tap();
   await expect(page.getByText('Choose payment mode')).toBeVisible();
   expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nomineeOpted: true });
+});
+
+test('a finger on its way to "Proceed without nominee" does not go on with one who appears there', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
+  await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await page.clock.install();
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
+  await page.getByText('Proceed without nominee').hover();
+  await page.mouse.down();
+  await journey.putsAside({ minutes: 1 }, () => journey.sandbox.ask('details', SAVED_ELSEWHERE));
+  const goOn = page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' });
+  await expect(goOn).toBeVisible();
+  await page.mouse.up();
+  await page.clock.runFor(2000);
+  await expect(page.getByText('Choose payment mode')).toHaveCount(0);
+  await goOn.tap();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
 });
 
 test('a second nominee stays on the form while refused, and gets a share before the screen is left', async ({

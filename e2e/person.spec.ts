@@ -262,6 +262,39 @@ test('a PAN that is given above a half-typed form holds there too', async ({ pag
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
 });
 
+test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const details = (change = {}) => sandbox.ask<{ pan: string }>('details', { person: 'vikram', ...change });
+  await details({ dateOfBirth: '1994-11-02' });
+  await journey.start('vikram');
+  const goOn = page.getByRole('button', { name: 'Continue' });
+  await sandbox.ask('link', { url: '/complete-profile' });
+  await pan(page).fill('ABCPD1234E');
+  await sandbox.ask('link', { url: '/complete-profile' });
+  await expect(page.locator('[data-testid^="screen PERSONAL_DETAILS_ROUTE_V2"]')).toHaveCount(2);
+  await pan(page).last().fill(KNOWN_PAN);
+  await goOn.last().click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  await page.goBack();
+  await expect(pan(page)).toHaveValue(KNOWN_PAN);
+
+  // Another device corrects it while a correction is typed here.
+  await pan(page).fill('ABCPD1234E');
+  await details({ pan: 'ABCPN1234E' });
+  await goOn.click();
+  await expect(page.getByText(/^Your PAN was saved on another device/)).toBeVisible();
+  await expect(pan(page)).toHaveValue('ABCPN1234E');
+  expect((await details()).pan).toBe('ABCPN1234E');
+  // Whoever has seen it may correct it.
+  await pan(page).fill(KNOWN_PAN);
+  await goOn.click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  expect((await details()).pan).toBe(KNOWN_PAN);
+});
+
 test('a PAN that was saved on another device meanwhile is not replaced', async ({ page, journey, sandbox }) => {
   const details = (change = {}) => sandbox.ask<{ pan: string }>('details', { person: 'vikram', ...change });
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });

@@ -1,3 +1,4 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import {
@@ -74,6 +75,17 @@ export function messagesFor(
   return found.length > 0 ? Object.fromEntries(found) : null;
 }
 
+/** Where the server does not say how the record stands, it counts as it was last known. */
+export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery | null> {
+  const query = GetUserDetailsDocument;
+  try {
+    return (await client.query({ query, fetchPolicy: 'network-only' })).data ?? null;
+  } catch (error) {
+    if (readFailure(error).kind === 'told') throw error;
+    return client.readQuery({ query });
+  }
+}
+
 /**
  * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
  * message is the caller's to show. A failure has been told when `save` answers: in the server's words, else by
@@ -89,21 +101,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const part = useRef<string>(undefined);
   const told = (outcome: keyof typeof TOLD) => naming(navigation, part.current, TOLD[outcome]);
 
-  /** Where the server does not say how the record stands, it counts as it was last known. */
-  async function recordNow(): Promise<GetUserDetailsQuery | null> {
-    const query = GetUserDetailsDocument;
-    try {
-      return (await client.query({ query, fetchPolicy: 'network-only' })).data ?? null;
-    } catch (error) {
-      if (readFailure(error).kind === 'told') throw error;
-      return client.readQuery({ query });
-    }
-  }
-
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
     try {
-      const variables = typeof asked === 'function' ? asked(await recordNow()) : asked;
+      const variables = typeof asked === 'function' ? asked(await recordNow(client)) : asked;
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);
       const sentAt = Date.now();

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -27,13 +28,17 @@ export default function ImportFundsProcessing() {
   const navigation = useNavigation();
   const { mode, email } = useParams<'IMPORT_FUNDS_PROCESSING'>();
 
-  useEffect(() => {
-    pause(WAIT_MS).then(() => {
-      navigation.whileAway(() => tellBegun(email));
-      // Nobody finds this screen again by the back button: there is no way on from it.
-      navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
-    });
-  }, []);
+  const wait = useRef({ until: Date.now() + WAIT_MS, isOver: false }).current;
+  const end = () => {
+    if (wait.isOver) return;
+    wait.isOver = true;
+    navigation.whileAway(() => tellBegun(email));
+    // Nobody finds this screen again by the back button: there is no way on from it.
+    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
+  };
+  useEffect(() => void pause(WAIT_MS).then(end), []);
+  // The timer stands still while the phone sleeps: hours later it would tell of a beginning that is long past.
+  useOnReturn(() => Date.now() >= wait.until && end());
 
   return (
     <Page>

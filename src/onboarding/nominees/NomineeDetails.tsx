@@ -12,6 +12,7 @@ import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, TextView, Touchable } from '@/ui/kit';
+import { Steady } from '@/ui/kit/Steady';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -174,11 +175,13 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              {hasNomineeDetails(user) ? (
-                <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
-              ) : (
-                <OtherWay label="Proceed without nominee" onPress={goWithout} />
-              )}
+              <Steady does={hasNomineeDetails(user) ? 'with' : 'without'}>
+                {hasNomineeDetails(user) ? (
+                  <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
+                ) : (
+                  <OtherWay label="Proceed without nominee" onPress={goWithout} />
+                )}
+              </Steady>
             </View>
           ) : (
             <FootBar>

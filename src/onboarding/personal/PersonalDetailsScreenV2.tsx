@@ -54,8 +54,15 @@ export default function PersonalDetailsScreenV2() {
   const form = useForm({ pan: '', dateOfBirth: '' });
   const { pan, dateOfBirth } = form.values;
   const saved = data?.userDetails?.entity.userPersonalDetails;
+  /** The PANs that this form has shown as saved, or sent: only these does it correct. */
+  const known = useRef(new Set<string>()).current;
   useEffect(() => {
     if (!saved) return;
+    // One that was given elsewhere is the newer decision, whatever was being typed here.
+    if (saved.pan && !known.has(saved.pan)) {
+      known.add(saved.pan);
+      form.restart({ pan: saved.pan, dateOfBirth: saved.dateOfBirth || dateOfBirth });
+    }
     form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
     form.judge(...(['pan', 'dateOfBirth'] as const).filter((field) => saved[field]));
   }, [saved]);
@@ -76,7 +83,9 @@ export default function PersonalDetailsScreenV2() {
   };
   const goOn = async () => {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
-    const outcome = await fetchDetails(pan, dateOfBirth);
+    const replaceable = new Set(known);
+    known.add(pan);
+    const outcome = await fetchDetails(pan, dateOfBirth, replaceable);
     if (outcome.is === 'told') return;
     // A PAN is saved for good, also for whoever has left meanwhile.
     const text = 'message' in outcome ? outcome.message : DETAILS_SAVED;

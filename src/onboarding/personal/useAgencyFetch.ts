@@ -1,11 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { noteAccepted } from '@/api/writeAccepted';
 import { noteSaved, storeInRecord, USER_RECORD } from '@/app/lateSaves';
-import { type FieldMessages, messagesFor, SAVING_UNKNOWN } from '@/app/useSaveUserDetails';
+import { isOtherPan } from '@/app/otherPan';
+import { type FieldMessages, messagesFor, recordNow, SAVING_UNKNOWN } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
@@ -19,7 +21,7 @@ export type AgencyOutcome =
   | { is: 'failed'; message: string; fields?: FieldMessages | null }
   /** The answer got lost, and the PAN may be saved all the same. */
   | { is: 'unknown'; message: string }
-  /** Offline, as the user knows: nothing was sent. */
+  /** Nothing was sent, and the user knows why: they are offline, or another PAN was saved meanwhile. */
   | { is: 'told' };
 
 /** What the agency may have changed: only a refusal of these counts. */
@@ -33,14 +35,21 @@ const LABEL = { label: 'Update through NDML API' };
 /** Has the server take over what the KYC agency knows of a PAN. */
 export function useAgencyFetch() {
   const client = useApolloClient();
-  const [update, { loading }] = useFetchAndUpdateDetailsFromNdmlMutation();
+  const [update] = useFetchAndUpdateDetailsFromNdmlMutation();
+  const [isFetching, setFetching] = useState(false);
 
-  /** The birth date as "YYYY-MM-DD". */
-  async function fetchDetails(panNumber: string, birthDate: string): Promise<AgencyOutcome> {
+  async function send(panNumber: string, birthDate: string, known: ReadonlySet<string>): Promise<AgencyOutcome> {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
       const variables = { updateInput: { panNumber, dateOfBirth } };
-      const { data } = await inTurn(USER_RECORD, () => storeInRecord(client, () => update({ variables })));
+      const answer = await inTurn(USER_RECORD, async () => {
+        const now = await recordNow(client);
+        const stored = now?.userDetails?.entity.userPersonalDetails.pan;
+        if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
+        return storeInRecord(client, () => update({ variables }));
+      });
+      if (!answer) return { is: 'told' };
+      const { data } = answer;
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
         eventName: EVENT_API_RESPONSE,
@@ -63,5 +72,15 @@ export function useAgencyFetch() {
       return { is: 'failed', message: failure.text ?? FETCH_FAILED };
     }
   }
-  return { fetchDetails, isFetching: loading };
+
+  /** The birth date as "YYYY-MM-DD". `known` are the saved PANs that this one may replace. */
+  async function fetchDetails(...asked: Parameters<typeof send>): Promise<AgencyOutcome> {
+    setFetching(true);
+    try {
+      return await send(...asked);
+    } finally {
+      setFetching(false);
+    }
+  }
+  return { fetchDetails, isFetching };
 }
