@@ -377,13 +377,16 @@ test('a mail neither pauses nor resumes a SIP that has moved to the direct plan,
     sips: [
       { fund: 1101, amount: 7500, switchStatus: 'SUCCESS' },
       { fund: FUND, amount: 5000, status: 'CANCELLED' },
+      { fund: 1102, amount: 6000, switchStatus: 'PROCESSING', dueInDays: 10 },
     ],
   });
   const open = ({ externalId, productId } = sips[0]!) =>
     journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
   await journey.start('arjun');
-  await open();
+  await open(sips[2]);
   await expect(page.getByText('This SIP moves to the direct plan')).toBeVisible();
+  await open();
+  await expect(page.getByText('This SIP has moved to the direct plan')).toBeVisible();
   await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
   await page.getByRole('button', { name: 'CHECK STATUS' }).click();

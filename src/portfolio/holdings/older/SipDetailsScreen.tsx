@@ -15,7 +15,7 @@ import { useQuestion } from '@/app/useQuestion';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
-import { SipStatus } from '@/names/schemaEnums';
+import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
 import { Button, Container, Header, Loader } from '@/ui/kit';
@@ -100,13 +100,22 @@ function Ended({ sip }: { sip: ListedSip }) {
   const { push } = useNavigation();
   if (!isSwitching(sip.switchStatus))
     return <WarningBox content="Nothing is debited for it any more." heading="This SIP is cancelled" />;
-  const { sipExternalId, productId, folioNumber } = sip;
+  const { sipExternalId, productId, folioNumber, switchStatus } = sip;
+  const words =
+    switchStatus === SimplifiedSipSwitchStatus.SUCCESS
+      ? {
+          heading: 'This SIP has moved to the direct plan',
+          content: 'Nothing is debited for it any more. A SIP in the direct plan has taken its place.',
+        }
+      : {
+          heading: 'This SIP moves to the direct plan',
+          content: 'A SIP in the direct plan takes its place, and can be paused once it has begun.',
+        };
   return (
     <WarningBox
       action={() => push(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber })}
       actionLabel="CHECK STATUS"
-      content="A SIP in the direct plan takes its place, and can be paused once it has begun."
-      heading="This SIP moves to the direct plan"
+      {...words}
     />
   );
 }
