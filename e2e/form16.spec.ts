@@ -174,6 +174,23 @@ test('a second press on a slow phone does not cost the document that is picked',
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
 });
 
+test('a document that is picked in a tunnel is not said to be on its way, and is read after it', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  await page.getByRole('button', { name: 'Upload Form 16' }).waitFor();
+  await journey.device({ online: false });
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText(/^There is no connection, so the document was not uploaded/)).toBeVisible();
+  expect((await enter(journey, 'meera')).salaries).toEqual([]);
+  await journey.device({ online: true });
+  await press(page, 'Upload again');
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+});
+
 test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');

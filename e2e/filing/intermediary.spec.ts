@@ -135,6 +135,32 @@ test('a PAN that the tax office does not know is registered there by two codes',
   expect((await enter(journey, 'nina')).isClientOfIntermediary).toBe(true);
 });
 
+test('whoever corrects their number reads that the codes go there, and is registered by these', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'begun');
+  await enter(journey, 'nina', [['updateAddress', { address: { mobile: '9820099999' } }]]);
+  await taxOffice(journey, { isPanRegistered: false });
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await expect(page.getByText('IT dept. will send an OTP to 9820099999')).toBeVisible();
+  await journey.codeFor('9820099999');
+  await open(journey, 'AddressForm');
+  await field(page, 'Mobile *').fill('9820077777');
+  await press(page, 'NEXT');
+  await expect(page.getByRole('button', { name: 'Request OTP' })).toBeVisible();
+  await page.goBack();
+  await expect(field(page, 'Mobile *')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('IT dept. will send an OTP to 9820077777')).toBeVisible();
+  await enterCode(page, await journey.codeFor('9820077777'));
+  await enterCode(page, await journey.codeFor(MAIL), 1);
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+});
+
 test('says what keeps a PAN from being linked, and lets the user go on by hand', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');

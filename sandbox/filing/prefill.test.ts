@@ -6,9 +6,14 @@ import { merged } from './merging';
 import { prefill } from './prefill';
 import { newReturn, type TaxReturn } from './records';
 import { changedSalary } from './salary';
-import type { PersonalInfoInput } from './schema.generated';
+import type { AddressInput, PersonalInfoInput } from './schema.generated';
+import { resultOf } from './tasks';
 
-function imported(person: Person, typed: PersonalInfoInput, more: Partial<TaxReturn> = {}): TaxReturn {
+function imported(...asked: Parameters<typeof importing>): TaxReturn {
+  return importing(...asked).taxReturn;
+}
+
+function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxReturn> = {}) {
   const world = new World();
   world.admit(person);
   const taxReturn = {
@@ -17,12 +22,15 @@ function imported(person: Person, typed: PersonalInfoInput, more: Partial<TaxRet
     person: merged<PersonalInfoInput>('PersonalInfoInput', null, typed),
     ...more,
   };
-  const ask = (body: Record<string, unknown>) =>
-    prefill(taxReturn, { world, person, sid: null, origin: '' }, { query: new URLSearchParams(), body });
+  const context = { world, person, sid: null, origin: '' };
+  const ask = (body: Record<string, unknown>) => prefill(taxReturn, context, { query: new URLSearchParams(), body });
   ask({ CurrentState: PrefillViewState.NotInit });
-  ask({ CurrentState: PrefillViewState.OtpSentForPrefill, MobileOtp: world.sent.at(-1)?.code });
+  const { identifier } = ask({ CurrentState: PrefillViewState.OtpSentForPrefill, MobileOtp: world.sent.at(-1)?.code });
   expect(taxReturn.banks).toHaveLength(2);
-  return taxReturn;
+  const query = new URLSearchParams({ identifier: String(identifier), step: '2' });
+  // The first answer is that it takes a moment.
+  resultOf(context, query);
+  return { taxReturn, answer: resultOf(context, query) };
 }
 
 const NINA = { ...PEOPLE[0]!, key: 'somebody' };
@@ -54,4 +62,13 @@ it('adds the interest from which a bank deducted tax, unless some was typed', ()
   const { otherIncome } = newReturn();
   const typed = [{ narration: 'Lotus Bank', amount: '700' }];
   expect(interestAfter({ otherIncome: { ...otherIncome, interestIncomeFromDepositsDetails: typed } })).toEqual(['700']);
+});
+
+it('tells an address that was typed as it stands, not the one that the tax office has', () => {
+  const address = merged<AddressInput>('AddressInput', null, {
+    ...{ flatDoorBlockNumber: '7', areaLocality: 'Fort', pinCode: '400001', townCityDistrict: 'Mumbai' },
+  });
+  const told = JSON.stringify(importing(NINA, { pan: NINA.pan }, { address }).answer);
+  expect(told).toContain('7, Fort, Mumbai 400001');
+  expect(told).not.toContain('Koramangala');
 });

@@ -3,6 +3,7 @@ import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
+import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { changedSalary, isSameEmployer } from './salary';
 import type {
@@ -152,6 +153,25 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   taxReturn.banks = add(taxReturn.banks, banks, (a, b) => a.accountNumber === b.accountNumber);
 }
 
+/** What was typed before has stayed, and is told as it stands. */
+function asEntered(held: Held, { person, address, deduction80C, deduction80D }: TaxReturn): Held {
+  const words = (separator: string, ...parts: (string | null)[]) => parts.filter(Boolean).join(separator);
+  const { flatDoorBlockNumber, roadStreetPostOffice, areaLocality, townCityDistrict, pinCode } = address;
+  const town = words(' ', townCityDistrict, pinCode);
+  const amounts = {
+    sec80C: rupees(deduction80C?.sec80CDeductions),
+    sec80DSelfInsurance: rupees(deduction80D?.medicalInsurancePremiumIndividual),
+  };
+  return {
+    ...held,
+    ...(held.fullName && { fullName: words(' ', person.firstName, person.middleName, person.lastName) }),
+    ...(held.fatherName && { fatherName: person.fatherName ?? '' }),
+    ...(held.address && { address: words(', ', flatDoorBlockNumber, roadStreetPostOffice, areaLocality, town) }),
+    ...(held.mobile && { mobile: address.mobile }),
+    ...(held.deductionsDetails && { deductionsDetails: { amounts } }),
+  };
+}
+
 /** Whoever never gave the app their details is who their return says. */
 function taxpayerIn({ person: typed }: TaxReturn, known: Person): Person {
   const names = [typed.firstName, typed.middleName, typed.lastName].filter((name) => name !== null);
@@ -183,7 +203,7 @@ function importData(taxReturn: TaxReturn, context: Context): Answer {
   enter(taxReturn, taxpayer, held);
   taxReturn.hasBegun = true;
   taxReturn.prefilledFields = leaves(held);
-  return { status, importedResultsVontra: held };
+  return { status, importedResultsVontra: asEntered(held, taxReturn) };
 }
 
 function answerTo(taxReturn: TaxReturn, context: Context, body: Answer): Answer {

@@ -17,7 +17,10 @@ function register(taxReturn: TaxReturn, context: Context, body: Answer): Answer 
   const office = taxOfficeOf(person, world);
 
   const send = (purposes: Purpose[], currentState: ClientState): Answer => {
-    for (const purpose of purposes) sendCode(purpose, person, world);
+    for (const purpose of purposes) {
+      const isKnown = purpose === 'client';
+      sendCode(purpose, person, world, 6, isKnown ? {} : taxReturn.address);
+    }
     return { currentState };
   };
   const confirm = (codes: [Purpose, unknown][]): Answer => {

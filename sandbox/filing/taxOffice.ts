@@ -28,13 +28,22 @@ const codesOf = perPerson(() => new OneTimeCodes());
 
 export type Purpose = 'client' | 'registration' | 'registration by mail' | 'prefill' | 'Aadhaar OTP' | 'EVC';
 
-/** By text message; by mail where that is asked for, and to whoever has no phone number. */
-export function sendCode(purpose: Purpose, person: Person, world: World, digits = 6): void {
+/**
+ * By text message; by mail where that is asked for, and to whoever has no phone number. Somebody whom the tax office
+ * does not know yet is reached as they say themselves.
+ */
+export function sendCode(
+  purpose: Purpose,
+  person: Person,
+  world: World,
+  digits = 6,
+  { mobile, email }: { mobile?: string | null; email?: string | null } = {},
+): void {
   const { code } = codesOf(person, world).send(purpose, world.clock.now(), digits);
   const text = `${code} is your code from the Income Tax Department. Share it with nobody.`;
-  const { phone } = taxpayerOf(person, world);
+  const phone = mobile ?? taxpayerOf(person, world).phone;
   if (phone && purpose !== 'registration by mail') world.send({ by: 'sms', to: phone, text, code });
-  else world.send({ by: 'mail', to: person.email, text, code });
+  else world.send({ by: 'mail', to: email ?? person.email, text, code });
 }
 
 /** Null for the right code; else what is wrong, as the tax office says it. */

@@ -1,3 +1,4 @@
+import { readFailure } from '@/api/failure';
 import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
 import { pause } from '@/services/sessionSpan';
 import type { ListRecord } from './listRecords';
@@ -87,19 +88,25 @@ export async function inTurnOnceFree<T>(
 }
 
 /**
- * Has data brought into the return from elsewhere: below `reach`. They wait for what may still be entered there, and what
- * the user saves there meanwhile waits for them.
+ * Has data brought into the return from elsewhere: below `reach`. They wait for what may still be entered there, and for
+ * what the user has saved or deleted before; what the user saves there meanwhile waits for them.
  */
 export async function bringIn<T>(reach: Key, ask: () => Promise<T>): Promise<T> {
   const begin = async () => {
     const sentAt = Date.now();
     const work = ask();
-    // Without an answer the server may be at work all the same.
-    const arrival = work.catch(() => pause(sentAt + SERVER_MAY_WORK_MS - Date.now()));
+    // Without an answer the server may be at work all the same, unless it was never asked or has refused.
+    const arrival = work.catch((error) =>
+      readFailure(error).kind === 'unreachable' ? pause(sentAt + SERVER_MAY_WORK_MS - Date.now()) : undefined,
+    );
     arrivals.set(arrival, reach);
     void arrival.then(() => arrivals.delete(arrival));
     return { work };
   };
-  const { work } = await inTurnOnceFree(() => end(() => true), begin);
+  let earlier: Promise<unknown> | undefined = postponed.size ? Promise.allSettled(postponed) : undefined;
+  void earlier?.then(() => {
+    earlier = undefined;
+  });
+  const { work } = await inTurnOnceFree(() => earlier ?? end(() => true), begin);
   return work;
 }

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { NotSent } from '@/api/failure';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
@@ -527,6 +528,23 @@ describe('what the user changes while data are brought into the list', () => {
     await comeIn();
     await settle();
     expect([employers(), stage.drawing.canvas.name]).toEqual([['Rose', 'Iris', 'Tulip'], 'Home']);
+  });
+
+  it('is deleted at once where nothing was sent, since there was no connection', async () => {
+    await bringIn('user.baseEntity.salaries', () => Promise.reject(new NotSent())).catch(() => undefined);
+    await tapRow(0);
+    await askToDelete();
+    expect([employers(), stage.toasts]).toEqual([['Rose', 'Iris'], []]);
+  });
+
+  it('is deleted before the same data are brought in once more', async () => {
+    const comeIn = await brings('Tulip');
+    await tapRow(0);
+    await askToDelete();
+    expect(employers()).toEqual(['Lotus', 'Rose', 'Iris']);
+    const again = bringIn('user.baseEntity.salaries', async () => employers());
+    await comeIn();
+    expect(await again).toEqual(['Rose', 'Iris', 'Tulip']);
   });
 
   it('is not entered any more once its form was deleted', async () => {

@@ -15,7 +15,14 @@ import { Form16Results, NextDocuments } from './Form16Results';
 import { hasFailed } from './form16Answer';
 import { PasswordSheet } from './PasswordSheet';
 import { UploadCard } from './UploadCard';
-import { FailedSheet, FoundSheet, PermissionSheet, ProgressSheet, TooLargeSheet } from './UploadSheets';
+import {
+  FailedSheet,
+  FoundSheet,
+  hasFailedToUpload,
+  PermissionSheet,
+  ProgressSheet,
+  TooLargeSheet,
+} from './UploadSheets';
 import { type Form16Upload, useForm16Upload } from './useForm16Upload';
 
 const record = (screen: string, previous: string, label?: string) =>
@@ -124,7 +131,6 @@ export default function UploadForm16() {
         open={stage === 'reading' || (stage === 'checking' && !isTestingPassword)}
       />
       <FailedSheet
-        isUnanswered={stage === 'unanswered'}
         onLeave={() => {
           record('FilingEntryScreen', 'ERROR_MESSAGE_SCREEN', 'ErrorCancel');
           leave();
@@ -133,7 +139,8 @@ export default function UploadForm16() {
           record('PROBABLE_FORM16_SCREEN', 'ERROR_MESSAGE_SCREEN', 'ErrorUploadAgain');
           upload.tryAgain();
         }}
-        open={stage === 'failed' || stage === 'unanswered'}
+        open={hasFailedToUpload(stage)}
+        outcome={hasFailedToUpload(stage) ? stage : 'failed'}
       />
     </Page>
   );

@@ -74,15 +74,23 @@ export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
   </BottomSheet>
 );
 
+/** Why the user has to upload the document again, by what came of it. */
+const FAILED = {
+  failed: 'The document has failed to upload. Please re-try',
+  unsent: 'There is no connection, so the document was not uploaded. Please try again once it is back.',
+  unanswered: 'We do not know whether the document has arrived. Please upload it again.',
+};
+
+export const hasFailedToUpload = (stage: string): stage is keyof typeof FAILED => Object.hasOwn(FAILED, stage);
+
 interface FailedSheetProps {
   open: boolean;
-  /** Nobody knows whether the document has arrived. */
-  isUnanswered: boolean;
+  outcome: keyof typeof FAILED;
   onRetry: () => void;
   onLeave: () => void;
 }
 
-export const FailedSheet = ({ open, isUnanswered, onRetry, onLeave }: FailedSheetProps) => (
+export const FailedSheet = ({ open, outcome, onRetry, onLeave }: FailedSheetProps) => (
   <ConfirmSheet
     actions={[
       { label: 'Cancel', onPress: onLeave },
@@ -90,11 +98,7 @@ export const FailedSheet = ({ open, isUnanswered, onRetry, onLeave }: FailedShee
     ]}
     onClose={onLeave}
     open={open}
-    text={
-      isUnanswered
-        ? 'We do not know whether the document has arrived. Please upload it again.'
-        : 'The document has failed to upload. Please re-try'
-    }
+    text={FAILED[outcome]}
     title="Upload Again"
   />
 );

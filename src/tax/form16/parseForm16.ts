@@ -1,9 +1,11 @@
+import { NotSent } from '@/api/failure';
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
+import { network } from '@/platform/network';
 import type { PickedFile } from '@/platform/pickers/types';
 import { fingerprint } from '@/services/fingerprint';
 import { fetchWithSession } from '@/services/ownRequest';
-import { whenSessionEnds } from '@/services/sessionSpan';
+import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
 import { bringIn } from '@/workflow/obstacles';
 import type { Form16ParseResult } from './form16Answer';
@@ -18,8 +20,8 @@ const underWay = new Map<string, Promise<Form16ParseResult>>();
 whenSessionEnds(() => underWay.clear());
 
 /**
- * Has a document read and entered into the user's return. Fails when there is no answer about the document. Whoever
- * sends it again meanwhile waits for the same answer.
+ * Has a document read and entered into the user's return. Fails when there is no answer about the document, and with
+ * `NotSent` where it never left the phone. Whoever sends it again meanwhile waits for the same answer.
  */
 export async function parseForm16({ uri }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
@@ -34,6 +36,7 @@ export async function parseForm16({ uri }: PickedFile, password?: string): Promi
 }
 
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
+  if ((await whileSessionLasts(network.settled())) === 'offline') throw new NotSent('There is no connection');
   const aborter = new AbortController();
   const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
   try {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { NotSent } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { usePickedFile } from '@/app/usePickedFile';
@@ -38,6 +39,8 @@ export type UploadStage =
   | 'password'
   | 'reading'
   | 'failed'
+  /** There was no connection, and nothing was sent. */
+  | 'unsent'
   /** No answer came about a document that was sent. */
   | 'unanswered'
   | 'answer';
@@ -108,6 +111,11 @@ export function useForm16Upload() {
       setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
       go('answer');
     } catch (error) {
+      if (error instanceof NotSent) {
+        tell(AWAY.failed(error.message), false);
+        if (own === step.current) go('unsent');
+        return;
+      }
       logError(error, { extraMessage: 'fetch threw for F16 API' });
       tell(AWAY.unanswered);
       if (own === step.current) go('unanswered');

@@ -56,6 +56,9 @@ const mobileCode = (title: string, name: string, screen: string, resend: Action)
     resendScreen: 'Add Client Enter OTP',
   });
 
+/** Whoever has corrected where a code goes finds the page anew, which sends one there. */
+const followed = [isClientValid, `${address}.mobile`, `${address}.email`];
+
 const codeView = (condition: Condition, components: Component[]): Component => ({
   componentType: 'View',
   name: CODE_VIEW,
@@ -93,7 +96,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 28,
-    followsScreens: [isClientValid],
+    followsScreens: followed,
     header: getSimpleHeader('Verify OTP for adding client'),
     context: {
       canvasConstants: [
@@ -175,7 +178,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 17,
-    followsScreens: [isClientValid],
+    followsScreens: followed,
     header: getSimpleHeader('Verify OTP sent on phone and email'),
     context: {
       canvasConstants: [
