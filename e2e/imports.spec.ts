@@ -154,24 +154,33 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
-test('whoever puts the phone aside as an import begins finds how it goes, not that it has begun', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
-  await page.clock.install();
-  await journey.start('asha');
-  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
-  await press(page, 'Submit');
-  await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
-  // A phone that sleeps runs no timers.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-  await journey.putsAside({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
-  await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);
-  await page.clock.resume();
-  await expect(page.getByText('Start over')).toBeVisible();
-  await expect(page.getByText(/^Your import has begun/)).toHaveCount(0);
-});
+for (const turnsBack of [false, true]) {
+  const whoever = turnsBack ? 'turns back and puts' : 'puts';
+  test(`whoever ${whoever} the phone aside as an import begins finds how it goes, not that it has begun`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await page.clock.install();
+    await journey.start('asha');
+    await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
+    await press(page, 'Submit');
+    await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
+    if (turnsBack) {
+      await page.goBack();
+      await expect(page.getByText('Find a fund')).toBeVisible();
+    }
+    // A phone that sleeps runs no timers.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+    await journey.putsAside({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
+    if (turnsBack) await journey.open('IMPORT_FUNDS_TRACKER');
+    await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);
+    // Time stands still again, so that nothing that was said is gone by itself.
+    await page.clock.runFor(6000);
+    await expect(page.getByText('Start over')).toBeVisible();
+    await expect(page.getByText(/^Your import has begun/)).toHaveCount(0);
+  });
+}
 
 test('whoever turns back from a mistyped address is told for which one the import has begun', async ({
   page,

@@ -32,7 +32,8 @@ export default function ImportFundsProcessing() {
   const end = () => {
     if (wait.isOver) return;
     wait.isOver = true;
-    navigation.whileAway(() => tellBegun(email));
+    // Who went on was here, and knows that it has begun: after a sleep the import may have ended long since.
+    if (Date.now() < wait.until + WAIT_MS) navigation.whileAway(() => tellBegun(email));
     // Nobody finds this screen again by the back button: there is no way on from it.
     navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
   };
