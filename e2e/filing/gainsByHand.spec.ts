@@ -44,23 +44,44 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
-test('whoever does not wait until all shares are deleted leaves, and hears of it', async ({ page, journey }) => {
-  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
-  await enter(journey, 'nina', [['updateShare', { share }]]);
-  await journey.start('nina');
-  await open(journey, 'CapitalGainsForm');
-  await press(page, 'Delete Capital Gains');
-  await page.getByText('Delete all shares').click();
-  const release = await journey.hold('deleteAllShares');
-  await press(sheet(page), 'Delete');
-  await expect(sheet(page).getByRole('button', { name: 'Delete' })).toBeHidden();
-  await expect(async () => {
-    await page.goBack();
-    await expect(sheet(page)).toBeHidden({ timeout: 1000 });
-  }).toPass({ timeout: 15_000 });
-  await release();
-  await seen(page, 'Successfully deleted All Share entries');
-});
+for (const [what, turnTo] of [
+  ['leaves', async () => {}],
+  [
+    'is asked about the funds by then',
+    async (page: Page) => {
+      await press(page, 'Delete Capital Gains');
+      await page.getByText('Delete all mutual funds').click();
+      await seen(page, 'Are you sure you want to delete the All the Mutual Funds?');
+    },
+  ],
+  [
+    'is back at Home by then',
+    async (page: Page) => {
+      await page.goBack();
+      await press(page, 'Yes');
+      await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    },
+  ],
+] as const) {
+  test(`whoever does not wait until all shares are deleted and ${what} hears of it`, async ({ page, journey }) => {
+    const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
+    await enter(journey, 'nina', [['updateShare', { share }]]);
+    await journey.start('nina');
+    await open(journey, 'CapitalGainsForm');
+    await press(page, 'Delete Capital Gains');
+    await page.getByText('Delete all shares').click();
+    const release = await journey.hold('deleteAllShares');
+    await press(sheet(page), 'Delete');
+    await expect(sheet(page).getByRole('button', { name: 'Delete' })).toBeHidden();
+    await expect(async () => {
+      await page.goBack();
+      await expect(sheet(page)).toBeHidden({ timeout: 1000 });
+    }).toPass({ timeout: 15_000 });
+    await turnTo(page);
+    await release();
+    await expect(page.getByText(/Successfully deleted All Share entries$/)).toBeVisible();
+  });
+}
 
 test('shares from before 2018 ask for their value then, and are known by their ISIN', async ({ page, journey }) => {
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };

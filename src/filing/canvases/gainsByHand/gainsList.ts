@@ -97,18 +97,20 @@ const deleteMenu: Component = {
   menuOptions: deletions.map(deleteOption),
 };
 
-const deleteChosen = saveRecord({
-  mutation: keys.deleteType,
-  record: gainSection,
-  isInList: false,
-  returnValue: 'count',
-  onResult: [
-    setData(keys.hasDeleted, true, 'PassedData'),
-    ...deletions.flatMap(({ mutation, done }) => when(equal(keys.deleteType, mutation), makeAToast(done))),
-    refreshCanvas,
-  ],
-  onError: [saveFailedToast, ...askToDelete(true)],
-});
+/** Each deletion brings its own word along: by the time it is answered another one may be asked about, or the page left. */
+const deleteChosen = deletions.flatMap(({ mutation, done }) =>
+  when(
+    equal(keys.deleteType, mutation),
+    saveRecord({
+      mutation,
+      record: gainSection,
+      isInList: false,
+      returnValue: 'count',
+      onResult: [setData(keys.hasDeleted, true, 'PassedData'), makeAToast(done), refreshCanvas],
+      onError: [saveFailedToast, ...askToDelete(true)],
+    }),
+  ),
+);
 
 const trackingData = { extraInfo: { header: keys.confirmDeleteSheet } };
 
@@ -141,7 +143,7 @@ const confirmDeletion = firmSheet({
           label: 'Delete',
           style: { flex: 1 },
           trackingData,
-          actions: [deleteChosen, ...askToDelete(false)],
+          actions: [...deleteChosen, ...askToDelete(false)],
         },
       ],
     },
