@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { watchRequests } from '../scripts/quiet';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { choosePhoto, photo, sign } from './papers';
@@ -395,6 +396,27 @@ test('the corrected PAN stands, though the server takes over the first one late'
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: 'ABCPD1234E' });
   await page.clock.runFor(60_000);
   await expect.poll(() => sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN });
+});
+
+test('what another device has saved while the phone slept is not replaced by what was saved before', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const details = (change = {}) => sandbox.ask<{ pincode: string }>('details', { person: 'farah', ...change });
+  const quiet = watchRequests(page);
+  await page.clock.install();
+  await journey.start('farah');
+  await sandbox.ask('link', { url: '/personal' });
+  await page.getByLabel('PIN Code').fill('411001');
+  await journey.next('updateUserDetail', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('411001')).toBeVisible();
+  await journey.putsAside({ hours: 8 }, () => details({ pincode: '560034' }));
+  await expect(page.getByText('560034')).toBeVisible();
+  await page.clock.runFor(60_000);
+  await quiet();
+  expect(await details()).toMatchObject({ pincode: '560034' });
 });
 
 test('a number that is proved above the page of personal details shows there', async ({ page, journey, sandbox }) => {
