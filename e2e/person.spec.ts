@@ -237,7 +237,7 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   expect(await changesElsewhere({})).toMatchObject({ ...stands, nomineePhone: '9823099999', nomineeCity: 'Mysuru' });
 });
 
-test('a PAN that is given above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
+test('what is saved above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE');
@@ -254,13 +254,13 @@ test('a PAN that is given above a half-typed form holds there too', async ({ pag
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
   await page.goBack();
-  // It can't be changed any more; the rest is as it was typed.
+  // "Done" takes back nothing that was decided since.
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
   await expect(pan(page)).not.toBeEditable();
-  await expect(page.getByLabel('PIN Code')).toHaveValue('411001');
+  await expect(page.getByLabel('PIN Code')).toHaveValue('560034');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
-  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
 });
 
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
