@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../sandbox/people';
+import { watchRequests } from '../scripts/quiet';
 import { expect, test } from './journey';
 
 async function changePassword(page: Page, from: string, to: string) {
@@ -149,6 +150,25 @@ test('the newest rating stands, though the server stores an older one late', asy
   expect(await stored()).toMatchObject({ appRating: { rating: 2 } });
   await page.clock.runFor(60_000);
   await expect.poll(stored).toMatchObject({ appRating: { rating: 4 } });
+});
+
+test('a rating that was given elsewhere while the phone slept stands', async ({ page, journey, sandbox }) => {
+  const elsewhere = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
+  const quiet = watchRequests(page);
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  await journey.next('updateAppRating', { kind: 'lose', times: 2 });
+  for (const stars of ['2 stars', '4 stars']) {
+    await page.getByRole('radio', { name: stars }).click();
+    await page.getByRole('button', { name: 'Submit feedback' }).click();
+    await quiet();
+  }
+  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await journey.putsAside({ hours: 8 }, () => elsewhere('mutation { updateAppRating(rating: 5) { success } }'));
+  await page.clock.runFor(60_000);
+  await quiet();
+  expect(await elsewhere('{ appRating { rating } }')).toMatchObject({ data: { appRating: { rating: 5 } } });
 });
 
 test('whoever is tired of being asked for a rating keeps the one that was given', async ({

@@ -195,6 +195,24 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
 });
 
+test('a nominee who is corrected above a half-typed form is corrected there too', async ({ page, journey }) => {
+  await journey.sandbox.ask('details', SAVED_ELSEWHERE);
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const edit = page.getByRole('button', { name: 'Edit Nominee 1' });
+  const [city, address] = [page.getByLabel("Nominee's City"), page.getByLabel("Nominee's full address")];
+  await edit.click();
+  await city.fill('Mysuru');
+  await address.fill('7 Hill Road');
+  await journey.sandbox.ask('link', { url: '/nominee' });
+  await edit.last().click();
+  await city.last().fill('Chennai');
+  await page.getByRole('button', { name: 'Done' }).last().click();
+  await expect(page.getByText(/^Thank you! Nominee details/)).toBeVisible();
+  await expect(city).toHaveValue('Chennai');
+  await expect(address).toHaveValue('7 Hill Road');
+});
+
 test('nominees who were added on another device keep their place and their share', async ({ page, journey }) => {
   const addsElsewhere = (slot: string, share: string) =>
     journey.sandbox.ask('details', {

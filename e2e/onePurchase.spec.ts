@@ -310,6 +310,26 @@ test('a UPI ID that was saved on one payment page stays when the page below it s
   await expect.poll(async () => (await journey.stored()).UPI_IDS).toBe('["kabir@okaxis","kabir@ybl"]');
 });
 
+test('an order that was paid on another phone while this one slept is not to be paid again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.putsAside({ hours: 8 }, async () => {
+    const paying = `${sandbox.origin}/gateway/orders/${orders[0]?.gatewayId}/pay`;
+    const paid = await (await page.request.post(paying, { data: { amount: 100_000 } })).json();
+    const { razorpay_payment_id: payment, razorpay_order_id: order, razorpay_signature: signature } = paid;
+    const report = `paymentId: "${payment}", orderId: "${order}", signature: "${signature}", useCase: DIRECT`;
+    await sandbox.ask('graphql', { person: PERSON, query: `mutation { processPayment(${report}) { success } }` });
+  });
+  await sandbox.ask('release');
+  await page.clock.runFor(5000);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
 test('who has bought the same elsewhere meanwhile meets no second checkout on the way back', async ({
   page,
   journey,

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { watchRequests } from '../scripts/quiet';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { choosePhoto, photo, sign } from './papers';
@@ -236,7 +237,7 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   expect(await changesElsewhere({})).toMatchObject({ ...stands, nomineePhone: '9823099999', nomineeCity: 'Mysuru' });
 });
 
-test('a PAN that is given above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
+test('what is saved above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE');
@@ -253,13 +254,13 @@ test('a PAN that is given above a half-typed form holds there too', async ({ pag
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
   await page.goBack();
-  // It can't be changed any more; the rest is as it was typed.
+  // "Done" takes back nothing that was decided since.
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
   await expect(pan(page)).not.toBeEditable();
-  await expect(page.getByLabel('PIN Code')).toHaveValue('411001');
+  await expect(page.getByLabel('PIN Code')).toHaveValue('560034');
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
-  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '411001' });
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
 });
 
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
@@ -395,6 +396,27 @@ test('the corrected PAN stands, though the server takes over the first one late'
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: 'ABCPD1234E' });
   await page.clock.runFor(60_000);
   await expect.poll(() => sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN });
+});
+
+test('what another device has saved while the phone slept is not replaced by what was saved before', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const details = (change = {}) => sandbox.ask<{ pincode: string }>('details', { person: 'farah', ...change });
+  const quiet = watchRequests(page);
+  await page.clock.install();
+  await journey.start('farah');
+  await sandbox.ask('link', { url: '/personal' });
+  await page.getByLabel('PIN Code').fill('411001');
+  await journey.next('updateUserDetail', { kind: 'lose' });
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('411001')).toBeVisible();
+  await journey.putsAside({ hours: 8 }, () => details({ pincode: '560034' }));
+  await expect(page.getByText('560034')).toBeVisible();
+  await page.clock.runFor(60_000);
+  await quiet();
+  expect(await details()).toMatchObject({ pincode: '560034' });
 });
 
 test('a number that is proved above the page of personal details shows there', async ({ page, journey, sandbox }) => {

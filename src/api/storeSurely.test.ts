@@ -16,3 +16,14 @@ it('stores once more after a lost answer, and knows nothing where the connection
   await expect(storeSurely(storing(LOST, OFFLINE))).rejects.toBe(LOST);
   await expect(storeSurely(storing(OFFLINE))).rejects.toBe(OFFLINE);
 });
+
+it('stores nothing once more that the phone has slept over: another device may have stored something newer', async () => {
+  vi.useFakeTimers();
+  const store = vi.fn(async () => {
+    vi.setSystemTime(Date.now() + 3_600_000);
+    throw LOST;
+  });
+  await expect(storeSurely(store)).rejects.toBe(LOST);
+  expect(store).toHaveBeenCalledTimes(1);
+  vi.useRealTimers();
+});

@@ -24,8 +24,8 @@ const PARTS = ['userPersonalDetails', 'userFatcaDetails'] as const;
 const fieldsOf = (record: object | null | undefined, part: string): Fields =>
   ((record as Record<string, Fields | null> | null)?.[part] ?? {}) as Fields;
 
-/** Since a save got lost that the server may yet carry out: what was saved, and what stood there in the end. */
-let since: { saved: Details; stood?: Entity } | undefined;
+/** Since a save got lost that the server may yet carry out: the lost ones, what was saved, and what stood in the end. */
+let since: { lost: Details[]; saved: Details; stood?: Entity } | undefined;
 let lostUntil = 0;
 whenSessionEnds(() => {
   since = undefined;
@@ -35,26 +35,40 @@ whenSessionEnds(() => {
 export function noteSaved(details: Details, stood: Entity): void {
   if (!since) return;
   const merged = PARTS.map((part) => [part, { ...fieldsOf(since?.saved, part), ...fieldsOf(details, part) }]);
-  since = { saved: Object.fromEntries(merged), stood };
+  since = { ...since, saved: Object.fromEntries(merged), stood };
 }
 
-/** The fields of what was saved that stand there otherwise by now. */
-export function putBack(saved: Details, stood: Entity, stands: Entity): Details | null {
+const isSame = (one: unknown, other: unknown) => String(one).toLowerCase() === String(other).toLowerCase();
+
+/**
+ * The fields of what was saved over which a lost save has come since. What stands there otherwise for another reason was
+ * decided elsewhere: hours may have passed if the phone has slept.
+ */
+export function putBack(saved: Details, stood: Entity, stands: Entity, lost: Details[]): Details | null {
+  const isOther = (part: string, field: string) => fieldsOf(stood, part)[field] !== fieldsOf(stands, part)[field];
+  const late = lost.filter((one) =>
+    PARTS.some((part) =>
+      Object.entries(fieldsOf(one, part)).some(
+        ([field, value]) => isOther(part, field) && isSame(value, fieldsOf(stands, part)[field]),
+      ),
+    ),
+  );
   const parts = PARTS.flatMap((part) => {
-    const isOther = ([field]: [string, unknown]) => fieldsOf(stood, part)[field] !== fieldsOf(stands, part)[field];
-    const fields = Object.entries(fieldsOf(saved, part)).filter(isOther);
+    const fields = Object.entries(fieldsOf(saved, part)).filter(
+      ([field]) => isOther(part, field) && late.some((one) => field in fieldsOf(one, part)),
+    );
     return fields.length > 0 ? [[part, Object.fromEntries(fields)]] : [];
   });
   return parts.length > 0 ? Object.fromEntries(parts) : null;
 }
 
 async function restore(client: ApolloClient): Promise<void> {
-  const { saved, stood } = since ?? {};
+  const { lost = [], saved, stood } = since ?? {};
   since = undefined;
   if (!saved || !stood) return;
   const query = GetUserDetailsDocument;
   const { data } = await client.query({ query, fetchPolicy: 'network-only' });
-  const userDetail = data?.userDetails && putBack(saved, stood, data.userDetails.entity);
+  const userDetail = data?.userDetails && putBack(saved, stood, data.userDetails.entity, lost);
   if (!userDetail) return;
   const answer = await client.mutate({ mutation: UpdateUserDetailDocument, variables: { userDetail } });
   noteAccepted();
@@ -65,19 +79,22 @@ async function restore(client: ApolloClient): Promise<void> {
  * A gateway gives up on a save that the server may still carry out, over what is saved meanwhile. Once that can't happen
  * any more, whatever it has put back is saved again.
  */
-async function outlastLostSave(client: ApolloClient): Promise<void> {
+async function outlastLostSave(client: ApolloClient, details: Details): Promise<void> {
   lostUntil = Date.now() + SERVER_MAY_WORK_MS;
-  if (since) return;
-  since = { saved: {} };
+  if (since) return void since.lost.push(details);
+  since = { lost: [details], saved: {} };
   while (Date.now() < lostUntil) await pause(lostUntil - Date.now());
   await inTurn(USER_RECORD, () => restore(client)).catch(console.debug);
 }
 
-/** Every request that writes to the user's record goes through here, and tells by `noteSaved` what it has saved. */
-export const storeInRecord = <T>(client: ApolloClient, store: () => Promise<T>): Promise<T> =>
+/**
+ * Every request that writes to the user's record goes through here with what it is to save there, undefined where only
+ * the server knows that, and tells by `noteSaved` what it has saved.
+ */
+export const storeInRecord = <T>(client: ApolloClient, details: Details, store: () => Promise<T>): Promise<T> =>
   storeSurely(() =>
     store().catch((error) => {
-      if (readFailure(error).kind === 'unreachable') void outlastLostSave(client);
+      if (readFailure(error).kind === 'unreachable') void outlastLostSave(client, details);
       throw error;
     }),
   );

@@ -237,6 +237,43 @@ it('lets what was decided last outlast an earlier request that the server carrie
   expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'HDFC', 'HDFC']]);
 });
 
+it('puts nothing back that another device has decided while the phone slept', async () => {
+  let stands = 500;
+  let lost = 1;
+  const sent: number[] = [];
+  const server = {
+    name: 'sip terms',
+    isRepeatable: true,
+    isState: true,
+    content: (sum: number) => sum,
+    async send(sum: number) {
+      sent.push(sum);
+      if (lost-- > 0) throw LOST;
+      stands = sum;
+      return { id: String(sum) };
+    },
+    look: async (sum: number) => (stands === sum ? { id: String(sum) } : null),
+  };
+  const change = (sum: number) => onceSender<Order, [number]>(server, () => undefined)(sum);
+  await change(600);
+  await change(700);
+  // In the middle of the wait for the lost request.
+  vi.setSystemTime(Date.now() + 3_600_000);
+  stands = 900;
+  await vi.runAllTimersAsync();
+  expect([stands, sent]).toEqual([900, [600, 600, 700]]);
+
+  // In the middle of a request, which is lost by then.
+  const { send } = server;
+  server.send = async (sum) => {
+    vi.setSystemTime(Date.now() + 3_600_000);
+    lost = 1;
+    return send(sum);
+  };
+  expect(await change(800)).toEqual({ is: 'refused' });
+  expect([stands, sent.slice(3)]).toEqual([900, [800]]);
+});
+
 it('lets what was decided last of one thing outlast an earlier request about several', async () => {
   const watched = new Set<string>();
   const late: (() => void)[] = [];

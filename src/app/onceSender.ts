@@ -1,4 +1,5 @@
 import { type Failure, readFailure } from '@/api/failure';
+import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 
 /**
@@ -91,7 +92,7 @@ const pending = new Map<string, Pending>();
 const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
 
 /** Lost requests, which the server may yet carry out until then: over what was decided since. */
-const strays = new Map<string, { content: string; until: number }[]>();
+const strays = new Map<string, { content: string; until: number; isThere: () => Promise<unknown> }[]>();
 
 whenSessionEnds(() => {
   pending.clear();
@@ -163,9 +164,11 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         return { is: kind, ...reason };
       }
       if (!requests.look) return { is: 'unknown' };
-      const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS };
+      const isThere = () => look(asked);
+      const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS, isThere };
       for (const thing of thingsOf(asked)) strays.set(thing, [...(strays.get(thing) ?? []), stray]);
-      if (mayRepeat) return repeat(asked, sentAt);
+      // Hours later another device may have decided otherwise: a pause would end what was resumed there.
+      if (mayRepeat && !(requests.isState && hasSleptSince(sentAt))) return repeat(asked, sentAt);
       onStage('checking', asked);
       return find(asked, sentAt);
     }
@@ -199,12 +202,16 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   async function outlast(asked: Asked): Promise<void> {
     const [things, content] = [thingsOf(asked), contentOf(asked)];
     const others = things.flatMap((thing) => strays.get(thing) ?? []).filter((stray) => stray.content !== content);
-    const wait = Math.max(0, ...others.map(({ until }) => until)) - Date.now();
+    const until = Math.max(0, ...others.map((stray) => stray.until));
+    const wait = until - Date.now();
     if (wait <= 0) return;
     const own = lately.get(things[0] ?? '');
     await pause(wait);
     const isLast = () => things.every((thing) => lately.get(thing) === own && !pending.has(thing));
-    if (!isLast() || (await look(asked)) || !isLast()) return;
+    if (!isLast() || (await look(asked))) return;
+    // The phone has slept: what stands there now may as well be decided on another device.
+    if (hasSleptSince(until) && !(await Promise.all(others.map(({ isThere }) => isThere()))).some(Boolean)) return;
+    if (!isLast()) return;
     const answer = await whileSessionLasts(requests.send(...asked));
     if (answer) requests.show?.(answer, ...asked);
   }

@@ -58,6 +58,19 @@ export const FormSteps = {
     return put(state, Object.fromEntries(names.map((name) => [name, known[name]])) as Partial<Values<Field>>);
   },
 
+  /** `fill`, where what has changed since `before` is newer than what was typed. */
+  renew<Field extends string>(
+    state: FormState<Field>,
+    known: Known<NoInfer<Field>>,
+    before: Known<NoInfer<Field>>,
+  ): FormState<Field> {
+    const touched = { ...state.touched };
+    for (const name of Object.keys(state.typed) as Field[]) {
+      if (known[name] && known[name] !== before[name] && touched[name]) touched[name] = 'left';
+    }
+    return FormSteps.fill({ ...state, touched }, known);
+  },
+
   refuse<Field extends string>(state: FormState<Field>, refusals: Refusals<NoInfer<Field>>): FormState<Field> {
     const names = (Object.keys(state.typed) as Field[]).filter((name) => firstOf(refusals[name]));
     const refused = Object.fromEntries(names.map((name) => [name, firstOf(refusals[name])]));
@@ -111,6 +124,8 @@ export function useForm<Field extends string>(start: Values<Field>) {
     restart: (typed: Values<Field> = start) => setState(FormSteps.start(typed)),
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
+    /** The same for what was saved on a screen above: there the user has decided anew. */
+    renew: (known: Known<Field>, before: Known<Field>) => setState((state) => FormSteps.renew(state, known, before)),
     /** What `fill` would leave there: for a record that is read again as the form is saved. */
     valuesWith: (known: Known<Field>) => trimmed(FormSteps.fill(state, known).typed),
     /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */

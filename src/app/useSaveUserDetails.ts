@@ -109,7 +109,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       part.current = savedPart(variables.userDetail);
       const sentAt = Date.now();
       // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
-      const { data } = await storeInRecord(client, () => update({ variables }));
+      const { data } = await storeInRecord(client, variables.userDetail ?? {}, () => update({ variables }));
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       const messages = messagesFor(variables, record.errors, heeded);

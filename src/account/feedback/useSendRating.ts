@@ -6,6 +6,7 @@ import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
+import { hasSleptSince } from '@/services/freshness';
 import { pause, thisSession, whenSessionEnds } from '@/services/sessionSpan';
 import { useUpdateAppRatingMutation } from '../documents.generated';
 import { settleRating } from '../rating/ratingMemory';
@@ -39,10 +40,12 @@ export async function storeNewest(store: () => Promise<unknown>): Promise<void> 
       throw error;
     });
   await inTurn('app rating', () => storeSurely(noting));
-  const wait = Math.max(0, ...lost.filter((one) => one.store !== store).map(({ until }) => until)) - Date.now();
+  const lastUntil = Math.max(0, ...lost.filter((one) => one.store !== store).map(({ until }) => until));
+  const wait = lastUntil - Date.now();
   if (wait <= 0) return;
   pause(wait)
-    .then(() => newest === store && inTurn('app rating', store))
+    // After a night aside there may be a newer one from another device.
+    .then(() => newest === store && !hasSleptSince(lastUntil) && inTurn('app rating', store))
     .catch(console.debug);
 }
 

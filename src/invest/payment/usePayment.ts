@@ -11,6 +11,7 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
+import { hasSleptSince } from '@/services/freshness';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -185,6 +186,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const handleNormalOrders = async (payment: PaymentParams) => {
     if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
+    const pressedAt = Date.now();
     // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
     const earlier = confirmation.earlier();
     if (earlier) return void conclude(payment, earlier);
@@ -209,9 +211,12 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await pause(CHECKOUT_DELAY_MS);
     // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
     if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
-    const isAwaited = navigation.isFocused();
+    const isAwaited = navigation.isFocused() && !hasSleptSince(pressedAt);
     navigation.whenSeen(async () => {
-      if (isAwaited || !(await order.isBoughtSince())) return handlePayment({ payment, order });
+      if (isAwaited) return handlePayment({ payment, order });
+      // On another phone, say.
+      if ((await order.payment()) === 'paid') return void showPlacedOrder(payment);
+      if (!(await order.isBoughtSince())) return handlePayment({ payment, order });
       rest();
       PaymentPageUtils.showErrorBanner(BOUGHT_SINCE, theme);
     });

@@ -88,16 +88,16 @@ export const filledFields = (values: FormValues): FormField[] => FORM_FIELDS.fil
 
 /**
  * What a newer record of the same nominee changes in the form: `before` is what the form had of it. What was typed
- * stays, unless what is stored can't be changed any more.
+ * stays, unless the record counts `overTyped`: it can no longer be changed, or is newer for certain.
  */
 export function changesBy(
   stored: FormValues,
   typed: FormValues,
   before: FormValues,
-  isSettled: boolean,
+  overTyped: boolean,
 ): Partial<FormValues> {
   const changed = FORM_FIELDS.filter(
-    (field) => stored[field] && stored[field] !== before[field] && (isSettled || typed[field] === before[field]),
+    (field) => stored[field] && stored[field] !== before[field] && (overTyped || typed[field] === before[field]),
   );
   return Object.fromEntries(changed.map((field) => [field, stored[field]]));
 }

@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { useForm } from '@/app/useForm';
 import { getNomineeData, slotOfNewcomer } from './nomineeRecord';
 import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues } from './nomineeRules';
 
 /** The form of one of the three nominees, filled with what is stored of them. */
 export function useNomineeForm(user: GetUserDetailsQuery) {
+  const navigation = useNavigation();
   const [slot, setSlot] = useState(0);
   const storedOf = (nominee: number) => formValues(getNomineeData(user, nominee));
   const form = useForm(storedOf(0));
@@ -34,7 +36,8 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     setSlot(place);
     const stored = storedOf(place);
     const isSettled = user.userDetails?.entity?.hasUserInvested ?? false;
-    form.set(changesBy(stored, form.typed, before, isSettled));
+    // What is saved on a screen above is newer than what was typed here.
+    form.set(changesBy(stored, form.typed, before, isSettled || !navigation.isFocused()));
     loaded.current = stored;
   }, [user]);
 

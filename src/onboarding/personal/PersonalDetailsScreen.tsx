@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -83,9 +83,12 @@ export default function PersonalDetailsScreen() {
   const pan = savedPan || form.values.pan;
   const { pincode } = form.values;
 
+  const known = useRef(saved);
   useEffect(() => {
     if (!saved) return;
-    form.fill(knownOf(saved));
+    if (known.current && !navigation.isFocused()) form.renew(knownOf(saved), knownOf(known.current));
+    else form.fill(knownOf(saved));
+    known.current = saved;
     form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 

@@ -46,7 +46,8 @@ export function useAgencyFetch() {
         const now = await recordNow(client);
         const stored = now?.userDetails?.entity.userPersonalDetails.pan;
         if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
-        return storeInRecord(client, () => update({ variables }));
+        const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
+        return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
       });
       if (!answer) return { is: 'told' };
       const { data } = answer;
