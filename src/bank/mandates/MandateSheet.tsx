@@ -1,17 +1,19 @@
 import { StyleSheet, View } from 'react-native';
+import { withNumber } from '@/app/naming';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
+import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import type { ListedMandate } from './mandateFigures';
 
 export type MandateQuestion = 'cancel' | 'pause';
 
 interface Props {
   open: boolean;
   question: MandateQuestion;
-  bankName: string | null | undefined;
-  externalId: string | undefined;
+  mandate: ListedMandate | undefined;
   onCancelMandate: () => void;
   /** Offers the pause instead. */
   onAskPause: () => void;
@@ -25,6 +27,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, paddingBottom: DIMENS.margin },
   words: { flex: 1 },
   content: { paddingHorizontal: DIMENS.padding },
+  which: { paddingBottom: DIMENS.margin },
   text: { paddingVertical: DIMENS.margin },
   answers: { padding: DIMENS.padding, gap: DIMENS.mediumMargin },
   button: { margin: 0 },
@@ -32,7 +35,8 @@ const styles = StyleSheet.create({
 
 /** Before a mandate ends the user hears that its SIPs could pause instead. */
 export function MandateSheet(props: Props) {
-  const { open, question, bankName, externalId, onClose } = props;
+  const { open, question, mandate, onClose } = props;
+  const { bankName, bankAccountNumber, externalId, mandateAmount } = mandate ?? {};
   const isCancel = question === 'cancel';
   const tracked = (label: string) => ({ trackingData: { extraInfo: { label, externalId } } });
   return (
@@ -59,6 +63,9 @@ export function MandateSheet(props: Props) {
         </View>
         {isCancel ? (
           <>
+            <TextView style={styles.which} type={TextType.Body}>
+              {`${withNumber(bankName, bankAccountNumber)}, up to ${rupees(mandateAmount, { tight: true })}`}
+            </TextView>
             <Divider />
             <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
               {INSTEAD}

@@ -152,8 +152,7 @@ export function MandatesTab() {
         {content}
       </QueryView>
       <MandateSheet
-        bankName={chosen?.bankName}
-        externalId={chosen?.externalId}
+        mandate={chosen}
         onAskPause={() => setQuestion('pause')}
         onCancelMandate={() =>
           chosen && void cancel(chosen).catch((error) => logError(error, { message: 'mandate not cancelled' }))
