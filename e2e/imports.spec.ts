@@ -154,8 +154,8 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
-for (const turnsBack of [false, true]) {
-  const whoever = turnsBack ? 'turns back and puts' : 'puts';
+for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so and puts']) {
+  const turnsBack = whoever !== 'puts';
   test(`whoever ${whoever} the phone aside as an import begins finds how it goes, not that it has begun`, async ({
     page,
     journey,
@@ -170,6 +170,7 @@ for (const turnsBack of [false, true]) {
       await page.goBack();
       await expect(page.getByText('Find a fund')).toBeVisible();
     }
+    if (whoever.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
     await journey.putsAside({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));

@@ -1,3 +1,4 @@
+import { APP_SETTINGS } from '../sandbox/device';
 import { expect, test } from './journey';
 
 // What was typed while an answer was on its way is the user's.
@@ -82,6 +83,24 @@ test('passwords that were typed in their sheet outlive a link', async ({ page, j
   await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('');
 });
 
+test('what is tried in the calculator of the older fund page outlives a link', async ({ page, journey, sandbox }) => {
+  await journey.start('asha');
+  await journey.open('FUND_ROUTE', { fundId: 433 });
+  await page.getByText('RE-CALCULATE').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByText('Lumpsum', { exact: true }).click();
+  const amount = sheet.getByRole('textbox', { name: 'A lumpsum amount of' });
+  await amount.fill('7500');
+  await sandbox.ask('link', { url: '/feedback' });
+  await expect(page.getByText('Give us feedback')).toBeVisible();
+  await page.goBack();
+  await expect(amount).toHaveValue('7500');
+  // The next time it begins anew.
+  await page.goBack();
+  await page.getByText('RE-CALCULATE').click();
+  await expect(sheet.getByRole('textbox', { name: 'A monthly SIP of' })).toHaveValue('5000');
+});
+
 test('shares that were typed outlive a look at a nominee, and its correction', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'meera', nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER' });
   await journey.start('meera');
@@ -146,4 +165,24 @@ test('words about an answer that did not help outlive their sheet', async ({ pag
   await expect(page.getByText('So sorry to hear that')).toBeHidden();
   await page.getByRole('button', { name: 'Thumbs down' }).click();
   await expect(page.getByLabel('Feedback', { exact: true })).toHaveValue('I do not find');
+});
+
+test('words to friends about the app outlive a link', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify(APP_SETTINGS) } });
+  await sandbox.ask('flags', { VONTRA_SOCIAL_SHARE_AB: true });
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+  await sandbox.ask('link', { url: '/everify' });
+  await page.getByRole('button', { name: 'Proceed to e-verify' }).click();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011006'));
+  await page.getByRole('button', { name: 'Submit OTP' }).click();
+  await page.getByRole('radio', { name: '5 stars' }).click();
+  await page.getByRole('button', { name: 'Sure, I’m in' }).click();
+  const message = page.getByLabel('Your message', { exact: true });
+  await message.fill('Filed in an evening.');
+  await sandbox.ask('link', { url: '/nfoList' });
+  await expect(page.getByText('Live NFOs! Invest soon')).toBeVisible();
+  await expect(message).toBeHidden();
+  await page.goBack();
+  await expect(message).toHaveValue('Filed in an evening.');
 });

@@ -26,6 +26,7 @@ export default function RatingBottomSheet() {
   const { way, openSheet } = useRatingPrompt();
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
   const [page, setPage] = useState<Page>('intro');
+  const [message, setMessage] = useState<string>();
   const isAway = useLedAway(way === 'sheet');
   const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
   const { send, isSending } = useSendRating(() => ({ triggerPoint }));
@@ -84,7 +85,7 @@ export default function RatingBottomSheet() {
         <StarRow size={34} stars={5} />
       </View>
     ),
-    share: () => <SharePanel onShared={endRating} triggerPoint={triggerPoint} />,
+    share: () => <SharePanel onShared={endRating} onTyped={setMessage} triggerPoint={triggerPoint} typed={message} />,
   };
 
   return (
@@ -112,6 +113,7 @@ export default function RatingBottomSheet() {
           endRating();
           setOpinion(NO_OPINION);
           setPage('intro');
+          setMessage(undefined);
         }}
         open={way === 'sheet'}
         trackingData={{ extraInfo: sheet }}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -21,14 +20,17 @@ const styles = StyleSheet.create({
 });
 
 interface SharePanelProps {
+  /** Held by the sheet's owner, since its content goes while another screen lies over it; nothing until it is changed. */
+  typed: string | undefined;
+  onTyped: (message: string) => void;
   triggerPoint: string;
   onShared: () => void;
 }
 
 /** Whoever likes the app may tell friends about it, in words of his own. */
-export function SharePanel({ triggerPoint, onShared }: SharePanelProps) {
+export function SharePanel({ typed, onTyped, triggerPoint, onShared }: SharePanelProps) {
   const { appShareConfig } = remoteConfig();
-  const [message, setMessage] = useState(() => shareMessage(appShareConfig));
+  const message = typed ?? shareMessage(appShareConfig);
   const shareTo = async (app: SocialApp) => {
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: app, triggerPoint } });
     if (await shareWithFriends(app, message, appShareConfig)) onShared();
@@ -45,7 +47,7 @@ export function SharePanel({ triggerPoint, onShared }: SharePanelProps) {
           holds="text"
           minHeight={140}
           multiline
-          onChangeText={setMessage}
+          onChangeText={onTyped}
           submitBehavior="blurAndSubmit"
           value={message}
         />

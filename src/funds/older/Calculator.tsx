@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -20,7 +19,18 @@ interface Range {
   step: number;
 }
 
+/** What is tried: a place in `KINDS`, and rupees. */
+export interface Trial {
+  place: number;
+  amount: number;
+}
+
+export const FIRST_TRIAL: Trial = { place: 0, amount: 5000 };
+
 interface CalculatorProps {
+  /** Its owner holds it: a sheet's content is built anew after a look at another screen. */
+  trial: Trial;
+  onTry: (change: Partial<Trial>) => void;
   sip: Range;
   lumpsum: Range;
   returns: readonly YearlyReturn[];
@@ -125,16 +135,25 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
 }
 
 /** Tries an amount, monthly or at once, against what the fund has returned so far. */
-export function Calculator({ returns, onDone, ...ranges }: CalculatorProps) {
-  const [place, setPlace] = useState(0);
-  const [amount, setAmount] = useState(5000);
+export function Calculator({ trial, onTry, returns, onDone, ...ranges }: CalculatorProps) {
+  const { place, amount } = trial;
   const { type, label, range } = KINDS[place] ?? KINDS[0];
   return (
     <>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <TextView type={TextType.Headline3}>Calculate Return</TextView>
-        <Selector block items={KINDS.map(({ name }) => name)} onSelect={setPlace} selecteIndex={place} />
-        <CalculatorSlider {...ranges[range]} amount={amount} label={label} onAmount={setAmount} />
+        <Selector
+          block
+          items={KINDS.map(({ name }) => name)}
+          onSelect={(next) => onTry({ place: next })}
+          selecteIndex={place}
+        />
+        <CalculatorSlider
+          {...ranges[range]}
+          amount={amount}
+          label={label}
+          onAmount={(next) => onTry({ amount: next })}
+        />
         <Returns amount={amount} isSip={type === InvestmentType.SIP_MF} returns={returns} />
       </ScrollView>
       <View style={styles.foot}>

@@ -13,7 +13,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { About } from './About';
-import { Calculator } from './Calculator';
+import { Calculator, FIRST_TRIAL } from './Calculator';
 import { type MfMetadataFieldsFragment, useGetMfMetadataQuery } from './documents.generated';
 import { FundFacts } from './FundFacts';
 import { FundHistoricalPerformance } from './FundHistoricalPerformance';
@@ -92,6 +92,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
   const [highlight, setHighlight] = useState('-');
   const [tab, setTab] = useState(0);
   const [isCalculating, setCalculating] = useState(false);
+  const [trial, setTrial] = useState(FIRST_TRIAL);
   const [isDragging, setDragging] = useState(false);
   const { isinCode, fundMetaData, purchaseMode, fundType, categoryFilter, category } = fund;
   const { label, of } = PERIOD_RULES[period];
@@ -104,6 +105,10 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
     fundType,
     categoryFilter?.[0]?.categoryFilterValue,
   ];
+  const calculate = () => {
+    setTrial(FIRST_TRIAL);
+    setCalculating(true);
+  };
   const order = (type: InvestmentType, amount: number) => {
     setCalculating(false);
     onSelect(type, amount);
@@ -141,7 +146,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
           returnLabel={label}
           returnValue={value}
         />
-        {latest ? <ReturnCalculator {...latest} amount={ESTIMATED} onPress={() => setCalculating(true)} /> : null}
+        {latest ? <ReturnCalculator {...latest} amount={ESTIMATED} onPress={calculate} /> : null}
         <View style={styles.tabs}>
           <Divider />
           <TabPages
@@ -161,8 +166,10 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
         <Calculator
           lumpsum={{ min: fund.minAmount, max: fund.maxLumpsumAmount ?? MOST.lumpsum, step: 1000 }}
           onDone={order}
+          onTry={(change) => setTrial((before) => ({ ...before, ...change }))}
           returns={returns}
           sip={{ min: fund.minSipAmount, max: fund.maxSipAmount ?? MOST.sip, step: 500 }}
+          trial={trial}
         />
       </BottomSheet>
     </>

@@ -75,6 +75,21 @@ it('waits for who is in another app, but not with what they have read before', (
   toast.setAside(false);
 });
 
+it('does not tell whoever comes back what has ceased to hold', () => {
+  const begun = (text: string) => toast.show({ text, holdsFor: 60_000 });
+  begun('The import has begun');
+  begun('The upload has begun');
+  tell('Bank added');
+  toast.setAside(true);
+  vi.advanceTimersByTime(50_000);
+  toast.setAside(false);
+  expect(read()).toBe('The import has begun');
+  toast.setAside(true);
+  vi.advanceTimersByTime(11_000);
+  toast.setAside(false);
+  expect(read()).toBe('Bank added');
+});
+
 it('ends with what holds, however often somebody changes their mind', () => {
   for (let turn = 0; turn < 5; turn += 1) {
     tell('Fund added');

@@ -2,6 +2,7 @@ import type { ToastOptions } from './types';
 
 export interface ShownToast extends ToastOptions {
   id: number;
+  toldAt: number;
 }
 
 type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
@@ -70,7 +71,7 @@ export const toast = {
     const isRepeated = shown?.text === options.text && waiting.length === 0;
     dropWaiting(({ text }) => text === options.text);
     count += 1;
-    waiting.push({ ...options, id: count });
+    waiting.push({ ...options, id: count, toldAt: Date.now() });
     if (!shown) showNext();
     else if (isRead || isRepeated) close('functionCall');
     else if (waiting.length > MOST_WAITING) dropWaiting((one) => one === waiting[0]);
@@ -85,6 +86,7 @@ export const toast = {
   setAside(next: boolean) {
     if (next === isAside) return;
     isAside = next;
+    if (!isAside) toast.takeBack(({ toldAt, holdsFor = Infinity }) => Date.now() - toldAt > holdsFor);
     if (!isRead) beginTime();
   },
   current: () => shown,

@@ -7,6 +7,8 @@ export interface ToastOptions {
   position?: 'top' | 'bottom';
   /** Milliseconds; unless told otherwise 4000, or more for a text that takes longer to read. */
   duration?: number;
+  /** Milliseconds for which it holds: whoever comes back to the phone later than that is not told any more. */
+  holdsFor?: number;
   buttonText?: string;
   /** Space kept free below the toast. */
   bottomOffset?: number;
