@@ -456,6 +456,46 @@ test('units that are locked in can not be sold; a statement says until when', as
   await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
 });
 
+test('a statement that comes late names its folio to whoever looks at another one of the fund', async ({
+  page,
+  journey,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [
+      { fund: 380, amount: 40_000, folio: '380/7' },
+      { fund: 380, amount: 20_000, folio: '77/2' },
+    ],
+  });
+  const ask = async () => {
+    await page
+      .getByRole('button', { name: /^View Details, Lock-in/ })
+      .last()
+      .click();
+    await page.getByText('Download lock-in details').click();
+  };
+  const statement = '/tallix/save/api/generator/get-locked-units-statement/0';
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  const release = await journey.hold(statement);
+  await ask();
+  await expect(page.getByText('Downloading details')).toBeVisible();
+  await journey.open(HOLDING, holdings[1]);
+  await expect(page.getByText('Folio 77/2')).toBeVisible();
+  await release();
+  await expect(page.getByText(/^Axis Long Term Equity Fund, folio 380\/7: Successfully downloaded/)).toBeVisible();
+
+  // The same screen shows the other holding, too.
+  const releaseNext = await journey.hold(statement);
+  await ask();
+  await expect(page.getByText('Downloading details')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Downloading details')).toBeHidden();
+  await page.getByRole('button', { name: 'Left' }).last().click();
+  await releaseNext();
+  await expect(page.getByText(/^Axis Long Term Equity Fund, folio 77\/2: Successfully downloaded/)).toBeVisible();
+});
+
 test('a holding leads straight to its own dividends, and back', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,

@@ -18,3 +18,6 @@ export const withSum = (fundName: string | null | undefined, rupees: number | nu
 /** One of several accounts at a bank. */
 export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined) =>
   bankName && accountNo ? `${bankName}, ${accountNo.slice(-4)}` : bankName;
+
+/** One of several folios in a fund. */
+export const withFolio = (fundName: string, folioNumber: string) => `${fundName}, folio ${folioNumber}`;

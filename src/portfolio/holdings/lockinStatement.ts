@@ -41,7 +41,7 @@ function offerToOpen(file: SavedFile, named: Named): void {
 
 /**
  * Saves what the fund house says of the units that are locked in, and tells the user how it went. `named` says for which
- * fund, where that is not plain.
+ * folio, where that is not plain.
  */
 export async function downloadLockinStatement(statement: LockinStatement, named: Named): Promise<void> {
   const { folioNumber, productId, fundName } = statement;

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { naming } from '@/app/naming';
+import { naming, withFolio } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { BottomSheet } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
@@ -13,19 +13,28 @@ export function useLockinStatement() {
   const navigation = useNavigation();
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
+  const isAwaited = useRef(false);
   const download = async (statement: LockinStatement) => {
     if (isBusy.current) return;
     isBusy.current = true;
+    isAwaited.current = true;
     setLoading(true);
-    await downloadLockinStatement(statement, (text) => naming(navigation, statement.fundName, text));
+    // Whoever no longer waits for it may look at another holding of the same screen.
+    const isFocused = () => isAwaited.current && navigation.isFocused();
+    const name = withFolio(statement.fundName, statement.folioNumber);
+    await downloadLockinStatement(statement, (text) => naming({ isFocused }, name, text));
     isBusy.current = false;
+    setLoading(false);
+  };
+  const goOn = () => {
+    isAwaited.current = false;
     setLoading(false);
   };
   const waiting = (
     <BottomSheet
       closeOnPressMask={false}
       height={70}
-      onClose={(reason) => reason === 'user' && setLoading(false)}
+      onClose={(reason) => reason === 'user' && goOn()}
       open={isLoading}
       trackingData={{ extraInfo: { label: 'Downloading document' } }}
     >
