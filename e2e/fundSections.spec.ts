@@ -50,8 +50,11 @@ test('a measure explains itself, and a comparable fund opens on top', async ({ p
   await page.getByRole('button', { name: 'Compare with top funds' }).click();
   await page.getByRole('radio', { name: 'Returns' }).click();
   await expect(page.getByText('1 months return')).toBeVisible();
-  await page.getByRole('button', { name: 'Invest', exact: true }).nth(1).click();
-  await expect(page.getByRole('heading', { name: 'Axis Leaders Fund' })).toBeVisible();
+  // Which funds are the best ones changes with the day.
+  const second = page.getByRole('button', { name: 'Invest', exact: true }).nth(1);
+  const name = await second.locator('xpath=..').innerText();
+  await second.click();
+  await expect(page.getByRole('heading', { name: name.replace(/\s*Invest$/, ''), exact: true })).toBeVisible();
   await page.goBack();
   await expect(page.getByText('1 months return')).toBeVisible();
 });

@@ -128,7 +128,7 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await expect(page.getByText('Checking your order')).toBeVisible();
   await page.goBack();
   await journey.patience(page.getByText('Your practice order is placed.'));
-  await expect(page.getByText('₹ 2,500')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Kotak Flexicap Fund ₹ 2,500' })).toBeVisible();
 });
 
 test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({
