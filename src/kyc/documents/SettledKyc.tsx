@@ -1,4 +1,3 @@
-import { type ReactNode, useState } from 'react';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useFollow } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -47,12 +46,4 @@ export function SettledKyc({ is }: { is: Settled }) {
       />
     </Container>
   );
-}
-
-/** A step that lies open gives way once the documents have gone out another way: it would send older ones over them. */
-export function UnlessSettledSince({ children }: { children: ReactNode }) {
-  const { isUnknown, settled } = useSettledKyc();
-  const [wasOpen, setWasOpen] = useState(false);
-  if (!isUnknown && !settled && !wasOpen) setWasOpen(true);
-  return wasOpen && settled ? <SettledKyc is={settled} /> : children;
 }

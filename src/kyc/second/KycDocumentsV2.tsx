@@ -23,7 +23,6 @@ import {
   writeAddressProofToStore,
   writePanCard,
 } from '../documents/documentRecords';
-import { UnlessSettledSince } from '../documents/SettledKyc';
 import { DocumentTypesSheet } from './DocumentTypesSheet';
 import { FileSelector } from './FileSelector';
 import { expires, expiryProblem, kindOf, proofNumberProblem } from './proofRules';
@@ -199,9 +198,7 @@ export default function KycDocumentsV2() {
   return (
     <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Upload Documents" />
-      <UnlessSettledSince>
-        <Documents key={kind} kind={kind} onAskKind={() => setSheetOpen(true)} proof={proof} />
-      </UnlessSettledSince>
+      <Documents key={kind} kind={kind} onAskKind={() => setSheetOpen(true)} proof={proof} />
       <DocumentTypesSheet
         confirmedType={kind}
         onClose={() => setSheetOpen(false)}
