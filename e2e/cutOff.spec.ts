@@ -77,7 +77,8 @@ test('an order that waited for its mandate is asked for anew', async ({ page, jo
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('who was paying for their plan when the app ended learns that it is paid', async ({ page, journey }) => {
+/** And stays on the page that says so. */
+async function paysPlan(page: Page, journey: Journey): Promise<void> {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -86,6 +87,10 @@ test('who was paying for their plan when the app ended learns that it is paid', 
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: /^Pay ₹/ }).click();
   await expect(site.getByText('Your plan is paid.')).toBeVisible();
+}
+
+test('who was paying for their plan when the app ended learns that it is paid', async ({ page, journey }) => {
+  await paysPlan(page, journey);
   await page.reload();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
 });
@@ -196,14 +201,7 @@ test('a checkout that was left is not told as paid, since the next try for the s
 });
 
 test('whoever starts in a tunnel learns after it that their plan is paid', async ({ page, journey }) => {
-  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
-  await journey.open('TAX_FILING_CHECKOUT');
-  await journey.start('asha');
-  await page.getByRole('button', { name: /^Pay ₹/ }).click();
-  await page.getByRole('button', { name: 'Got it!' }).click();
-  const site = page.frameLocator('iframe[title="Web page"]');
-  await site.getByRole('button', { name: /^Pay ₹/ }).click();
-  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+  await paysPlan(page, journey);
   await page.route('**/*', (route) => {
     return route.request().postData()?.includes('paywallSection') ? route.abort() : route.fallback();
   });

@@ -22,6 +22,10 @@ export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 export const isTold = (outcome: PressOutcome<unknown>): outcome is { is: 'dropped' } | (Refusal & { isTold: true }) =>
   outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isTold === true);
 
+/** The server's own reason for a refusal, where it has given one. */
+export const reasonOf = (outcome: PressOutcome<unknown>): string | undefined =>
+  outcome.is === 'refused' ? outcome.text : undefined;
+
 export interface OnceRequests<T, Asked extends unknown[]> {
   /** What is decided, by one name on every screen that can decide it: "sale", "bank account". */
   name: string;

@@ -7,7 +7,7 @@ import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
+import { isTold, reasonOf } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { toast } from '@/platform/toast';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
@@ -63,7 +63,7 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
     onClose();
     const outcome = await letGo(entry?.email);
     if (isTold(outcome)) return;
-    const text = withReason(TEXTS[outcome.is], outcome.is === 'refused' ? outcome.text : undefined);
+    const text = withReason(TEXTS[outcome.is], reasonOf(outcome));
     toast.show({ text: naming(navigation, entry?.email, text) });
   };
   return (

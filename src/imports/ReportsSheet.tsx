@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { readFailure, withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
+import { isTold, reasonOf } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { fundTypes } from '@/names/fundTypes';
@@ -71,7 +71,7 @@ function useMailedProofs() {
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
     if (isTold(outcome)) return undefined;
-    return { text: withReason(TEXTS[outcome.is], outcome.is === 'refused' ? outcome.text : undefined) };
+    return { text: withReason(TEXTS[outcome.is], reasonOf(outcome)) };
   };
 }
 

@@ -4,7 +4,7 @@ import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documen
 import { withReason } from '@/api/failure';
 import { hasPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { OnceRequests, Outcome, Refusal } from '@/app/onceSender';
+import { type OnceRequests, type Outcome, type Refusal, reasonOf } from '@/app/onceSender';
 import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PendingActions } from '@/names/schemaEnums';
@@ -92,8 +92,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
         toast.show({ text: OTHER_PRIMARY, duration: 8000 });
         return undefined;
       }
-      const reason = outcome.is === 'refused' ? outcome.text : undefined;
-      navigation.whileAway(() => toast.show({ text: withReason(TOLD[outcome.is], reason), duration: 8000 }));
+      navigation.whileAway(() => toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000 }));
       // Nothing was sent, and the user knows why: the form stays with what was typed.
       if (outcome.is === 'refused' && outcome.isTold) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;

@@ -3,6 +3,7 @@ import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from 
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { stepsOfWalk } from '@/app/navigation/walk';
+import { reasonOf } from '@/app/onceSender';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
@@ -57,7 +58,7 @@ const MOST_OUTDATED = 2;
 export function leaveForStatus(navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>, outcome: SaleEnding): void {
   // Nothing was sent, and the user knows why: the form stays with what was typed.
   if (outcome.is === 'refused' && outcome.isTold) return;
-  const reason = outcome.is === 'refused' ? outcome.text : undefined;
+  const reason = reasonOf(outcome);
   navigation.whenSeen(() => {
     navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 1 + MOST_OUTDATED));
     rootNavigation.push(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });

@@ -7,7 +7,7 @@ import { naming, withSum } from '@/app/naming';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import type { PressOutcome } from '@/app/onceSender';
+import { type PressOutcome, reasonOf } from '@/app/onceSender';
 import { useErrandAbove } from '@/app/useErrandAbove';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useLookOn } from '@/app/useLookOn';
@@ -108,7 +108,7 @@ function useSwitch(details: SwitchDetails) {
     if (outcome.is === 'done') accept(sip, { switchStatus: outcome.answer.finalStatus });
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = decided.current;
-    const error = outcome.is === 'refused' ? outcome.text : undefined;
+    const error = reasonOf(outcome);
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';

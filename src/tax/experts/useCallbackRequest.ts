@@ -1,5 +1,5 @@
 import { withReason } from '@/api/failure';
-import { isTold } from '@/app/onceSender';
+import { isTold, reasonOf } from '@/app/onceSender';
 import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -30,8 +30,9 @@ export function useCallbackRequest() {
     const outcome = await send(emailId, phoneNo);
     if (isTold(outcome)) return;
     const isCorrected = !isAsSent();
-    const reason = outcome.is === 'refused' ? outcome.text : undefined;
-    UIutils.showToast(outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reason));
+    UIutils.showToast(
+      outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome)),
+    );
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
     // A correction is still to be sent.
