@@ -3,7 +3,7 @@ import { watchRequests } from '../scripts/quiet';
 import { Canvases, type CanvasName } from '../src/names/canvases';
 import { expect, test } from './journey';
 import { bringNews } from './news';
-import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
+import { arrangeScreens, INVESTOR, openScreen, type ScreenName } from './screens';
 
 // What was typed and chosen on a page outlives a look at another one, a tunnel, and a day on which much has changed.
 
@@ -91,7 +91,7 @@ for (let part = 0; part < PARTS; part += 1) {
     const mine = PAGES.filter((_, index) => index % PARTS === part);
     for (const [turn, { name, route, params = known[route] }] of mine.entries()) {
       await journey.start(INVESTOR);
-      await journey.open(route, params);
+      await openScreen(journey, route, params);
       const screen = inView(page);
       await expect(screen, name).toHaveAttribute('data-testid', new RegExp(`^screen ${route}-`));
       await quiet();

@@ -126,6 +126,33 @@ test('an old reminder begins no KYC anew that is done or under review', async ({
   await expect(page.getByRole('button', { name: 'START' })).toBeVisible();
 });
 
+test('a step of a KYC that was left open gives way once the documents were sent another way', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('rohan');
+  for (const step of [
+    'KYC_DOCUMENTS_ROUTE',
+    'KYC_DOCUMENTS_ROUTE_V2',
+    'KYC_PERSONAL_ROUTE',
+    'KYC_ADDRESS_ROUTE',
+    'KYC_DIGI_SIGN_ROUTE',
+  ]) {
+    await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
+    await journey.open(step);
+    const next = page.getByRole('button', { name: /^(NEXT|Continue|SUBMIT)$/ });
+    await expect(next).toBeVisible();
+    await journey.open('PROFILE_ROUTE');
+    await expect(page.getByText('Account details')).toBeVisible();
+    await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' });
+    await page.goBack();
+    await expect(page.getByText('Your documents are under review')).toBeVisible();
+    await expect(next).toHaveCount(0);
+    await page.goBack();
+  }
+});
+
 test('a step that an order has asked for is done on the way back from it', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'asha', gender: null });
   await journey.start('asha');

@@ -254,3 +254,19 @@ export async function arrangeScreens(journey: Journey, times = 1): Promise<Recor
     VERIFY_OTP_ROUTE_OLD: { phoneNo: '9820011008' },
   };
 }
+
+const KYC_STEPS: readonly ScreenName[] = [
+  'KYC_HOME_ROUTE',
+  'KYC_DOCUMENTS_ROUTE',
+  'KYC_DOCUMENTS_ROUTE_V2',
+  'KYC_PERSONAL_ROUTE',
+  'KYC_ADDRESS_ROUTE',
+  'KYC_DIGI_SIGN_ROUTE',
+];
+
+/** Opens a screen for the investor, whose KYC is refused while the screen is a step towards one. */
+export async function openScreen(journey: Journey, route: ScreenName, params?: object): Promise<void> {
+  const registry = KYC_STEPS.includes(route) ? 'REJECTED' : 'VERIFIED';
+  await journey.sandbox.ask('kyc', { person: INVESTOR, registry });
+  await journey.open(route, params);
+}

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { watchRequests } from '../scripts/quiet';
 import { expect, type Journey } from './journey';
-import type { ScreenName } from './screens';
+import { openScreen, type ScreenName } from './screens';
 
 /** The frame around each screen. */
 export const FRAMES = '[data-testid^="screen "]';
@@ -58,7 +58,7 @@ export async function visitAll(
   };
   await start(person);
   for (const { name, route, params } of asked) {
-    await journey.open(route, params);
+    await openScreen(journey, route, params);
     const found = await stands(name, route)
       .then(quiet)
       .then(() => stands(name, route))

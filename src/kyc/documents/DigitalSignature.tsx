@@ -67,8 +67,8 @@ export default function DigitalSignature() {
     const outcome = await send(picture);
     if (isTold(outcome)) return;
     if (outcome.is === 'unknown') return fail(UNKNOWN);
-    // Another broker's papers may have completed it meanwhile: the page says so then.
-    if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined)) === 'verified') return;
+    // It may have been completed another way meanwhile: the page says so then.
+    if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined))) return;
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     forgetSteps();
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
@@ -79,7 +79,7 @@ export default function DigitalSignature() {
     setStrokes([]);
     setSigned(false);
   };
-  if (kyc.settled === 'verified') return <SettledKyc is="verified" />;
+  if (kyc.settled && !isBusy) return <SettledKyc is={kyc.settled} />;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <View style={styles.page}>

@@ -15,6 +15,7 @@ import { Selector } from '@/ui/widgets/Selector';
 import { type DocumentPicture, noteProofNumber, writeAddressProofToStore, writePanCard } from './documentRecords';
 import { numberProblem } from './documentRules';
 import { ImageSelector } from './ImageSelector';
+import { KycStep } from './SettledKyc';
 
 const KINDS: readonly string[] = ADDRESS_PROOFS;
 
@@ -82,42 +83,44 @@ export default function KycDocuments() {
     />
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
-      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <Slot heading="PAN Card" isHeaded onPicked={writePanCard} picture={pan} title="Upload PAN card front side" />
-        <View style={styles.part}>
-          <TextView accessibilityRole="header" type={TextType.Headline4}>
-            Choose address proof to upload
-          </TextView>
-          <Selector block items={ADDRESS_PROOFS} minWidthOfItem={0} onSelect={choose} selecteIndex={position} />
-        </View>
-        {kind ? (
-          <>
-            <Input
-              {...fields.idNumber}
-              holds="code"
-              key={kind}
-              label={`${kind} number`}
-              onChangeText={(number) => {
-                fields.idNumber.onChangeText(number);
-                noteProofNumber(number);
-              }}
-            />
-            {slot('frontSide', `${kind} front side`, `Upload ${kind} front side`)}
-            {slot('backSide', `${kind} back side`, `Upload ${kind} back side`)}
-            {slot('selfi', `Selfie with ${kind}`, `Upload selfie with ${kind}`)}
-          </>
-        ) : null}
-      </ScrollView>
-      <FootBar>
-        <Button
-          disabled={!isValid || !hasPictures}
-          label="NEXT"
-          onPress={next}
-          style={styles.button}
-          trackingData={{ extraInfo: { label: 'Next' } }}
-        />
-      </FootBar>
-    </Container>
+    <KycStep>
+      <Container paddingHorizontal={0} paddingVertical={0}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <Slot heading="PAN Card" isHeaded onPicked={writePanCard} picture={pan} title="Upload PAN card front side" />
+          <View style={styles.part}>
+            <TextView accessibilityRole="header" type={TextType.Headline4}>
+              Choose address proof to upload
+            </TextView>
+            <Selector block items={ADDRESS_PROOFS} minWidthOfItem={0} onSelect={choose} selecteIndex={position} />
+          </View>
+          {kind ? (
+            <>
+              <Input
+                {...fields.idNumber}
+                holds="code"
+                key={kind}
+                label={`${kind} number`}
+                onChangeText={(number) => {
+                  fields.idNumber.onChangeText(number);
+                  noteProofNumber(number);
+                }}
+              />
+              {slot('frontSide', `${kind} front side`, `Upload ${kind} front side`)}
+              {slot('backSide', `${kind} back side`, `Upload ${kind} back side`)}
+              {slot('selfi', `Selfie with ${kind}`, `Upload selfie with ${kind}`)}
+            </>
+          ) : null}
+        </ScrollView>
+        <FootBar>
+          <Button
+            disabled={!isValid || !hasPictures}
+            label="NEXT"
+            onPress={next}
+            style={styles.button}
+            trackingData={{ extraInfo: { label: 'Next' } }}
+          />
+        </FootBar>
+      </Container>
+    </KycStep>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
 import { useFollow } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
@@ -46,4 +47,10 @@ export function SettledKyc({ is }: { is: Settled }) {
       />
     </Container>
   );
+}
+
+/** A step towards a KYC, while it needs one: it would send older documents over those that went out another way. */
+export function KycStep({ children }: { children: ReactNode }) {
+  const { settled } = useSettledKyc();
+  return settled ? <SettledKyc is={settled} /> : children;
 }

@@ -4,6 +4,7 @@ import { Button, Container } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { SavingSheet } from '@/ui/widgets/SavingSheet';
+import { KycStep } from './SettledKyc';
 
 interface Props {
   isReady: boolean;
@@ -19,19 +20,21 @@ const styles = StyleSheet.create({
 
 /** A step of the KYC: its form, and the way to the next one. */
 export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props) => (
-  <Container paddingHorizontal={0} paddingVertical={0}>
-    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-      {children}
-    </ScrollView>
-    <FootBar>
-      <Button
-        disabled={!isReady}
-        label="NEXT"
-        onPress={onNext}
-        style={styles.button}
-        trackingData={{ extraInfo: { label: 'Next' } }}
-      />
-    </FootBar>
-    <SavingSheet open={isSaving} />
-  </Container>
+  <KycStep>
+    <Container paddingHorizontal={0} paddingVertical={0}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+      </ScrollView>
+      <FootBar>
+        <Button
+          disabled={!isReady}
+          label="NEXT"
+          onPress={onNext}
+          style={styles.button}
+          trackingData={{ extraInfo: { label: 'Next' } }}
+        />
+      </FootBar>
+      <SavingSheet open={isSaving} />
+    </Container>
+  </KycStep>
 );

@@ -23,6 +23,7 @@ import {
   writeAddressProofToStore,
   writePanCard,
 } from '../documents/documentRecords';
+import { KycStep } from '../documents/SettledKyc';
 import { DocumentTypesSheet } from './DocumentTypesSheet';
 import { FileSelector } from './FileSelector';
 import { expires, expiryProblem, kindOf, proofNumberProblem } from './proofRules';
@@ -198,7 +199,9 @@ export default function KycDocumentsV2() {
   return (
     <Page>
       <Header elevated={false} onBackPress={() => navigation.goBack()} showBackbutton title="Upload Documents" />
-      <Documents key={kind} kind={kind} onAskKind={() => setSheetOpen(true)} proof={proof} />
+      <KycStep>
+        <Documents key={kind} kind={kind} onAskKind={() => setSheetOpen(true)} proof={proof} />
+      </KycStep>
       <DocumentTypesSheet
         confirmedType={kind}
         onClose={() => setSheetOpen(false)}
