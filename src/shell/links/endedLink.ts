@@ -27,12 +27,14 @@ export function noteTapped(url: string): () => void {
 
 /**
  * Often it is the page of a tapped notification that learns that the session has ended. Whoever still looks at it then
- * finds it again once they have signed in. Call it before they are signed out, and what it gives afterwards.
+ * finds it again once they have signed in, or what they tap while they are signed out. Call it before that, and what it
+ * gives afterwards.
  */
 export async function keepLinkOnView(): Promise<() => Promise<void>> {
-  const link = followed?.hasStayed() ? followed.url : undefined;
+  const onView = followed?.hasStayed() ? followed.url : undefined;
   const owner = await getUserId();
   return async () => {
+    const link = followed?.url ?? onView;
     if (link && owner) await headFor(ENDED_DEEPLINK, `${owner} ${link}`);
   };
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
-import { IS_MOBILE_VERIFIED, MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
+import { MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';
 import { isPhoneVerified, phoneHeardOf } from '@/services/verifiedPhone';
 
@@ -36,7 +36,7 @@ export function usePhoneNudge({ isFocused, token }: Circumstances) {
     if (!isFocused || !token) return undefined;
     const check = async () => {
       await phoneHeardOf();
-      const isVerified = await retrieveData(IS_MOBILE_VERIFIED);
+      const isVerified = await isPhoneVerified();
       setWanted(!isVerified);
       if (!isVerified) await countSkip();
     };
