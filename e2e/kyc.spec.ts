@@ -168,7 +168,7 @@ test('a step that an order has asked for is done on the way back from it', async
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   await expect(owed).toHaveCount(0);
   await page.getByRole('button', { name: 'NEXT' }).tap();
-  await journey.sees('PortfolioDashboardMyOrdersScreen');
+  await expect(page.getByRole('heading', { name: 'My Orders' })).toBeVisible();
 });
 
 test('whoever has begun a SIP since their last KYC is asked for a mandate after it', async ({ page, journey }) => {

@@ -49,7 +49,7 @@ export async function tellWaiting(text: string): Promise<void> {
   const opensNow = hasSkippedSignIn ? FOR_VISITORS.includes(link.last) : visitorDestination(text) !== undefined;
   const destination = opensNow ? undefined : destinationOf(link, surroundings());
   if (destination && destination.to !== 'nowhere') {
-    toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
     await headFor(TAPPED_DEEPLINK, text);
+    toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
   }
 }
