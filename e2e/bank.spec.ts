@@ -304,6 +304,41 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
 });
 
+test('a picked cheque outlives the correction of a digit, and goes with no other account', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
+  const submit = page.getByRole('button', { name: 'Submit' });
+  const close = page.getByRole('button', { name: 'Close' });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await giveAccount(page, '33445566770011', 'SBIN0000003');
+  await submit.click();
+  await pickCheque(page);
+  await close.click();
+  await giveAccount(page, '99887766550011', 'SBIN0000003');
+  await submit.click();
+  await expect(upload).toBeDisabled();
+  await expect(page.getByText(CHEQUE.name)).toBeHidden();
+  await pickCheque(page);
+  await close.click();
+  await giveAccount(page, '99887766550012', 'SBIN0000003');
+  await submit.click();
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  await upload.click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+  expect(await sandbox.ask('bankProof', { person: 'kabir' })).toMatchObject({
+    name: CHEQUE.name,
+    content: CHEQUE.buffer.toString('base64'),
+  });
+  await sandbox.ask('advance', { hours: 25 });
+  const query = '{ getAllBankAccounts { accountNo } }';
+  const { data } = await sandbox.ask<{ data: { getAllBankAccounts: object[] } }>('graphql', { person: 'kabir', query });
+  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550012' });
+});
+
 test('a file that is too large is told as such, and another one takes its place', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
