@@ -433,6 +433,19 @@ test('an account that is added while paying is chosen for the payment; the typed
   await expect(debit).toHaveText(chosenDay);
 });
 
+test('an account is not added again with another branch of its bank', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('kabir');
+  await page.getByRole('button', { name: 'Add Bank' }).tap();
+  await giveAccount(page, '50100123000081', 'HDFC0000002');
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('This bank account is already added')).toBeVisible();
+  // Another bank may well have given the same number.
+  await page.getByLabel('IFSC Code').fill('SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
+});
+
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('vikram');

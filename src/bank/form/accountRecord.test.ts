@@ -21,6 +21,7 @@ it('looks up a saved branch of which something is missing', () => {
 it('adds no account twice, and no sixth one', () => {
   const accounts = [1, 2, 3, 4].map((id) => ({ id, accountNo: String(id), ifscCode: 'SBIN0000003' }));
   expect(additionProblem('4', 'SBIN0000003', accounts)).toBe('known');
+  expect(additionProblem('4', 'SBIN0000691', accounts)).toBe('known');
   expect(additionProblem('4', 'HDFC0000001', accounts)).toBeNull();
   expect(additionProblem('5', 'HDFC0000001', [...accounts, accounts[0]!])).toBe('tooMany');
 });

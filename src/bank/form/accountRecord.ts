@@ -63,12 +63,16 @@ export const TOO_MANY_ACCOUNTS = 'Maximum 5 banks allowed';
 
 type KnownAccounts = GetUserAndBankDetailsQuery['getAllBankAccounts'];
 
-/** Why an account can't be added beside those that the user has. */
+/**
+ * Why an account can't be added beside those that the user has. A bank gives a number once: with another of its branches
+ * it is the same account.
+ */
 export function additionProblem(
   accountNo: string,
   ifscCode: string,
   accounts: KnownAccounts,
 ): 'known' | 'tooMany' | null {
-  if (accounts?.some((account) => account.accountNo === accountNo && account.ifscCode === ifscCode)) return 'known';
+  const isKnown = accounts?.some((one) => one.accountNo === accountNo && bankOf(one.ifscCode) === bankOf(ifscCode));
+  if (isKnown) return 'known';
   return (accounts?.length ?? 0) >= MOST_ACCOUNTS ? 'tooMany' : null;
 }
