@@ -446,6 +446,35 @@ test('an account is not added again with another branch of its bank', async ({ p
   await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
 });
 
+const HELD_UP = {
+  profile: ['PROFILE_ROUTE', 'Complete your account setup'],
+  purchase: ['FUND_INVESTMENT_DETAILS_SCREEN', 'Proceed to payment'],
+} as const;
+for (const [place, [route, label]] of Object.entries(HELD_UP)) {
+  test(`whoever comes back days later is not told that papers are being looked at: ${place}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await page.clock.install();
+    await journey.arrange('meera', { bank: 'underApproval' });
+    await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+    await journey.open(route);
+    await journey.start('meera');
+    const word = page.getByText(/^Your bank documents are being verified/);
+    await page.getByRole('button', { name: label }).tap();
+    await expect(word).toBeVisible();
+    // A phone that sleeps runs no timers.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+    await journey.putsAside({ minutes: 5 });
+    await expect(word).toBeVisible();
+    await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+    // Enough to slide away, and too little for its own time to run out.
+    await page.clock.runFor(1000);
+    await expect(word).toBeHidden();
+  });
+}
+
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('vikram');
