@@ -304,6 +304,41 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
 });
 
+test('a picked cheque outlives the correction of a digit, and goes with no other account', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
+  const submit = page.getByRole('button', { name: 'Submit' });
+  const close = page.getByRole('button', { name: 'Close' });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await giveAccount(page, '33445566770011', 'SBIN0000003');
+  await submit.click();
+  await pickCheque(page);
+  await close.click();
+  await giveAccount(page, '99887766550011', 'SBIN0000003');
+  await submit.click();
+  await expect(upload).toBeDisabled();
+  await expect(page.getByText(CHEQUE.name)).toBeHidden();
+  await pickCheque(page);
+  await close.click();
+  await giveAccount(page, '99887766550012', 'SBIN0000003');
+  await submit.click();
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  await upload.click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+  expect(await sandbox.ask('bankProof', { person: 'kabir' })).toMatchObject({
+    name: CHEQUE.name,
+    content: CHEQUE.buffer.toString('base64'),
+  });
+  await sandbox.ask('advance', { hours: 25 });
+  const query = '{ getAllBankAccounts { accountNo } }';
+  const { data } = await sandbox.ask<{ data: { getAllBankAccounts: object[] } }>('graphql', { person: 'kabir', query });
+  expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550012' });
+});
+
 test('a file that is too large is told as such, and another one takes its place', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
@@ -397,6 +432,48 @@ test('an account that is added while paying is chosen for the payment; the typed
   await page.getByRole('radio', { name: 'Pay later' }).click();
   await expect(debit).toHaveText(chosenDay);
 });
+
+test('an account is not added again with another branch of its bank', async ({ page, journey }) => {
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await journey.start('kabir');
+  await page.getByRole('button', { name: 'Add Bank' }).tap();
+  await giveAccount(page, '50100123000081', 'HDFC0000002');
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('This bank account is already added')).toBeVisible();
+  // Another bank may well have given the same number.
+  await page.getByLabel('IFSC Code').fill('SBIN0000003');
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
+});
+
+const HELD_UP = {
+  profile: ['PROFILE_ROUTE', 'Complete your account setup'],
+  purchase: ['FUND_INVESTMENT_DETAILS_SCREEN', 'Proceed to payment'],
+} as const;
+for (const [place, [route, label]] of Object.entries(HELD_UP)) {
+  test(`whoever comes back days later is not told that papers are being looked at: ${place}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await page.clock.install();
+    await journey.arrange('meera', { bank: 'underApproval' });
+    await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+    await journey.open(route);
+    await journey.start('meera');
+    const word = page.getByText(/^Your bank documents are being verified/);
+    await page.getByRole('button', { name: label }).tap();
+    await expect(word).toBeVisible();
+    // A phone that sleeps runs no timers.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+    await journey.putsAside({ minutes: 5 });
+    await expect(word).toBeVisible();
+    await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+    // Enough to slide away, and too little for its own time to run out.
+    await page.clock.runFor(1000);
+    await expect(word).toBeHidden();
+  });
+}
 
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');

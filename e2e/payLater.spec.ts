@@ -112,6 +112,41 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await expect(page.getByText('State Bank of India')).toBeVisible();
 });
 
+test('the account is proposed whose mandate covers the order, until another one is chosen', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [4000, 90_000] });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await page.getByLabel('Investment amount').fill('30000');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  const payLater = page.getByRole('radio', { name: 'Pay later' });
+  const proposed = page.getByRole('dialog').getByRole('button', { name: /^Pay from SBIN/ });
+  await payLater.tap();
+  await expect(proposed).toBeVisible();
+  // Money that is paid at once leaves the account that the page has named for it.
+  await page.keyboard.press('Escape');
+  await page.getByRole('radio', { name: 'Net Banking' }).tap();
+  await expect(page.getByRole('button', { name: /^Pay from HDFC/ })).toBeVisible();
+
+  await payLater.tap();
+  await proposed.tap();
+  await page.getByRole('menuitem', { name: /^HDFC/ }).tap();
+  const confirm = page.getByRole('button', { name: 'Confirm Order' });
+  await confirm.tap();
+  await page.getByLabel('Auto-pay amount').waitFor();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Choose date' }).tap();
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
+  await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
+  await confirm.tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+});
+
 test('day and account outlive the refusal of an order whose mandate is being cancelled elsewhere', async ({
   page,
   journey,

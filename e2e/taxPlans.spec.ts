@@ -230,6 +230,18 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
 });
 
+test('nobody is urged to ask twice for a call that may be on its way', async ({ page, journey }) => {
+  await journey.open('ITR_MARKET_PLACE_ROUTE');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Request a callback' }).tap();
+  await journey.next('createMarketPlaceLead', { kind: 'lose' });
+  await page.getByRole('dialog').getByRole('button', { name: 'Request a callback' }).tap();
+  const word = page.getByText(/^We do not know whether your request has reached us/);
+  await expect(word).toContainText('If it has, our representatives will contact you shortly.');
+  await expect(word).not.toContainText('again');
+  expect(await journey.sandbox.ask('leads')).toHaveLength(1);
+});
+
 test('the prices of plans that lay open for a day are those of that day', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 1 });
   await journey.start('asha');

@@ -114,7 +114,7 @@ it.each([
   const ask = await as(person);
   const n = '33445566778899';
   await ask('mutation ($b: UserBankDetailsInput) { addBank(bankDetails: $b) { success } }', {
-    b: { ...ACCOUNT, accountNo: n },
+    b: { ...ACCOUNT, ifscCode: 'SBIN0000691', accountNo: n },
   });
   await ask(change, { n });
   await sandbox.ask('advance', { hours: 25 });

@@ -8,6 +8,7 @@ import {
   bankAccountsOf,
   formerDetailsOf,
   isKnownIfsc,
+  isSameAccount,
   joinTwin,
   nextAccountId,
   primaryAccount,
@@ -165,7 +166,9 @@ export const domain: Domain = {
         const accounts = accountsOf(context);
         const { accountNo, ifscCode, ...rest } = bankDetails ?? {};
         if (!accountNo || !ifscCode || !isKnownIfsc(ifscCode)) return refused('No bank has this IFSC code.');
-        if (find(accounts, bankDetails)) return refused('This account is already yours.');
+        if (accounts.some((one) => isSameAccount(one, { accountNo, ifscCode }))) {
+          return refused('This account is already yours.');
+        }
         if (accounts.length >= MOST_ACCOUNTS) return refused(`You can have up to ${MOST_ACCOUNTS} accounts.`);
         const person = signedIn(context);
         const check = isConfirmed({ accountNo, ifscCode }, person, context.world) ? 'verified' : 'notDone';

@@ -28,6 +28,8 @@ export interface BankAccount {
   check: BankCheck;
 }
 
+type Numbers = Pick<BankAccount, 'accountNo' | 'ifscCode'>;
+
 /** Banks by the first letters of their branch codes. */
 export const BANK_NAMES: Record<string, string> = {
   HDFC: 'HDFC Bank',
@@ -43,6 +45,10 @@ export const BANK_NAMES: Record<string, string> = {
 export function isKnownIfsc(ifscCode: string): boolean {
   return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in BANK_NAMES;
 }
+
+/** A bank gives a number once, whichever of its branches keeps the account. */
+export const isSameAccount = (one: Numbers, other: Numbers): boolean =>
+  one.accountNo === other.accountNo && one.ifscCode.slice(0, 4) === other.ifscCode.slice(0, 4);
 
 /** What follows from the branch code stands in for whatever the app leaves out. */
 export function bankAccount(
@@ -100,9 +106,7 @@ export function accountThen(account: BankAccount, moment: Date, ...of: Parameter
 /** The account that has become another one the person had already: they have it once. */
 export function joinTwin(account: BankAccount, person: Person, world: World): void {
   const accounts = bankAccountsOf(person, world);
-  const twin = accounts.find(
-    (other) => other !== account && other.accountNo === account.accountNo && other.ifscCode === account.ifscCode,
-  );
+  const twin = accounts.find((other) => other !== account && isSameAccount(other, account));
   if (!twin) return;
   formerDetailsOf(person, world).push({ until: world.clock.now(), account: twin });
   accounts.splice(accounts.indexOf(twin), 1);

@@ -72,6 +72,12 @@ export function hasBankDetails({ userDetails }: KnownUser): boolean {
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
+/** For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone. */
+export const BANK_REVIEW = {
+  text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
+  holdsFor: 60 * 60_000,
+};
+
 interface Investor {
   hasUserInvested?: boolean | null;
   userBankDetails?: { accountNo?: string | null } | null;

@@ -9,6 +9,7 @@ import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
+import type { ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { getFormattedDate } from '@/services/dates';
 import { isSIP } from '@/services/fundUtils';
@@ -91,8 +92,12 @@ function getDefaultInvestmentType(
 /** Height of the bar at the foot of the invest screens, which a message must not cover. */
 const ABOVE_BAR = 72;
 
-function showErrorBanner(text: string, backgroundColor: string, bottomOffset = ABOVE_BAR): void {
-  toast.show({ text, backgroundColor, bottomOffset });
+function showErrorBanner(
+  text: string,
+  backgroundColor: string,
+  more: Pick<ToastOptions, 'bottomOffset' | 'holdsFor'> = {},
+): void {
+  toast.show({ text, backgroundColor, bottomOffset: ABOVE_BAR, ...more });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message: text } });
 }
 

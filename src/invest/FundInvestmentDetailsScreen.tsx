@@ -70,7 +70,8 @@ function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset:
   const lumpsum = { label: 'Lumpsum', investmentType: InvestmentType.LUMPSUM_MF, enabled: lumpSumEnabled };
 
   const choose = (type: InvestmentType) => {
-    const refuse = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], messageOffset);
+    const refuse = (text: string) =>
+      FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], { bottomOffset: messageOffset });
     if (type === InvestmentType.LUMPSUM_MF && !lumpSumEnabled) refuse(ONLY.sip);
     else if (type === InvestmentType.SIP_MF && !sipEnabled) refuse(ONLY.lumpsum);
     else purchase.set({ type });

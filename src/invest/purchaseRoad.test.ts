@@ -27,7 +27,7 @@ function investScreen(changes: Partial<Surroundings['options']> = {}) {
   };
   const gates = createGates(
     stack as unknown as Parameters<typeof createGates>[0],
-    () => ({ options, updateCart, banner: (text) => told.push(text) }),
+    () => ({ options, updateCart, banner: ({ text }) => told.push(text) }),
     () => told.push('phone'),
   );
   return {

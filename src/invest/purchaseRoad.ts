@@ -1,9 +1,10 @@
-import type { OnInfoSaved } from '@/app/accountDetails';
+import { BANK_REVIEW, type OnInfoSaved } from '@/app/accountDetails';
 import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';
+import type { ToastOptions } from '@/platform/toast/types';
 import { logError } from '@/services/errors';
 import { isPhoneVerified } from '@/services/verifiedPhone';
 import { type Cart, isVirtualFolio } from './cart';
@@ -31,7 +32,6 @@ export const PURCHASE_FORMS = [
 
 const ORIGIN = { origin: 'purchase' };
 const NOT_STORED = 'Something went wrong. Please try again later.';
-const BANK_REVIEW = 'Your bank documents are being verified. We will update the status in next 24-48 hours';
 
 /** What a step on the way to the payment is opened with: the purchase stays in sight there. */
 export const purchaseStep = (cart: Cart, onInfoSaved: OnInfoSaved) => ({ onInfoSaved, showCart: true, cart });
@@ -59,7 +59,7 @@ function stepScreen(
 export interface Surroundings {
   options: PurchaseGatesOptions;
   updateCart(cart: Cart): Promise<void>;
-  banner(text: string): void;
+  banner(toast: Pick<ToastOptions, 'text' | 'holdsFor'>): void;
 }
 
 /** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
@@ -76,7 +76,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
       return cart;
     } catch (error) {
       logError(error, { message: 'cart not stored' });
-      now().banner(NOT_STORED);
+      now().banner({ text: NOT_STORED });
       return null;
     }
   }

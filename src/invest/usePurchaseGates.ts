@@ -20,7 +20,8 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   const { updateCart } = useCart();
   const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
 
-  const banner = (text: string) => FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG]);
+  const banner: Surroundings['banner'] = ({ text, ...more }) =>
+    FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more);
   const latest = useRef<Surroundings>({ options, updateCart, banner });
   latest.current = { options, updateCart, banner };
 

@@ -1,4 +1,4 @@
-import { getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
+import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
@@ -7,8 +7,6 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { nextProfileStep, type ProfileState } from './nextProfileStep';
-
-const APPROVAL = 'Your bank documents are being verified. We will update the status in next 24-48 hours';
 
 /** A toast that reports name by its text. */
 export function tell(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
@@ -29,7 +27,7 @@ export function useProfileSteps(state: ProfileState, user: KnownUser) {
     if (state.lacksBank) {
       return navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
     }
-    if (state.isBankInApproval) return tell(APPROVAL);
+    if (state.isBankInApproval) return tell(BANK_REVIEW.text, { holdsFor: BANK_REVIEW.holdsFor });
     if (!state.needsPennyDrop) return navigateToCreateMandate(navigation);
     return navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       doPennyDrop: false,

@@ -18,7 +18,7 @@ import { BankTroublePage } from '../check/AccountReview';
 import { isFirstSteps } from '../check/BankVerificationUtils';
 import { leaveCorrection } from './leaveCorrection';
 import { MediaOptionsModal } from './MediaOptionsModal';
-import { isPdf, useBankProof } from './useBankProof';
+import { isPdf, type ProofKeeper, useBankProof } from './useBankProof';
 import { type CorrectedAccount, type CorrectionFlow, useProofUpload } from './useProofUpload';
 
 export interface BankDetailsDocumentsParams {
@@ -34,6 +34,8 @@ export interface BankDetailsDocumentsParams {
   flowType?: CorrectionFlow;
   /** In the flow "manual": the corrected account that the proof is for. */
   bankRectificationData?: CorrectedAccount;
+  /** Of the form that the account comes from. */
+  proofKeeper?: ProofKeeper;
 }
 
 const PREVIEW = 150;
@@ -105,7 +107,7 @@ export default function BankDetailsDocumentsScreen() {
   const theme = useTheme();
   const params = useParams<'BANK_DETAILS_DOCUMENTS_ROUTE'>();
   const { mode = 'rectify-details', origin = 'redemption', nomineePending = false, flowType = 'forced' } = params;
-  const { proof, pick, remove } = useBankProof();
+  const { proof, pick, remove } = useBankProof(params.proofKeeper);
   const { stage, isDone, trouble, dropTrouble, upload } = useProofUpload(
     flowType,
     params.replaces,

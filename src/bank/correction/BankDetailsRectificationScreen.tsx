@@ -26,6 +26,7 @@ import { FormPage } from '../form/FormPage';
 import { IfscSearchLink } from '../form/IfscSearchLink';
 import { type AccountField, useAccountForm } from '../form/useAccountForm';
 import { leaveCorrection } from './leaveCorrection';
+import { useProofKeeper } from './useBankProof';
 import { useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
@@ -111,6 +112,7 @@ export default function BankDetailsRectificationScreen() {
       recordValidationErrorEvent({ extraInfo: { fieldName: FIELD_NAMES[field], errorMessage, enteredText } }),
   });
   const { values, branch } = form;
+  const keeperFor = useProofKeeper();
 
   const refuse = (field: unknown, text: string | undefined) => {
     if (field === 'accountNumber' && text) {
@@ -143,7 +145,8 @@ export default function BankDetailsRectificationScreen() {
       cityOfBank: branch?.city,
     };
     const bankName = branch && bankWords(branch.bank);
-    const asked = { origin, flowType, replaces, bankName, bankRectificationData };
+    const proofKeeper = keeperFor({ accountNo: values.confirmation, ifscCode: branch?.ifsc ?? '' });
+    const asked = { origin, flowType, replaces, bankName, bankRectificationData, proofKeeper };
     navigation.push(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   };
 

@@ -1,10 +1,14 @@
+import { useRef, useState } from 'react';
 import { usePickedFile } from '@/app/usePickedFile';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
+import { isCorrectionOf } from '../form/accountRecord';
 import type { MediaOption } from './MediaOptionsModal';
+
+type Account = Parameters<typeof isCorrectionOf>[0];
 
 /** Phones name the type of a PDF in several ways. */
 export const isPdf = ({ fileType }: Pick<PickedFile, 'fileType'>): boolean => fileType.toLowerCase().includes('pdf');
@@ -42,11 +46,43 @@ async function pickPdf(): Promise<PickedFile | null> {
   }
 }
 
+/** Where the form below keeps the proof. Functions, so that no report of a screen holds the file. */
+export interface ProofKeeper {
+  kept: () => PickedFile | undefined;
+  keep: (file: PickedFile | undefined) => void;
+}
+
+/**
+ * For the form of an account, from which the user goes on to its proof: whoever comes back to correct a slip finds the
+ * file still picked. It never goes with another account.
+ */
+export function useProofKeeper() {
+  const [file, setFile] = usePickedFile();
+  const provenAccount = useRef<Account>(undefined);
+  return (account: Account): ProofKeeper => {
+    const isMeant = provenAccount.current && isCorrectionOf(account, provenAccount.current);
+    if (!isMeant) setFile(undefined);
+    return {
+      kept: () => (isMeant ? file : undefined),
+      keep(next) {
+        provenAccount.current = account;
+        setFile(next);
+      },
+    };
+  };
+}
+
 /** The one proof of a bank account. Whoever picks nothing keeps the file that is there. */
-export function useBankProof() {
-  const [proof, setProof] = usePickedFile();
+export function useBankProof(keeper?: ProofKeeper) {
+  const [own, setOwn] = usePickedFile();
+  const [kept, setKept] = useState(keeper?.kept);
+  const setProof = (file: PickedFile | undefined) => {
+    if (!keeper) return setOwn(file);
+    setKept(file);
+    keeper.keep(file);
+  };
   return {
-    proof,
+    proof: keeper ? kept : own,
     remove: () => setProof(undefined),
     async pick(option: MediaOption): Promise<void> {
       const from = option === 'image-camera' ? 'camera' : 'library';

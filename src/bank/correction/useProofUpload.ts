@@ -63,7 +63,8 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
 
   const { submit, ...correction } = useCorrection({
     replaces,
-    content: ({ uri }: PickedFile) => uri,
+    // The same file may go with a number that was corrected since.
+    content: ({ uri }: PickedFile) => [uri, corrected],
     async send(file) {
       const { fileType } = file;
       const proof = getRNFile({ ...file, fileType: isPdf(file) ? 'application/pdf' : fileType }, 'newBankDetailsDoc');

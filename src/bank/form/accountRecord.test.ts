@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { accountRecord, additionProblem, bankWords, savedBranch } from './accountRecord';
+import { accountRecord, additionProblem, bankWords, isCorrectionOf, savedBranch } from './accountRecord';
 import { branchesOf, filterBanks } from './bankFilter';
 
 const BRANCH = { branch: 'FORT', ifsc: 'SBIN0000003', city: 'MUMBAI' };
@@ -21,8 +21,25 @@ it('looks up a saved branch of which something is missing', () => {
 it('adds no account twice, and no sixth one', () => {
   const accounts = [1, 2, 3, 4].map((id) => ({ id, accountNo: String(id), ifscCode: 'SBIN0000003' }));
   expect(additionProblem('4', 'SBIN0000003', accounts)).toBe('known');
+  expect(additionProblem('4', 'SBIN0000691', accounts)).toBe('known');
   expect(additionProblem('4', 'HDFC0000001', accounts)).toBeNull();
   expect(additionProblem('5', 'HDFC0000001', [...accounts, accounts[0]!])).toBe('tooMany');
+});
+
+it.each([
+  ['the same', '50100123', 'HDFC0000001', true],
+  ['a wrong digit', '50100723', 'HDFC0000001', true],
+  ['a missing digit', '5010123', 'HDFC0000001', true],
+  ['a digit too many', '501001233', 'HDFC0000001', true],
+  ['two digits in each other’s place', '50101023', 'HDFC0000001', true],
+  ['another branch', '50100123', 'HDFC0000002', true],
+  ['another bank', '50100123', 'SBIN0000003', false],
+  ['two wrong digits', '50177123', 'HDFC0000001', false],
+  ['another number', '33445566', 'HDFC0000001', false],
+])('tells a correction from another account: %s', (_, accountNo, ifscCode, isCorrection) => {
+  const before = { accountNo: '50100123', ifscCode: 'HDFC0000001' };
+  expect(isCorrectionOf({ accountNo, ifscCode }, before)).toBe(isCorrection);
+  expect(isCorrectionOf(before, { accountNo, ifscCode })).toBe(isCorrection);
 });
 
 it('finds a bank by its words and only its own branches', () => {

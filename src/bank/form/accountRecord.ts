@@ -32,6 +32,23 @@ export function accountRecord(accountNo: string, { bank, branch, ifsc, city }: C
 export const accountKey = ({ accountNo, ifscCode }: Pick<AccountRecord, 'accountNo' | 'ifscCode'>): string =>
   `${ifscCode} ${accountNo}`;
 
+const bankOf = (ifscCode: string): string => ifscCode.slice(0, 4);
+
+type Numbers = Record<'accountNo' | 'ifscCode', string>;
+
+/**
+ * Whether one account may be the other with a slip of the finger put right: a digit that was wrong, missing, one too
+ * many or in its neighbour's place, or another branch of the bank.
+ */
+export function isCorrectionOf(account: Numbers, before: Numbers): boolean {
+  if (bankOf(account.ifscCode) !== bankOf(before.ifscCode)) return false;
+  let [now, then] = [account.accountNo, before.accountNo];
+  while (now && now[0] === then[0]) [now, then] = [now.slice(1), then.slice(1)];
+  while (now && now.at(-1) === then.at(-1)) [now, then] = [now.slice(0, -1), then.slice(0, -1)];
+  const isSwapped = now.length === 2 && now === [...then].reverse().join('');
+  return isSwapped || Math.max(now.length, then.length) <= 1;
+}
+
 /** "STATE_BANK_OF_INDIA" reads State Bank Of India. */
 export const bankWords = (bank: string): string => NumberFormatUtils.toPascalCase(bank.replaceAll('_', ' '));
 
@@ -46,12 +63,16 @@ export const TOO_MANY_ACCOUNTS = 'Maximum 5 banks allowed';
 
 type KnownAccounts = GetUserAndBankDetailsQuery['getAllBankAccounts'];
 
-/** Why an account can't be added beside those that the user has. */
+/**
+ * Why an account can't be added beside those that the user has. A bank gives a number once: with another of its branches
+ * it is the same account.
+ */
 export function additionProblem(
   accountNo: string,
   ifscCode: string,
   accounts: KnownAccounts,
 ): 'known' | 'tooMany' | null {
-  if (accounts?.some((account) => account.accountNo === accountNo && account.ifscCode === ifscCode)) return 'known';
+  const isKnown = accounts?.some((one) => one.accountNo === accountNo && bankOf(one.ifscCode) === bankOf(ifscCode));
+  if (isKnown) return 'known';
   return (accounts?.length ?? 0) >= MOST_ACCOUNTS ? 'tooMany' : null;
 }

@@ -23,7 +23,8 @@ import { usePaymentDetails } from '../payment/PaymentContext';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { Instalments, SipNotes } from '../SipFacts';
-import { monthName, PayLaterUtils, STATIC_ANALYTIC_OBJECTS } from './payLaterRules';
+import { coversOrder, monthName, PayLaterUtils, STATIC_ANALYTIC_OBJECTS } from './payLaterRules';
+import { usePayingAccount } from './usePayingAccount';
 
 interface Props extends Pick<BankListPopupProps, 'onAddBank' | 'onBankSelected'> {
   visible: boolean;
@@ -130,7 +131,7 @@ export function PayLaterBottomsheet(props: Props) {
 
 function Sheet(props: Props & { cartDetails: CartDetails }) {
   const { cartDetails, visible, onClose, onConfirmOrder, onAddBank, onBankSelected } = props;
-  const { selectedBankAccount } = usePaymentDetails();
+  const { account, isLooking } = usePayingAccount(visible);
   const { orderAmount, investmentType, allowedSipDates, selectedSipDate, productId, productName } = cartDetails;
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
   const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
@@ -140,9 +141,9 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
   const setSipDay = (ofMonth: number | undefined) => props.onChoose({ ofMonth });
 
   const mandate = useCheckMandateAvailabilityQuery({
-    variables: { useCase: UseCase.DIRECT, bankDetailsId: selectedBankAccount?.id, amount: orderAmount },
+    variables: { useCase: UseCase.DIRECT, bankDetailsId: account?.id, amount: orderAmount },
     fetchPolicy: 'cache-and-network',
-    skip: !visible || !selectedBankAccount || orderAmount === 0,
+    skip: !visible || !account || orderAmount === 0,
   });
   const known = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
 
@@ -166,11 +167,11 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
     onConfirmOrder({
       method: PaymentMethods.PAY_LATER_WITH_MANDATE,
       confirmationParams: {
-        bankId: selectedBankAccount?.id,
+        bankId: account?.id,
         firstInstalmentDate,
         sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
         sipDay: isOnce ? undefined : sipDay,
-        mandateAvailable: (known?.mandateAmount ?? 0) > orderAmount,
+        mandateAvailable: coversOrder(known, orderAmount),
         mandateExternalId: known?.externalId ?? undefined,
       },
     });
@@ -256,6 +257,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
                 Bank account
               </TextView>
               <BankListPopup
+                account={account}
                 extraTrackingInfo={{ header: HEADER }}
                 maxHeight={200}
                 onAddBank={onAddBank}
@@ -269,7 +271,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
           {!isOnce && firstSipDate && sipDay ? renderSIPNextDatesInfo(firstSipDate, sipDay) : null}
         </ScrollView>
         <View style={styles.confirm}>
-          {mandate.loading ? (
+          {mandate.loading || isLooking ? (
             <Spinner />
           ) : (
             <Button

@@ -12,6 +12,10 @@ const NOTICE = 3;
 
 const DAY_MS = 86_400_000;
 
+/** A mandate has to allow more than the order takes. */
+export const coversOrder = (mandate: { mandateAmount?: number | null } | null | undefined, amount: number): boolean =>
+  (mandate?.mandateAmount ?? 0) > amount;
+
 const daysFrom = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
 export const monthName = (date: Date) => MONTH_TEXT_MAP[date.getMonth() + 1] ?? '';

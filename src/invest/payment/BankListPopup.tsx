@@ -15,6 +15,8 @@ import { popupLeft, popupTop, popupWidth } from './popupPlace';
 import type { PaymentBankAccount } from './types';
 
 export interface BankListPopupProps {
+  /** The account that pays, where it is not the one of the page. */
+  account?: PaymentBankAccount;
   onBankSelected: (account: PaymentBankAccount) => void;
   onAddBank: () => void;
   width?: number;
@@ -41,6 +43,7 @@ const SMALL = { size: 16, borderRadius: DIMENS.radius4 };
 
 /** The account that pays, and the list of the others that may. */
 export function BankListPopup({
+  account: ownAccount,
   onBankSelected,
   onAddBank,
   width = 232,
@@ -52,7 +55,8 @@ export function BankListPopup({
   const window = useWindowDimensions();
   const { anchor, place, open, close } = useAnchor();
   const [listHeight, setListHeight] = useState(0);
-  const { bankList, selectedBankAccount, selectedPaymentMethod } = usePaymentDetails();
+  const { bankList, selectedBankAccount: pageAccount, selectedPaymentMethod } = usePaymentDetails();
+  const selectedBankAccount = ownAccount ?? pageAccount;
   const listWidth = popupWidth(width);
 
   const tracking = (data: string) => ({

@@ -75,7 +75,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
       change({ selectedPaymentMethod: type });
       recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label: 'Add', header, type } });
     },
-    onBankSelected: (selectedBankAccount) => change({ selectedBankAccount }),
+    onBankSelected: (selectedBankAccount) => change({ selectedBankAccount, isAccountChosen: true }),
     onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
   };
   const forget = (upiId: string) => {

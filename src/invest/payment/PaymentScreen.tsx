@@ -139,7 +139,7 @@ function PaymentPage({ cart, origin }: PageProps) {
           setPayLaterOpen(false);
           addBank();
         }}
-        onBankSelected={(selectedBankAccount) => change({ selectedBankAccount })}
+        onBankSelected={(selectedBankAccount) => change({ selectedBankAccount, isAccountChosen: true })}
         onChoose={(chosenDay) => change({ chosenDay })}
         onClose={() => setPayLaterOpen(false)}
         onConfirmOrder={confirm}

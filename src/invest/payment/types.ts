@@ -48,6 +48,8 @@ export interface PaymentDetails {
   typedUpi: TypedUpi | undefined;
   chosenUpiApp: string | undefined;
   selectedBankAccount: PaymentBankAccount | undefined;
+  /** By the user, not by the page. */
+  isAccountChosen: boolean;
   bankList: PaymentBankAccount[] | undefined;
   downtime: DowntimeDetails | undefined;
   cartDetails: {

@@ -24,6 +24,8 @@ import { checkIfUpiAppsAvailable } from './upiApps';
 export interface PaymentData {
   bankList: PaymentBankAccount[];
   selectedBankAccount: PaymentBankAccount | undefined;
+  /** By the user, not by the page. */
+  isAccountChosen: boolean;
   selectedPaymentMethod: PaymentMethods;
   lastSuccessFullPayment: LatestPayment | undefined;
   downtime: DowntimeDetails | undefined;
@@ -45,7 +47,7 @@ export interface PaymentData {
 type State =
   { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
 
-type Entered = Pick<PaymentData, 'selectedBankAccount' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
+type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
 
 /** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
 let left: { purchase: string; entered: Entered } | undefined;
@@ -127,6 +129,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
         reportFailure('Payment bank accounts');
         return settle({ is: 'failed', message: 'No supported bank accounts found' });
       }
+      const kept = bankList.find(({ id, verified }) => verified && id === entered?.selectedBankAccount?.id);
       const byApps = apps.available ? PaymentMethods.UPI_APP : PaymentMethods.UPI_COLLECT;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       const remembered =
@@ -138,8 +141,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           bankList,
           selectedBankAccount: added
             ? PaymentPageUtils.getNewlyAddedAccount(bankList, added)
-            : (bankList.find(({ id, verified }) => verified && id === entered?.selectedBankAccount?.id) ??
-              PaymentPageUtils.getDefaultBankAccount(bankList)),
+            : (kept ?? PaymentPageUtils.getDefaultBankAccount(bankList)),
+          isAccountChosen: Boolean(added || (kept && entered?.isAccountChosen)),
           selectedPaymentMethod: before?.selectedPaymentMethod ?? asked ?? remembered ?? byApps,
           lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
           downtime,
@@ -179,7 +182,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const chosen = shown.current?.selectedBankAccount;
     const known = bankList.find(({ id }) => id === chosen?.id);
     const selectedBankAccount = known ?? PaymentPageUtils.getDefaultBankAccount(bankList);
-    change({ bankList, selectedBankAccount });
+    const isAccountChosen = Boolean(known && shown.current?.isAccountChosen);
+    change({ bankList, selectedBankAccount, isAccountChosen });
     if (!chosen || known || !selectedBankAccount) return;
     const [gone, next] = [chosen, selectedBankAccount].map(PaymentPageUtils.getDisplayTextForBank);
     toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });

@@ -10,7 +10,9 @@ import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 const TEXTS = {
   done: 'Thanks for submitting your query. Our representatives will contact you shortly.',
   refused: 'Unable to send your Call back request, please try Again later',
-  unknown: 'We do not know yet whether your request has reached us. If nobody calls you, please ask again.',
+  // Nobody can say later either, and whoever is urged to ask again may be called twice.
+  unknown:
+    'We do not know whether your request has reached us. If it has, our representatives will contact you shortly.',
 };
 const WITHOUT_CHANGES = 'Thanks for submitting your query. It was sent without what you have changed since.';
 const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
