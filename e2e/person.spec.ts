@@ -225,6 +225,8 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   await expect(page.getByText(message)).toBeVisible();
   await done();
   await expect(page.getByText('UNMARRIED')).toBeVisible();
+  // The complaint would stand for five seconds.
+  await expect(page.getByText(message)).toBeHidden({ timeout: 2000 });
   await expect(page.getByText('411001')).toBeVisible();
 
   await journey.open('NOMINEE_DETAILS_ROUTE');
