@@ -225,6 +225,8 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   await expect(page.getByText(message)).toBeVisible();
   await done();
   await expect(page.getByText('UNMARRIED')).toBeVisible();
+  // The complaint would stand for five seconds.
+  await expect(page.getByText(message)).toBeHidden({ timeout: 2000 });
   await expect(page.getByText('411001')).toBeVisible();
 
   await journey.open('NOMINEE_DETAILS_ROUTE');
@@ -276,6 +278,8 @@ test('where the KYC agency is asked, too, the PAN that was given elsewhere meanw
   await pan(page).fill('ABCPD1234E');
   await sandbox.ask('link', { url: '/complete-profile' });
   await expect(page.locator('[data-testid^="screen PERSONAL_DETAILS_ROUTE_V2"]')).toHaveCount(2);
+  // The lower form, too, is on view until the upper one has its fields.
+  await expect(pan(page).last()).toHaveValue('');
   await pan(page).last().fill(KNOWN_PAN);
   await goOn.last().click();
   await expect(page.getByText('Bank Details')).toBeVisible();

@@ -153,8 +153,23 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   taxReturn.banks = add(taxReturn.banks, banks, (a, b) => a.accountNumber === b.accountNumber);
 }
 
+/** The employer's figures as they are in the return. */
+function salaryAsEntered(told: NonNullable<Held['salaryDetails']>, { salaries }: TaxReturn) {
+  const employer = changedSalary(null, { nameOfEmployer: told.nameOfEmployer, tanOfEmployer: told.tanOfEmployer });
+  const entered = salaries.find((one) => isSameEmployer(one, employer));
+  if (!entered) return told;
+  return {
+    ...told,
+    nameOfEmployer: entered.nameOfEmployer ?? told.nameOfEmployer,
+    totalGrossSalary: rupees(entered.salaryAsPerSec17),
+    professionTax: rupees(entered.professionalTax),
+    taxDeducted: rupees(entered.tdsSalary),
+  };
+}
+
 /** What was typed before has stayed, and is told as it stands. */
-function asEntered(held: Held, { person, address, deduction80C, deduction80D }: TaxReturn): Held {
+function asEntered(held: Held, taxReturn: TaxReturn): Held {
+  const { person, address, deduction80C, deduction80D } = taxReturn;
   const words = (separator: string, ...parts: (string | null)[]) => parts.filter(Boolean).join(separator);
   const { flatDoorBlockNumber, roadStreetPostOffice, areaLocality, townCityDistrict, pinCode } = address;
   const town = words(' ', townCityDistrict, pinCode);
@@ -168,6 +183,7 @@ function asEntered(held: Held, { person, address, deduction80C, deduction80D }: 
     ...(held.fatherName && { fatherName: person.fatherName ?? '' }),
     ...(held.address && { address: words(', ', flatDoorBlockNumber, roadStreetPostOffice, areaLocality, town) }),
     ...(held.mobile && { mobile: address.mobile }),
+    ...(held.salaryDetails && { salaryDetails: salaryAsEntered(held.salaryDetails, taxReturn) }),
     ...(held.deductionsDetails && { deductionsDetails: { amounts } }),
   };
 }

@@ -16,7 +16,7 @@ import type { Host } from './page';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
-import { showToast } from './showToast';
+import { showToast, takeBackToasts } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
@@ -81,6 +81,7 @@ function useRuntime(props: KestrilProps): Runtime {
       rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
       toast: showToast,
+      takeBackToasts,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
       readsOnFocus: props.readsOnFocus,

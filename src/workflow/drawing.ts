@@ -87,6 +87,8 @@ export class Drawing implements KestrilInstance {
   readonly knownInTurn = new Set<Known>();
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
+  /** What was told here of the last save that failed, and when. */
+  complaint: { texts: string[]; at: number } | undefined;
   /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
   leftTabs = new Map<string, Drawing>();
 

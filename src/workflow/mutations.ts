@@ -99,11 +99,20 @@ export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () =
   }
 }
 
+const wordsOf = (actions: Action[] = []) =>
+  actions.filter(isToast).flatMap((toast) => (toast.condition ? [] : [String(toast.functionArguments?.[0] ?? '')]));
+
 /** Whoever has left the page reads what it would have said. */
-function sayAll(drawing: Drawing, actions: Action[] = []): void {
-  for (const action of actions) {
-    if (isToast(action) && !action.condition) drawing.tell(String(action.functionArguments?.[0] ?? ''));
-  }
+function sayAll(drawing: Drawing, actions?: Action[]): void {
+  for (const text of wordsOf(actions)) drawing.tell(text);
+}
+
+/** Whoever pressed again reads no more that it failed, once that went well. */
+function endComplaint(drawing: Drawing, sentAt: number): void {
+  const { complaint } = drawing;
+  if (!complaint || complaint.at > sentAt) return;
+  drawing.complaint = undefined;
+  drawing.page.host.takeBackToasts(complaint.texts);
 }
 
 interface Following {
@@ -129,10 +138,14 @@ async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
-    if (lists.onError && drawing.isCurrent) await drawing.run(component, withReason(lists.onError, error), sent);
-    else drawing.tell(reasonOf(error) ?? failedSave);
+    const onError = lists.onError && withReason(lists.onError, error);
+    const reason = reasonOf(error) ?? failedSave;
+    drawing.complaint = { texts: onError ? wordsOf(onError) : [reason], at: moment() };
+    if (onError && drawing.isCurrent) await drawing.run(component, onError, sent);
+    else drawing.tell(reason);
     return false;
   }
+  endComplaint(drawing, sent.at);
   if (!drawing.isOnView) lateChange.notifyChanged('page');
   if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);

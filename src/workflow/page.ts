@@ -22,6 +22,7 @@ export interface Host {
   /** Window width. */
   width: number;
   toast(text: string): void;
+  takeBackToasts(texts: string[]): void;
   onCaughtError?: (error: Error, message: string) => void;
   localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
   /** Node of the server's validation result, read with every canvas while enabled. */

@@ -198,6 +198,16 @@ describe('a form', () => {
     expect(said.map(([, text]) => text)).toEqual([unreachableSave, 'Check your input']);
   });
 
+  it('is not said to have failed any more once it is saved by another press', async () => {
+    await open(0);
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save-gently');
+    expect(stage.takenBack).toEqual([]);
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    expect(stage.takenBack).toEqual(['Check your input']);
+  });
+
   it.each([
     ['goes once a correction typed meanwhile is saved too', false],
     ['stays when the correction can not be saved', true],

@@ -10,3 +10,6 @@ export function showToast(text: string, options: Partial<ToastOptions> = {}): vo
   toast.show({ text, buttonText: 'Okay', duration: 4000, ...options });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } }, EventType.View, AppModule.Filing);
 }
+
+/** These words do not hold any more. */
+export const takeBackToasts = (texts: string[]): void => toast.takeBack(({ text }) => texts.includes(text));

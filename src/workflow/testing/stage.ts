@@ -26,6 +26,7 @@ export async function settle(): Promise<void> {
 export class Stage {
   readonly server = new Server();
   readonly toasts: string[] = [];
+  readonly takenBack: string[] = [];
   readonly errors: string[] = [];
   /** What the canvases did to the app's routes. */
   readonly moves: unknown[][] = [];
@@ -54,6 +55,7 @@ export class Stage {
       width: 360,
       validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
       toast: (text) => this.toasts.push(text),
+      takeBackToasts: (texts) => this.takenBack.push(...texts),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
       rendererFunctionsHandler: (instance, action, component) => {
