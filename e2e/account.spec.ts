@@ -77,6 +77,9 @@ test('a rating is asked for once, then by a nudge, and holds', async ({ page, jo
   await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeVisible();
   await page.getByRole('button', { name: 'Submit feedback' }).tap();
   await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+  await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeHidden({
+    timeout: 1000,
+  });
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('Thank you for the feedback!')).toBeHidden();
   expect((await journey.stored()).CONSECUTIVE_NUDGE_CLOSES).toBe('1');

@@ -49,6 +49,8 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await journey.next('uploadCasDocs', { kind: 'lose' });
   await press(page, 'Upload');
   await expect(page.getByText('We are processing your request...')).toBeVisible();
+  // The complaint would stand for four seconds.
+  await expect(page.getByText('Failed to upload. Not now.')).toBeHidden({ timeout: 1000 });
 
   // Though an answer got lost, only one statement arrived; it takes the server an hour.
   await expect(page.getByText('Reading the statement')).toHaveCount(1);

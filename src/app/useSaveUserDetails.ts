@@ -19,6 +19,7 @@ import { noteSaved, storeInRecord, USER_RECORD } from './lateSaves';
 import { naming } from './naming';
 import { useNavigation } from './navigation/useNavigation';
 import { savedPart } from './savedPart';
+import { useComplaint } from './useComplaint';
 
 type Variables = UpdateUserDetailMutationVariables;
 /**
@@ -99,8 +100,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const isRunning = useRef(false);
   /** What is being saved, for whoever is at another form by then. */
   const part = useRef<string>(undefined);
-  /** What was told of the last try that failed. */
-  const complaint = useRef<string>(undefined);
+  const complaint = useComplaint();
   const told = (outcome: keyof typeof TOLD) => naming(navigation, part.current, TOLD[outcome]);
 
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
@@ -114,7 +114,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       const { data } = await storeInRecord(client, variables.userDetail ?? {}, () => update({ variables }));
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
-      toast.takeBack(({ text }) => text === complaint.current);
+      complaint.takeBack();
       const messages = messagesFor(variables, record.errors, heeded);
       if (messages) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
@@ -134,8 +134,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         const [text, duration] = navigation.isFocused()
           ? [isRefused ? (reason ?? notSaved) : SAVING_UNKNOWN, reason ? 5000 : 2000]
           : [isRefused ? withReason(told('failed'), reason) : told('unheard'), 5000];
-        complaint.current = text;
-        toast.show({ text, type: 'danger', position: 'bottom', duration });
+        complaint.tell({ text, type: 'danger', position: 'bottom', duration });
       }
       return { is: 'failed', isUnheard: kind === 'unreachable' };
     }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { useComplaint } from '@/app/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
-import { toast } from '@/platform/toast';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
 
@@ -23,6 +23,7 @@ export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
   const isOpen = useIsOpen();
+  const complaint = useComplaint();
 
   const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
     if (isRunning.current) return false;
@@ -32,12 +33,13 @@ export function useTask() {
     try {
       await run();
       isDone = true;
+      complaint.takeBack();
     } catch (error) {
       const failure = readFailure(error);
       // Whoever has closed the screen has taken it back.
       if (!isOpen.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
-      else if (failure.kind !== 'told') toast.show({ text: whenFailed, type: 'danger' });
+      else if (failure.kind !== 'told') complaint.tell({ text: whenFailed, type: 'danger' });
     }
     isRunning.current = false;
     setBusy(undefined);

@@ -4,6 +4,7 @@ import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -12,7 +13,6 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { files } from '@/platform/files';
 import type { PickedFile } from '@/platform/pickers/types';
-import { toast } from '@/platform/toast';
 import { recordEvent, recordValidationErrorEvent } from '@/services/analytics';
 import { canOpenPdf } from '@/services/canOpenPdf';
 import { fingerprint } from '@/services/fingerprint';
@@ -74,8 +74,9 @@ export default function ImportFundsAddFileScreen() {
   const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
+  const complaint = useComplaint();
   const tell = (text: string) =>
-    toast.show({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
+    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
   const tellFailure = (error: string, reason?: string) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
     tell(withReason('Failed to upload. Please try again', reason));
@@ -99,6 +100,7 @@ export default function ImportFundsAddFileScreen() {
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
     const outcome = await begin(content, async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
+      complaint.takeBack();
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
       navigation.whileAway(() => tellBegun(email));
       navigation.whenSeen(() =>

@@ -2,12 +2,12 @@ import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/ap
 import { withReason } from '@/api/failure';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { tellBegun } from './tellBegun';
@@ -33,9 +33,11 @@ export function useImportStart(mode: string) {
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
+  const complaint = useComplaint();
   const tell = (email: string, text: string) =>
-    toast.show({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
+    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
   const waitForIt = (email: string) => {
+    complaint.takeBack();
     navigation.whileAway(() => tellBegun(email));
     navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
   };

@@ -3,8 +3,8 @@ import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
+import { useComplaint } from '@/app/useComplaint';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, thisSession, whenSessionEnds } from '@/services/sessionSpan';
@@ -53,6 +53,7 @@ export async function storeNewest(store: () => Promise<unknown>): Promise<void> 
 export function useSendRating(extraInfo: () => object = () => ({})) {
   const [update] = useUpdateAppRatingMutation();
   const [isSending, setSending] = useState(false);
+  const complaint = useComplaint();
   const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
     const variables = { rating: stars, tags: items, feedback };
     const isSameSession = thisSession();
@@ -60,12 +61,13 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
     const failure = await storeNewest(() => update({ variables })).then(() => undefined, readFailure);
     setSending(false);
     if (!failure) {
+      complaint.takeBack();
       // Whoever has rated the app, wherever that was, isn't asked to. A late answer is not for the next user's store.
       if (isSameSession()) await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
     } else if (failure.kind !== 'told') {
-      toast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
+      complaint.tell({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
     }
     return !failure;
   };

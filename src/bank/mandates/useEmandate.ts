@@ -13,6 +13,7 @@ import { storeSurely } from '@/api/storeSurely';
 import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
+import { useComplaint } from '@/app/useComplaint';
 import { useSendOnce } from '@/app/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
@@ -105,6 +106,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const client = useApolloClient();
   const navigation = useNavigation();
   const readAgain = useReadAgain();
+  const complaint = useComplaint();
   const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
   /** A second try goes on from where this one has stopped. */
@@ -186,13 +188,14 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     } catch (error) {
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
-      if (failure.kind !== 'told') toast.show({ text: named(wish, text), type: 'danger', position: 'bottom' });
+      if (failure.kind !== 'told') complaint.tell({ text: named(wish, text), type: 'danger', position: 'bottom' });
       // The account may have gone meanwhile.
       if (failure.kind === 'refused') readAgain();
       return;
     } finally {
       setStage('idle');
     }
+    complaint.takeBack();
     const begun = { wish, useCase, checkout };
     open.set(wish.payer.id, begun);
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
