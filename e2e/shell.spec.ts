@@ -107,6 +107,44 @@ test('a link waits for its visitor, though the app ends while they sign in', asy
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
+test('whoever looks around without an account sees a fund by its link at once', async ({ page, journey, sandbox }) => {
+  await journey.start();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
+  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` }));
+  await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
+  await expect(page.getByText('Your link opens once you have signed in.')).toBeHidden();
+});
+
+for (const when of ['at once', 'at the next start']) {
+  test(`a link that waits for whoever looks around opens once, when they sign in ${when}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await journey.start();
+    await page.getByRole('button', { name: 'Skip' }).click();
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: '/budget-2024' }));
+    await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
+    if (when === 'at once') {
+      await page.getByRole('tab', { name: 'Dashboard' }).click();
+      await page.getByRole('checkbox', { name: 'I agree' }).click();
+      await page.getByRole('button', { name: 'Accept and Continue' }).click();
+    } else {
+      await page.reload();
+      await agreeAndBegin(page);
+    }
+    await giveLogin(page, 'asha@example.in');
+    await journey.sees('BudgetScreen');
+    await page.goBack();
+    await expect(page.getByText('Hello Asha')).toBeVisible();
+    const seen = (await journey.received('funnel')).map(({ fields }) => fields.action);
+    expect(seen.filter((action) => action === 'ScreenView_BudgetScreen')).toHaveLength(1);
+  });
+}
+
 for (const [when, days] of [
   ['at once', 0],
   ['a week later', 7],

@@ -270,6 +270,22 @@ test('whoever comes back after a refusal still reads what did not match', async 
   await expect(page.getByText('Name did not match')).toBeVisible();
 });
 
+test('what is corrected after a refusal is not said to be what did not match', async ({ page, journey }) => {
+  const born = (dateOfBirth: string) =>
+    enter(journey, 'asha', [['updatePersonalInfo', { personalInfo: { dateOfBirth } }]]);
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
+  await born('05/12/1991');
+  await open(journey, 'TaxSummary');
+  await journey.start('asha');
+  await proceed(page);
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('The date of birth does not match.')).toBeVisible({ timeout: 20_000 });
+  await born('05/12/1990');
+  await page.reload();
+  await open(journey, 'UnifiedDashboardFiling');
+  await expect(page.getByText(/^DOB: 05\/12\/1991 does not match/)).toBeVisible();
+});
+
 test('what was completed on another page is missing no more', async ({ page, journey }) => {
   await openSummary(journey, 'begun');
   await expect(page.getByText('Additional Information')).toBeVisible();

@@ -30,6 +30,8 @@ export const names = {
   filingProgress: 'efiling-progress',
   /** Why the tax office refused the last attempt, where that is known. */
   refusalReason: 'efilingStatusCheckResult.internalStatus',
+  /** The name, PAN or date that did not match: the return may hold another one by now. */
+  refusedDetail: 'efilingStatusCheckResult.detail',
   itrEverifyDone: 'itrEverifyDone',
   itrEverifyNotDone: 'itrEverifyNotDone',
   eriLifeCycleStatus: 'eriLifeCycleStatus',

@@ -6,14 +6,26 @@ import { names } from './names';
 /** Why the tax office refused the last attempt: whoever comes back to correct it must still read it. */
 const stored = remembered(FILING_REFUSAL);
 
+export interface Refusal {
+  reason: string;
+  /** What did not match, as it was handed in. */
+  detail?: string;
+}
+
+function tell(refusal: Refusal | null): void {
+  Context.setGlobalContext(names.refusalReason, refusal?.reason ?? null);
+  Context.setGlobalContext(names.refusedDetail, refusal?.detail ?? null);
+}
+
 /** Once it is kept it may be told: the app may be closed right then. */
-export async function keepRefusal(reason: string | null): Promise<void> {
-  Context.setGlobalContext(names.refusalReason, reason);
-  await (reason ? stored.write(reason) : stored.erase()).catch(console.debug);
+export async function keepRefusal(refusal: Refusal | null): Promise<void> {
+  tell(refusal);
+  await (refusal ? stored.write(JSON.stringify(refusal)) : stored.erase()).catch(console.debug);
 }
 
 /** After a start the canvases know nothing yet. */
 export async function recallRefusal(): Promise<void> {
-  const reason = await stored.read().catch(() => null);
-  if (reason) Context.setGlobalContext(names.refusalReason, reason);
+  const kept = await stored.read().catch(() => null);
+  // Older versions kept the bare reason.
+  if (kept) tell(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
 }

@@ -1,12 +1,13 @@
 import { type Errand, errands } from '@/app/errands';
 import { CHANGED } from '@/filing/blocks/constants';
+import { permanentInfo } from '@/filing/canvases/person/nodes';
 import { EfilingITRvStatus } from '@/filing/enums';
 import { FILED, filingEnd, NOT_FILED } from '@/filing/filingEnd';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
-import { keepRefusal } from '@/filing/refusal';
+import { keepRefusal, type Refusal } from '@/filing/refusal';
 import { pause } from '@/services/sessionSpan';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
@@ -59,9 +60,18 @@ async function followFiling(call: Call, errand: Errand<'filing'>, tell: Action[]
 
 const REASONS: string[] = Object.values(EfilingITRvStatus);
 
+/** What the tax office compares with its own records. */
+const comparedDetails = ({ getData }: KestrilInstance): Partial<Record<string, unknown>> => ({
+  [EfilingITRvStatus.NameMisMatch]: getData(`${permanentInfo}.fullName`),
+  [EfilingITRvStatus.IncorrectPan]: getData(`${permanentInfo}.pan`),
+  [EfilingITRvStatus.DateOfBirthIncorrect]: getData(`${permanentInfo}.dateOfBirth`),
+});
+
 /** The cards that say how the last attempt ended have words for some errors. */
-const refusalReason = (filing: Filing): string | null =>
-  (filing.is === 'refused' && filing.errors.find(({ type = '' }) => REASONS.includes(type))?.type) || null;
+function refusalOf(filing: Filing, handedIn: ReturnType<typeof comparedDetails>): Refusal | null {
+  const reason = filing.is === 'refused' && filing.errors.find(({ type = '' }) => REASONS.includes(type))?.type;
+  return reason ? { reason, detail: String(handedIn[reason] ?? '') } : null;
+}
 
 const VALIDATION = { api: 'ValidateJson', suffix: 'validate_json' };
 
@@ -94,8 +104,9 @@ export const efiling = {
       });
     };
     let errand: Errand<'filing'> | undefined;
+    const handedIn = comparedDetails(runtime);
     const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
-    if (filing.is !== 'unknown') await keepRefusal(refusalReason(filing));
+    if (filing.is !== 'unknown') await keepRefusal(refusalOf(filing, handedIn));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber, `${FILED} ${filing.ackNumber}`);

@@ -1,12 +1,14 @@
+import { isWithin } from '@/app/navigation/container';
 import { visitorDestination } from '@/auth/visitorLinks';
 import { EVENT_DEEPLINK_OPENED } from '@/names/events';
-import { AUTH_KEY, SKIP_FOR_NOW_CLICKED, TAPPED_DEEPLINK } from '@/names/storageKeys';
+import { RouteNames } from '@/names/routes';
+import { AUTH_KEY, TAPPED_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { headFor } from '@/services/headingFor';
 import { settings } from '@/services/settings';
-import { retrieveData, retrieveMultiData } from '@/services/storage';
+import { retrieveData } from '@/services/storage';
 import { destinationOf, recordedDetail } from './linkRules';
 import { type LinkHost, openDestination } from './openDestination';
 import { readLink } from './readLink';
@@ -41,15 +43,21 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
   }
 }
 
-/** A link that needs an account is kept for whoever has none on this phone: they should not think that it is broken. */
-export async function tellWaiting(text: string): Promise<void> {
-  const [token, hasSkippedSignIn] = await retrieveMultiData([AUTH_KEY, SKIP_FOR_NOW_CLICKED]);
-  if (token) return;
+/**
+ * A link that needs an account is kept for whoever has none on this phone: they should not think that it is broken.
+ * True when nothing else may open it before.
+ */
+export async function tellWaiting(text: string): Promise<boolean> {
+  if (await retrieveData(AUTH_KEY)) return false;
   const link = readLink(text);
-  const opensNow = hasSkippedSignIn ? FOR_VISITORS.includes(link.last) : visitorDestination(text) !== undefined;
+  // Whoever looks around without an account is in the app already, where fewer links open than before it.
+  const looksAround = isWithin(RouteNames.APP_ROUTE);
+  const opensNow = looksAround ? FOR_VISITORS.includes(link.last) : visitorDestination(text) !== undefined;
   const destination = opensNow ? undefined : destinationOf(link, surroundings());
   if (destination && destination.to !== 'nowhere') {
     await headFor(TAPPED_DEEPLINK, text);
     toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
+    return looksAround;
   }
+  return false;
 }

@@ -9,7 +9,6 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Action, Canvas, Component, Condition } from '@/workflow/types';
 import { baseEntity } from '../nodes';
-import { permanentInfo } from '../person/nodes';
 import { dobMisMatchCondition, nameMismatchCondition, panInvalidCondition } from './filingStatusViews';
 import { downloadReport, REPORT_BUTTON } from './report';
 
@@ -92,11 +91,11 @@ function openStates({ webSite }: Hosts): Component[] {
       words: [text('Easy and hassle free. It just takes 3 minutes.', 'medium', centred)],
       button: { componentType: 'Button', label, actions: [edit] },
     });
-  const failed = (condition: Condition[], words: string, dataKey?: string) =>
+  const failed = (condition: Condition[], words: string) =>
     stateView({
       condition: [...condition, notEqual(`${filing}.hasFiled`, trueConstant.name)],
       heading: signed('Your ITR filing was unsuccessful', 'error', 'error'),
-      words: [text(words, 'medium', { ...centred, ...(dataKey ? { macros: [{ name: 'MACRO', dataKey }] } : null) })],
+      words: [text(words, 'medium', { ...centred, macros: [{ name: 'MACRO', dataKey: names.refusedDetail }] })],
       button: { componentType: 'Button', label: 'Edit Details', actions: [edit] },
     });
   const differs = 'does not match with the IT portal. Please correct your details and try again';
@@ -104,9 +103,9 @@ function openStates({ webSite }: Hosts): Component[] {
   return [
     toFile(isAt('RESUME_FILING'), `Resume ITR filing for ${YEAR}`, 'Continue Filing'),
     toFile(isAt('BRAND_NEW_USER', 'BRAND_NEW_USER_WB'), `File ITR for ${YEAR}`, 'Start Filing'),
-    failed([nameMismatchCondition()], `Name: MACRO ${differs}`, `${permanentInfo}.fullName`),
-    failed([panInvalidCondition()], `PAN no. MACRO ${differs}`, `${permanentInfo}.pan`),
-    failed([dobMisMatchCondition()], `DOB: MACRO ${differs}`, `${permanentInfo}.dateOfBirth`),
+    failed([nameMismatchCondition()], `Name: MACRO ${differs}`),
+    failed([panInvalidCondition()], `PAN no. MACRO ${differs}`),
+    failed([dobMisMatchCondition()], `DOB: MACRO ${differs}`),
     failed(
       [isAt('FILING_FAILED'), onAndroid],
       'Your previous filing attempt has failed. Please recheck your details and try e-filing again. You can also continue on desktop to complete your e-filing.',

@@ -102,7 +102,7 @@ const declared = (...next: Action[]): Action => ({
 
 /** Of what the summary says: whoever sees other figures by now has to declare them first. */
 export const declaredNodes = [
-  ...['fullName', 'pan'].map((name) => `${person}.${name}`),
+  ...['fullName', 'pan', 'dateOfBirth'].map((name) => `${person}.${name}`),
   ...['grossTotalIncome', 'totalDeductions', 'taxPaid', 'taxDue', 'refund'].map((name) => `${summary}.${name}`),
   `${regime}.selectedRegimeType`,
 ];
