@@ -176,6 +176,24 @@ test('a mandate that has ended since its cancellation on another device reads so
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
 });
 
+test('whoever comes back days later is not told that a mandate will end that has ended', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await journey.device({ appLock: { secure: true, unlocks: true } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  const word = page.getByText('Mandate will be cancelled in 48-72 hours');
+  await expect(word).toBeVisible();
+  // A phone that sleeps runs no timers.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+  await journey.putsAside({ days: 4 });
+  await page.clock.runFor(1000);
+  await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
+  await expect(word).toBeHidden();
+});
+
 test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

@@ -240,6 +240,31 @@ test('nominees who were added on another device keep their place and their share
   expect(await stored(journey, 'vikram')).toMatchObject({ nomineePercentageShare: '100' });
 });
 
+test('what is typed for a nominee is not mixed with others who have taken all places meanwhile', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
+  await page.getByLabel('Full name of the nominee').fill(ISHAAN.name);
+  const quiet = watchRequests(page);
+  await journey.putsAside({ hours: 10 }, () =>
+    journey.sandbox.ask('details', {
+      person: 'meera',
+      nominee2Name: LEELA.name,
+      nominee2City: 'Nashik',
+      nominee3Name: 'Ravi Joshi',
+    }),
+  );
+  await quiet();
+  await expect(page.getByLabel("Nominee's City")).toHaveValue('');
+  await fillInNominee(page, ISHAAN);
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('You have added the maximum number of nominees (3)')).toBeVisible();
+  expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: 'Ravi Joshi' });
+});
+
 test('shares that another device has changed are on view, though the answer to these comes later', async ({
   page,
   journey,

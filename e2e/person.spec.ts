@@ -265,6 +265,33 @@ test('what is saved above a half-typed form holds there too', async ({ page, jou
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
 });
 
+test('further details for the KYC that were given above a half-typed form stand there too', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'rohan', pincode: null, city: null, state: null, maritalStatus: null });
+  await journey.start('rohan');
+  const [pin, form] = [
+    page.getByLabel('PIN Code'),
+    page.locator('[data-testid^="screen KYC_ADDITIONAL_DETAILS_ROUTE"]'),
+  ];
+  await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
+  await pin.fill('560034');
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await sandbox.ask('link', { url: '/kycAdditionInfo' });
+  await expect(form).toHaveCount(2);
+  await pin.last().fill('411001');
+  await expect(page.getByLabel(/^City/).last()).toHaveValue('Pune');
+  await page.getByRole('radio', { name: 'Male', exact: true }).last().click();
+  await page.getByRole('radio', { name: 'Married' }).last().click();
+  await page.getByRole('button', { name: 'Submit' }).last().click();
+  await expect(form).toHaveCount(1);
+  await expect(pin).toHaveValue('411001');
+  await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
+  await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked();
+});
+
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
   page,
   journey,

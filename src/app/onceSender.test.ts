@@ -1,6 +1,7 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import { toast } from '@/platform/toast';
 import { endSession } from '@/services/sessionSpan';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
@@ -77,6 +78,23 @@ it('sends nothing on a second press, nor again before it is sure that the first 
   expect(server.send).toHaveBeenCalledTimes(1);
   expect(await press()).toEqual({ is: 'done', answer: { id: 'b' } });
   expect(server.send).toHaveBeenCalledTimes(2);
+});
+
+it('takes back the complaint about what is done at the second try, and no other word', async () => {
+  const answers: Record<string, Answer[]> = { a: [null, { id: 'a' }], b: [{ id: 'b' }] };
+  const send = onceSender<Order, [string]>(
+    { name: 'row', subject: (row) => row, send: async (row) => answers[row]?.shift() as Order },
+    () => undefined,
+  );
+  const told = () => toast.current()?.text;
+  toast.show({ text: 'Fund added' });
+  await send('a');
+  toast.show({ text: 'Row a could not be saved' });
+  await vi.advanceTimersByTimeAsync(2000);
+  await send('b');
+  expect(told()).toBe('Row a could not be saved');
+  await send('a');
+  expect(told()).toBeUndefined();
 });
 
 /** A server that takes its time, asked from several screens for several things. */

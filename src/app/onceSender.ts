@@ -1,4 +1,5 @@
 import { type Failure, readFailure } from '@/api/failure';
+import { toast } from '@/platform/toast';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 
@@ -135,6 +136,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 ) {
   let isRunning = false;
   let presses = 0;
+  /** What was asked for in vain, and the toast that tells of it: the next one after that. */
+  let complaint: { key: string; toast: number } | undefined;
   const thingsOf = (asked: Asked) => {
     const { name, subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...asked)].flat().map((thing) => `${name} ${thing}`);
@@ -272,6 +275,18 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return begin(asked);
   }
 
+  /** Once it is done after all, nobody reads any more that it is not. */
+  const noteComplaint = (asked: Asked, outcome: Outcome<T>) => {
+    const key = keyOf(asked);
+    if (outcome.is !== 'done') {
+      complaint = isTold(outcome) ? undefined : { key, toast: toast.latest() + 1 };
+    } else if (complaint?.key === key) {
+      const { toast: id } = complaint;
+      complaint = undefined;
+      toast.takeBack((one) => one.id === id);
+    }
+  };
+
   const end = () => {
     isRunning = false;
     onStage('idle');
@@ -300,6 +315,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     presses += 1;
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
+    noteComplaint(asked, outcome);
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import {
   type GetPendingActionsAndAddressDetailsQuery,
@@ -10,7 +10,7 @@ import { lookupProblem } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { PendingActions } from '@/names/schemaEnums';
-import { maritalStatusOf } from '@/onboarding/personal/choices';
+import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
 import { PersonalInfoItem } from '@/onboarding/personal/PersonalInfoItem';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
@@ -34,11 +34,19 @@ const styles = StyleSheet.create({
 const NOTHING = { pincode: '', city: '', state: '', gender: '', maritalStatus: '' };
 const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', city: 'City' };
 
-function DetailsForm() {
+const knownOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
+
+function DetailsForm({ person }: { person: Person | undefined }) {
   const navigation = useNavigation();
   const theme = useTheme();
   const { save, isSaving } = useSaveUserDetails('Could not save details');
   const form = useForm(NOTHING);
+  const known = useRef(person);
+  useEffect(() => {
+    // What is saved on a screen above is newer than what was typed here.
+    if (person && known.current && !navigation.isFocused()) form.renew(knownOf(person), knownOf(known.current));
+    known.current = person;
+  }, [person]);
   const place = usePlaceOf(form);
   const { pincode, city, state, gender, maritalStatus } = form.values;
   const { fields, isValid } = form.check(
@@ -120,7 +128,7 @@ export default function KycAdditionalDetailsScreen() {
       {isSettled.current ? (
         <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
       ) : (
-        <DetailsForm />
+        <DetailsForm person={data?.userDetails?.entity.userPersonalDetails} />
       )}
     </Page>
   );

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { hasPending } from '@/app/accountDetails';
+import { BANK_REVIEW, hasPending } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -94,6 +94,7 @@ export default function BankDetailsVerificationScreen() {
     toast.show({
       text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
       duration: 3000,
+      holdsFor: BANK_REVIEW.holdsFor,
       backgroundColor: theme[Color.ConrastBG],
       bottomOffset: 72,
     });

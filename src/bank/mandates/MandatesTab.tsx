@@ -36,6 +36,8 @@ const NOTHING_YET = 'You have not set up any automated payment instruction for y
 const WHY =
   'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
 const ENDING = 'Mandate will be cancelled in 48-72 hours';
+/** Whoever comes back to the phone after that reads in the list how it stands. */
+const ENDING_HOLDS_MS = 60 * 60_000;
 const OVER = 'This mandate is cancelled already';
 const NOT_CANCELLED = 'Something went wrong. Please try again later.';
 const NOT_KNOWN =
@@ -69,9 +71,9 @@ export function MandatesTab() {
     setQuestion(next);
     setOpen(true);
   };
-  const tell = (message: string, color: ColorToken) => {
+  const tell = (message: string, color: ColorToken, holdsFor?: number) => {
     const text = naming(navigation, withNumber(chosen?.bankName, chosen?.bankAccountNumber), message);
-    toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color] });
+    toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color], holdsFor });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
@@ -102,7 +104,8 @@ export function MandatesTab() {
     if (isTold(outcome)) return;
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
-    tell(outcome.answer.isOver ? OVER : ENDING, Color.ConrastBG);
+    if (outcome.answer.isOver) tell(OVER, Color.ConrastBG);
+    else tell(ENDING, Color.ConrastBG, ENDING_HOLDS_MS);
   };
 
   const list = (title: string, listed: readonly ListedMandate[]) =>

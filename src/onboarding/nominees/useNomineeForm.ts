@@ -32,7 +32,9 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     if (!before) return open(slot);
     // Nobody has asked for the first form: it is filled with whoever turns out to be stored there.
     if (slot === 0 && FORM_FIELDS.every((field) => form.typed[field] === before[field])) return open(slot);
-    const place = slotIn(user) ?? slot;
+    const place = slotIn(user);
+    // Others have taken all places meanwhile: nothing that is stored is about whoever is typed here.
+    if (place === undefined) return;
     setSlot(place);
     const stored = storedOf(place);
     const isSettled = user.userDetails?.entity?.hasUserInvested ?? false;
