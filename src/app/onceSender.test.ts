@@ -1,6 +1,7 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
+import { toast } from '@/platform/toast';
 import { endSession } from '@/services/sessionSpan';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
@@ -352,4 +353,18 @@ it('says nothing and asks nothing once the session has ended', async () => {
   endSession();
   await vi.runAllTimersAsync();
   expect([heard.mock.calls.length, server.look.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('ends what was told of a try with the next one at the same thing, and no other', async () => {
+  const send = answering([null, { id: 'a' }]);
+  const press = async (subject: string) => {
+    const outcome = await onceSender<Order, []>({ name: 'order', subject, send }, () => undefined)();
+    if (outcome.is === 'refused') toast.show({ text: `${subject} is not bought` });
+    await vi.advanceTimersByTimeAsync(100);
+  };
+  await press('Gold');
+  await press('Silver');
+  expect(toast.current()?.text).toBe('Gold is not bought');
+  await press('Gold');
+  expect(toast.current()).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { endComplaint } from './complaints';
 
 /**
  * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
@@ -284,12 +285,14 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   const lookAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     const own = presses;
-    const earlier = pending.get(keyOf(asked));
+    const key = keyOf(asked);
+    const earlier = pending.get(key);
     // Another screen may have settled it.
     const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.lookAgain() : find(asked, 0));
     if (own !== presses) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(asked);
     const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
+    if (outcome.is !== 'unknown') endComplaint(key, outcome.is === 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     return outcome;
   };
@@ -298,8 +301,10 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
     presses += 1;
+    const key = keyOf(asked);
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
+    if (!isTold(outcome)) endComplaint(key, outcome.is === 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
