@@ -13,6 +13,8 @@ test('the earlier invest screen judges the amount on the way to the payment', as
   await page.getByLabel('Investment amount').fill('1200');
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Amount should be in multiples of 500')).toBeVisible();
+  await page.getByLabel('Investment amount').fill('1500');
+  await expect(page.getByText('Amount should be in multiples of 500')).toBeHidden();
   await page.getByLabel('Investment amount').fill('500');
   await page.getByRole('button', { name: '+2000' }).click();
   await page.getByLabel('Investment amount').press('Enter');

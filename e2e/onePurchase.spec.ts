@@ -393,6 +393,7 @@ test('an order that was left and is paid from a mail is not charged again unaske
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText(/please proceed again/)).toBeHidden({ timeout: 500 });
   expect(await ordered(journey)).toHaveLength(2);
 });
 

@@ -85,8 +85,12 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await journey.start('nina');
   await page.getByRole('button', { name: FUND }).click();
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'refuse', message: 'Not now' });
+  await page.getByRole('button', { name: 'Create Virtual Order' }).click();
+  await expect(page.getByText('Not now')).toBeVisible();
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
+  await expect(page.getByText('Not now')).toBeHidden({ timeout: 500 });
   await page.goBack();
   await expect(page.getByText('₹ 95,000 (Virtual Balance)')).toBeVisible();
 

@@ -80,23 +80,6 @@ it('sends nothing on a second press, nor again before it is sure that the first 
   expect(server.send).toHaveBeenCalledTimes(2);
 });
 
-it('takes back the complaint about what is done at the second try, and no other word', async () => {
-  const answers: Record<string, Answer[]> = { a: [null, { id: 'a' }], b: [{ id: 'b' }] };
-  const send = onceSender<Order, [string]>(
-    { name: 'row', subject: (row) => row, send: async (row) => answers[row]?.shift() as Order },
-    () => undefined,
-  );
-  const told = () => toast.current()?.text;
-  toast.show({ text: 'Fund added' });
-  await send('a');
-  toast.show({ text: 'Row a could not be saved' });
-  await vi.advanceTimersByTimeAsync(2000);
-  await send('b');
-  expect(told()).toBe('Row a could not be saved');
-  await send('a');
-  expect(told()).toBeUndefined();
-});
-
 /** A server that takes its time, asked from several screens for several things. */
 function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
   const waiting: (() => void)[] = [];
@@ -370,4 +353,18 @@ it('says nothing and asks nothing once the session has ended', async () => {
   endSession();
   await vi.runAllTimersAsync();
   expect([heard.mock.calls.length, server.look.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('ends what was told of a try with the next one at the same thing, and no other', async () => {
+  const send = answering([null, { id: 'a' }]);
+  const press = async (subject: string) => {
+    const outcome = await onceSender<Order, []>({ name: 'order', subject, send }, () => undefined)();
+    if (outcome.is === 'refused') toast.show({ text: `${subject} is not bought` });
+    await vi.advanceTimersByTimeAsync(100);
+  };
+  await press('Gold');
+  await press('Silver');
+  expect(toast.current()?.text).toBe('Gold is not bought');
+  await press('Gold');
+  expect(toast.current()).toBeNull();
 });

@@ -1,7 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
-import { toast } from '@/platform/toast';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { endComplaint } from './complaints';
 
 /**
  * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
@@ -136,8 +136,6 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 ) {
   let isRunning = false;
   let presses = 0;
-  /** What was asked for in vain, and the toast that tells of it: the next one after that. */
-  let complaint: { key: string; toast: number } | undefined;
   const thingsOf = (asked: Asked) => {
     const { name, subject = '' } = requests;
     return [typeof subject === 'string' ? subject : subject(...asked)].flat().map((thing) => `${name} ${thing}`);
@@ -275,18 +273,6 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return begin(asked);
   }
 
-  /** Once it is done after all, nobody reads any more that it is not. */
-  const noteComplaint = (asked: Asked, outcome: Outcome<T>) => {
-    const key = keyOf(asked);
-    if (outcome.is !== 'done') {
-      complaint = isTold(outcome) ? undefined : { key, toast: toast.latest() + 1 };
-    } else if (complaint?.key === key) {
-      const { toast: id } = complaint;
-      complaint = undefined;
-      toast.takeBack((one) => one.id === id);
-    }
-  };
-
   const end = () => {
     isRunning = false;
     onStage('idle');
@@ -299,12 +285,14 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   const lookAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     const own = presses;
-    const earlier = pending.get(keyOf(asked));
+    const key = keyOf(asked);
+    const earlier = pending.get(key);
     // Another screen may have settled it.
     const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.lookAgain() : find(asked, 0));
     if (own !== presses) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(asked);
     const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
+    if (outcome.is !== 'unknown') endComplaint(key, outcome.is === 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     return outcome;
   };
@@ -313,9 +301,10 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
     presses += 1;
+    const key = keyOf(asked);
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
-    noteComplaint(asked, outcome);
+    if (!isTold(outcome)) endComplaint(key, outcome.is === 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { readFailure } from '@/api/failure';
 import { RedemptionOtpRequestType } from '@/names/schemaEnums';
-import { toast } from '@/platform/toast';
 import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
+import { useComplaint } from './useComplaint';
 
 /** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
@@ -53,10 +53,6 @@ interface Progress {
 const CLOSED: Progress = { step: 'closed', contacts: [], resendState: undefined, verifyState: undefined };
 const NOT_SENT = 'Could not send OTP due to technical error. Please try after sometime';
 
-const tellByToast = (text: string) => toast.show({ text, type: 'danger' });
-/** A complaint about the last try must not stand beside a code that was sent. */
-const dropComplaint = () => toast.takeBack(({ type }) => type === 'danger');
-
 /** What came of a request for a code. Who is offline has been told. */
 async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promise<{
   state: 'success' | 'fail' | 'unknown' | 'told';
@@ -76,13 +72,10 @@ async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promi
  * told first what the code is for, else with `start`. An answer that comes after the sheet was closed is dropped.
  * Codes and what they are exchanged for must not enter the cache: send with `no-cache`.
  */
-export function useOtpFlow<Decision = undefined>({
-  send,
-  verify,
-  onVerified,
-  onRefused = tellByToast,
-}: OtpRequests<Decision>) {
+export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onRefused }: OtpRequests<Decision>) {
   const [progress, setProgress] = useState(CLOSED);
+  const complaint = useComplaint();
+  const tellByToast = (text: string) => complaint.tell({ text, type: 'danger' });
   /** Counts the openings: what belongs to an earlier one changes nothing. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
@@ -148,12 +141,12 @@ export function useOtpFlow<Decision = undefined>({
       const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.NEW_OTP));
       if (own !== opening.current) return;
       if (state === 'success' || state === 'unknown') {
-        dropComplaint();
+        complaint.takeBack();
         enter('entering', [answer?.phone, answer?.email]);
         return update(opening.current, { resendState: state === 'unknown' ? state : undefined });
       }
       enter(origin.current);
-      if (state === 'fail') onRefused(answer?.description || NOT_SENT);
+      if (state === 'fail') (onRefused ?? tellByToast)(answer?.description || NOT_SENT);
     },
 
     async resend() {
@@ -162,7 +155,7 @@ export function useOtpFlow<Decision = undefined>({
       const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.RESEND_OTP));
       if (own !== opening.current) return;
       if (state === 'success') {
-        dropComplaint();
+        complaint.takeBack();
         return update(own, { resendState: state, contacts: [answer?.phone, answer?.email] });
       }
       update(own, { resendState: state === 'told' ? 'fail' : state });

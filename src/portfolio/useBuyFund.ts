@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
-import { toast } from '@/platform/toast';
 
 /** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
 export function useBuyFund(fundId: string) {
@@ -14,6 +14,7 @@ export function useBuyFund(fundId: string) {
   const client = useApolloClient();
   const cart = useCart();
   const stay = useStay();
+  const complaint = useComplaint();
   const [isLoading, setLoading] = useState(false);
 
   const buy = async (amount: number, asked?: InvestmentType) => {
@@ -31,8 +32,9 @@ export function useBuyFund(fundId: string) {
     setLoading(false);
     if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
-      return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+      return complaint.tell({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
+    complaint.takeBack();
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
     const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
     investClickHandlerFund(cart, detail, type, amount, navigation);

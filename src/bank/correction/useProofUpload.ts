@@ -6,10 +6,10 @@ import {
 } from '@/api/documents/banks.generated';
 import { readFailure } from '@/api/failure';
 import type { BankDetailRectificationInput } from '@/api/schema.generated';
-import { useComplaint } from '@/app/useComplaint';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { BankDetailsRectifyMode } from '@/names/schemaEnums';
 import type { PickedFile } from '@/platform/pickers/types';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { getRNFile } from '@/services/uploadFile';
 import { isPdf } from './useBankProof';
@@ -33,7 +33,6 @@ const record = (filetype: string, extraInfo: object) =>
 
 export function useProofUpload(flow: CorrectionFlow, replaces: string | undefined, corrected: CorrectedAccount = {}) {
   const client = useApolloClient();
-  const complaint = useComplaint();
 
   /** The account as the server holds it, read anew: the proof must not go with an older one. */
   async function proveKnownAccount(bankValidationProof: unknown, filetype: string) {
@@ -85,8 +84,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
     ...correction,
     async upload(file: PickedFile): Promise<void> {
       const refusal = await submit(file);
-      if (refusal) complaint.tell({ text: refusal.text || NOT_TAKEN, type: 'danger' });
-      else complaint.takeBack();
+      if (refusal) toast.show({ text: refusal.text || NOT_TAKEN, type: 'danger' });
     },
   };
 }

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
 
 const kindText = (type: InvestmentType) => (type === InvestmentType.LUMPSUM_MF ? 'Lumpsum' : 'SIP');
 
-/** The amount is judged when the user goes on, not while it is typed. */
+/** The amount is judged when the user goes on; a complaint goes once another one is typed that passes. */
 function useEntry(cart: Cart, isSipOffered: boolean) {
   const { updateCart } = useCart();
   const [entry, setEntry] = useState(() => startEntry({ ...cart, sipEnabled: isSipOffered }));
@@ -70,7 +70,9 @@ function useEntry(cart: Cart, isSipOffered: boolean) {
     problem,
     lines: limitLines(entry.type, cart, isMaximumShown),
     setAmount(amount: number) {
-      setEntry({ ...entry, amount });
+      const next = { ...entry, amount };
+      setEntry(next);
+      if (!problemWith(next, cart).problem) setProblem('');
       setMaximumShown(false);
     },
     setKind(type: InvestmentType) {

@@ -38,6 +38,8 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   };
   const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   return {
+    /** For whoever is on the page. */
+    say,
     /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
     complain(text: string, duration?: number) {
       say(named(text), duration);

@@ -14,7 +14,6 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { hasSleptSince } from '@/services/freshness';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
-import { useTheme } from '@/ui/theme/ThemeContext';
 import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import {
@@ -67,7 +66,6 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const { cart, origin } = purchase;
   const client = useApolloClient();
   const navigation = useNavigation();
-  const theme = useTheme();
   const [stage, setStage] = useState<Stage>('idle');
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
@@ -194,7 +192,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const earlierTry = await whileSessionLasts(confirmation.paidSince());
     if (earlierTry) {
       rest();
-      return PaymentPageUtils.showErrorBanner(naming(navigation, cart.name, EARLIER_TRY[earlierTry]), theme);
+      return news.say(naming(navigation, cart.name, EARLIER_TRY[earlierTry]));
     }
     const order = await place(payment);
     if (!order) return;
@@ -218,7 +216,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       if ((await order.payment()) === 'paid') return void showPlacedOrder(payment);
       if (!(await order.isBoughtSince())) return handlePayment({ payment, order });
       rest();
-      PaymentPageUtils.showErrorBanner(BOUGHT_SINCE, theme);
+      news.say(BOUGHT_SINCE);
     });
   };
 

@@ -90,8 +90,8 @@ export const toast = {
     if (!isRead) beginTime();
   },
   current: () => shown,
-  /** The id of the one that was told last. */
-  latest: () => count,
+  /** Whatever is told from now on has a higher one. */
+  latestId: () => count,
   /** Whether such a one is shown, or waits for its turn. */
   holds: (isMeant: (toast: ShownToast) => boolean) => [...waiting, ...(shown ? [shown] : [])].some(isMeant),
   subscribe(listener: () => void) {

@@ -3,10 +3,10 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useStay } from '@/app/navigation/onView';
+import { useComplaint } from '@/app/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import { BottomSheet, Button, Card, Divider, Icon, Spinner, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -127,6 +127,7 @@ function useExitLoad(holding: Holding) {
   const client = useApolloClient();
   const stay = useStay();
   const [isLoading, setLoading] = useState(false);
+  const complaint = useComplaint();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile.
   useOnReturn(() => setExitLoad(undefined));
@@ -144,8 +145,9 @@ function useExitLoad(holding: Holding) {
     if (details) setExitLoad(details);
     if (!hasStayed()) return false;
     if (!details) {
-      toast.show({ text: 'Could not load the exit load. Please try again.', backgroundColor: theme[Color.ConrastBG] });
-    }
+      const text = 'Could not load the exit load. Please try again.';
+      complaint.tell({ text, backgroundColor: theme[Color.ConrastBG] });
+    } else complaint.takeBack();
     return !!details;
   };
   return { isLoading, exitLoad, load };

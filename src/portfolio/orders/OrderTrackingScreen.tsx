@@ -6,6 +6,7 @@ import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.ge
 import { withSum } from '@/app/naming';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { usePendingActions } from '@/app/usePendingActions';
 import { useQuestion } from '@/app/useQuestion';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
@@ -18,7 +19,6 @@ import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } fro
 import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { Button, Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
@@ -85,6 +85,7 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
   });
+  const complaint = useComplaint();
   const [isSwitching, setSwitching] = useState(false);
   const fund = fundDetail?.investmentProducts;
 
@@ -99,8 +100,9 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
     if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
-      return toast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+      return complaint.tell({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
+    complaint.takeBack();
     if (detail.investmentProducts.purchaseMode === UseCase.REGULAR) return setSwitching(true);
     const type = getInvestmentType(order.orderItemType);
     investClickHandlerFund(cart, detail, type, order.orderAmount ?? 0, navigation);

@@ -4,11 +4,11 @@ import { writeAccepted } from '@/api/writeAccepted';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
-import { useComplaint } from '@/app/useComplaint';
 import { useSendOnce } from '@/app/useSendOnce';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
+import { toast } from '@/platform/toast';
 import { pause } from '@/services/sessionSpan';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -41,9 +41,8 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       return data?.orderTrackingDetails?.simplifiedOrderItemStatus === OrderStatus.CANCELLED ? { success: true } : null;
     },
   });
-  const complaint = useComplaint();
   const tell = (text: string) =>
-    complaint.tell({
+    toast.show({
       text: naming(navigation, orderName, text),
       duration: 3000,
       backgroundColor: theme[Color.ConrastBG],
@@ -63,7 +62,6 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       // It may have gone out meanwhile.
       return readAgain();
     }
-    complaint.takeBack();
     // Every screen shows it at once, though reading the rest again may fail.
     writeAccepted<ListedOrder>(client.cache, 'OrderItem', (item) =>
       item.externalId === externalId ? { ...item, ...TAKEN_BACK } : item,

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useSignOut } from '@/app/useSignOut';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { storeData } from '@/services/storage';
@@ -52,12 +52,13 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const navigation = useNavigation();
   const client = useApolloClient();
   const signOut = useSignOut();
+  const complaint = useComplaint();
   const [isSending, setSending] = useState(false);
   const isLong = useLasting(isSending, LONG_MS);
 
   const tellNotTaken = () => {
     const text = naming(navigation, HEADER, 'We could not note your answer. Please try again.');
-    toast.show({ text, type: 'danger' });
+    complaint.tell({ text, type: 'danger' });
   };
   const accept = async () => {
     setSending(true);
@@ -65,6 +66,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
       const inForce = await consentsInForce(client);
       if (!(await acceptConsents(client, inForce, inForce))) return tellNotTaken();
       await storeData(USER_CONSENT, 'true');
+      complaint.takeBack();
       onAgreed();
     } catch (error) {
       logError(error, { message: HEADER });

@@ -3,12 +3,12 @@ import { useEffect, useRef, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useLatest } from '@/app/useLatest';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
@@ -42,6 +42,9 @@ export function useCheckout() {
   const [isDefault, setDefault] = useState(true);
   const [isPraised, setPraised] = useState(false);
   const [isPaying, setPaying] = useState(false);
+  /** Until the user's next step. */
+  const complaint = useComplaint();
+  const complain = (text: string) => complaint.tell({ text, duration: 5000 });
 
   /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
   const priced = useRef(0);
@@ -99,7 +102,7 @@ export function useCheckout() {
       accepted.current = { coupon, defaultCouponApplied: isDefault };
       return;
     }
-    UIutils.showToast(plan.couponError);
+    complain(plan.couponError);
     // Whoever tried another coupon in vain keeps the one before it.
     const before = accepted.current;
     if (before && before.coupon !== coupon) return price(before.coupon, before.defaultCouponApplied);
@@ -115,6 +118,7 @@ export function useCheckout() {
   }, [applied]);
 
   const applyCoupon = (code: string, couponAmount: string) => {
+    complaint.takeBack();
     price(code, false);
     const extraInfo = { label: 'coupon applied', ...SCREEN, coupon: code, couponAmount };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
@@ -132,6 +136,7 @@ export function useCheckout() {
 
   const pay = async () => {
     if (isPaying || pricing.loading || !pricing.data) return;
+    complaint.takeBack();
     setPaying(true);
     const own = priced.current;
     const hasStayed = stay();
@@ -159,7 +164,7 @@ export function useCheckout() {
       });
     } catch (error) {
       console.debug(error);
-      if (isMeant()) UIutils.showToast('Something went wrong. Please try again later.');
+      if (isMeant()) complain('Something went wrong. Please try again later.');
     } finally {
       setPaying(false);
     }

@@ -5,6 +5,7 @@ import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -12,7 +13,6 @@ import { Button, Divider, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
 import { TabPages } from '@/ui/widgets/TabPages';
-import { UIutils } from '@/ui/widgets/UIutils';
 import { AdviceCard, AdviceLines } from './AdviceCard';
 import { advice80C } from './advice';
 import { Dots } from './Dots';
@@ -33,6 +33,7 @@ const styles = StyleSheet.create({
 function ViewPlan() {
   const navigation = useNavigation();
   const stay = useStay();
+  const complaint = useComplaint();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {
     const hasStayed = stay();
@@ -41,11 +42,12 @@ function ViewPlan() {
       const sections = bucket?.response?.sections;
       if (!hasStayed()) return;
       if (!sections) throw new Error('The plan has no answer.');
+      complaint.takeBack();
       const { bucketId: packId, title: packName } = sections;
       navigation.push(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
     } catch (error) {
       console.debug(error);
-      if (hasStayed()) UIutils.showToast('Something went wrong. Please try again later.');
+      if (hasStayed()) complaint.tell({ text: 'Something went wrong. Please try again later.', duration: 5000 });
     }
   };
   if (loading) return <Spinner />;
