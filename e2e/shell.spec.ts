@@ -47,6 +47,7 @@ test('nobody is asked for a phone number that the server is slow to tell', async
 
 test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
   await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
   await journey.sees('BudgetScreen');
   await page.goBack();
@@ -90,7 +91,7 @@ test('a visitor hears what becomes of a link that needs an account', async ({ pa
   await expect(word).toBeVisible();
   await agreeAndBegin(page);
   await giveLogin(page, 'asha@example.in');
-  await journey.sees('PackScreen');
+  await expect(page.getByText('Pack Details')).toBeVisible();
   await expect(word).toBeHidden();
 });
 
@@ -144,6 +145,89 @@ for (const when of ['at once', 'at the next start']) {
     expect(seen.filter((action) => action === 'ScreenView_BudgetScreen')).toHaveLength(1);
   });
 }
+
+type Step = 'looks around' | 'ends the app' | 'turns back from signing in' | 'sees it';
+/** What somebody without an account taps, and does until they sign in. */
+const TAPPED: { by: 'link' | 'push'; to: 'FundPage' | 'PackScreen' | 'BudgetScreen'; before?: Step; steps: Step[] }[] =
+  [
+    { by: 'link', to: 'FundPage', before: 'looks around', steps: ['sees it'] },
+    { by: 'push', to: 'BudgetScreen', before: 'looks around', steps: [] },
+    { by: 'link', to: 'BudgetScreen', before: 'looks around', steps: ['turns back from signing in'] },
+    { by: 'link', to: 'FundPage', steps: ['looks around', 'sees it'] },
+    { by: 'push', to: 'PackScreen', steps: ['ends the app'] },
+    { by: 'push', to: 'BudgetScreen', steps: ['sees it'] },
+  ];
+for (const { by, to, before, steps } of TAPPED) {
+  const name = `a ${by} to ${to} that starts the app${before ? ` of whoever ${before}` : ''} opens once`;
+  test([name, ...steps].join(', '), async ({ page, journey, sandbox }) => {
+    const word = page.getByText('Your link opens once you have signed in.');
+    const home = page.getByRole('tab', { name: 'Home' });
+    const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
+    const path = { FundPage: `/fund?id=${data.fund.isinCode}`, PackScreen: '/pack/1', BudgetScreen: '/budget-2024' }[
+      to
+    ];
+    const views = async () =>
+      (await journey.received('funnel')).filter(({ fields }) => fields.action === `ScreenView_${to}`).length;
+    const begin = async () => {
+      if (!(await home.isVisible())) return agreeAndBegin(page);
+      await page.getByRole('tab', { name: 'Dashboard' }).click();
+      await page.getByRole('checkbox', { name: 'I agree' }).check();
+      await page.getByRole('button', { name: 'Accept and Continue' }).click();
+    };
+    if (before) await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+    await sandbox.ask(by, by === 'link' ? { url: path } : { message: { data: { path } }, tapped: true });
+    await journey.start();
+    const opensAtOnce = steps[0] === 'sees it';
+    if (!opensAtOnce) await expect(word).toBeVisible();
+    for (const step of steps) {
+      if (step === 'looks around') await page.getByRole('button', { name: 'Skip' }).click();
+      if (step === 'ends the app') await page.reload();
+      if (step === 'turns back from signing in') {
+        await begin();
+        await expect(page.getByLabel('Email ID')).toBeVisible();
+        await page.goBack();
+        await expect(home).toBeVisible();
+      }
+      if (step === 'sees it') {
+        await expect.poll(views).toBe(1);
+        if (opensAtOnce) await expect(word).toBeHidden();
+        await page.goBack();
+      }
+    }
+    await expect(home.or(page.getByRole('button', { name: 'Get started' }))).toBeVisible();
+    await begin();
+    await giveLogin(page, 'asha@example.in');
+    if (!steps.includes('sees it')) {
+      await expect.poll(views).toBe(1);
+      await page.goBack();
+    }
+    await expect(page.getByText('Hello Asha')).toBeVisible();
+    // Whatever was to open has been followed by then.
+    await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
+    await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
+    expect(await views()).toBe(1);
+  });
+}
+
+test('a link that comes while somebody who looked around signs in opens once they have', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
+  await journey.start();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).check();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await page.getByLabel('Email ID').fill('asha@exam');
+  await sandbox.ask('link', { url: '/budget-2024' });
+  await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
+  await expect(page.getByLabel('Email ID')).toHaveValue('asha@exam');
+  await giveLogin(page, 'asha@example.in');
+  await expect(page.getByRole('heading', { name: /Budget/ }).first()).toBeVisible();
+  const seen = (await journey.received('funnel')).map(({ fields }) => fields.action);
+  expect(seen.filter((action) => action === 'ScreenView_BudgetScreen')).toHaveLength(1);
+});
 
 for (const [when, days] of [
   ['at once', 0],

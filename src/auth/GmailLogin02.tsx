@@ -38,12 +38,16 @@ function Or() {
   );
 }
 
-/** Follows a link that waits and needs no account. Those that reset a password have a stack of their own to open in. */
+/**
+ * Follows a link that waits and needs no account. Those that reset a password have a stack of their own to open in, and
+ * for whoever came by the main screen that one follows links.
+ */
 function useWaitingLink() {
   const navigation = useNavigation();
   const { deepLink, updateDeepLink } = useAppConfig();
   const url = deepLink?.path || deepLink?.url;
   useEffect(() => {
+    if (navigation.stackKey === RouteNames.APP_ROUTE) return;
     if (url && !isResetLink(url) && openVisitorLink(url, navigation)) updateDeepLink(null);
   }, [url]);
 }

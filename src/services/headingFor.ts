@@ -6,7 +6,7 @@ import {
   TAPPED_DEEPLINK,
   TAX_RETURN_DEEPLINK,
 } from '@/names/storageKeys';
-import { retrieveData, retrieveMultiData, storeMultiData } from './storage';
+import { retrieveData, retrieveMultiData, storeData, storeMultiData } from './storage';
 
 const DESTINATIONS = [ENDED_DEEPLINK, TAPPED_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
 const LASTS_MS = 24 * 60 * 60 * 1000;
@@ -18,9 +18,16 @@ export const headFor = (destination: string, value: string): Promise<void> =>
     [HEADING_SINCE, String(Date.now())],
   ]).catch(console.warn);
 
-/** For whoever turns back before signing in. */
+/** For whoever turns back before signing in. A link from outside goes on waiting, as they were told. */
 export const headNowhere = (): Promise<void> =>
-  storeMultiData(DESTINATIONS.map((key) => [key, ''] as const)).catch(console.warn);
+  storeMultiData(DESTINATIONS.filter((key) => key !== TAPPED_DEEPLINK).map((key) => [key, ''] as const)).catch(
+    console.warn,
+  );
+
+/** For a link that waited, and could be opened before its reader has signed in. */
+export async function noteArrived(link: string): Promise<void> {
+  if ((await retrieveData(TAPPED_DEEPLINK)) === link) await storeData(TAPPED_DEEPLINK, '');
+}
 
 /** For a sign-out that leads to signing in again: call it before, and what it gives afterwards. */
 export async function keepHeading(): Promise<() => Promise<void>> {

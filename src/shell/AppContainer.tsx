@@ -9,6 +9,7 @@ import { RouteNames as R } from '@/names/routes';
 import { backButton } from '@/platform/backButton';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Authenticate } from './Authenticate';
+import { useVisitorsTaps } from './links/useVisitorsTaps';
 import { Stack } from './Stack';
 import { createSwitchNavigator } from './SwitchNavigator';
 import { type StackName, stacks } from './stacks';
@@ -22,6 +23,7 @@ const children = Object.fromEntries(
 ) as Record<StackName, () => React.JSX.Element>;
 
 function VisitorStack() {
+  useVisitorsTaps();
   return (
     <>
       <VisitorLinks />

@@ -44,7 +44,3 @@ export function activeNavigators(): NavigationState[] {
   }
   return found;
 }
-
-/** Whether the shown screen lies in this stack. */
-export const isWithin = (stack: RouteName) =>
-  activeNavigators().some(({ routes, index }) => routes[index]?.name === stack);

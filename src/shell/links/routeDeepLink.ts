@@ -1,12 +1,9 @@
-import { isWithin } from '@/app/navigation/container';
-import { visitorDestination } from '@/auth/visitorLinks';
 import { EVENT_DEEPLINK_OPENED } from '@/names/events';
-import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, TAPPED_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
-import { headFor } from '@/services/headingFor';
+import { headFor, noteArrived } from '@/services/headingFor';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { destinationOf, recordedDetail } from './linkRules';
@@ -34,6 +31,7 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
       return false;
     }
     await openDestination(destination, host);
+    if (!token) await noteArrived(text);
     const detail = recordedDetail(link);
     if (detail) recordEvent({ eventName: EVENT_DEEPLINK_OPENED, extraInfo: detail });
     return true;
@@ -45,19 +43,13 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
 
 /**
  * A link that needs an account is kept for whoever has none on this phone: they should not think that it is broken.
- * True when nothing else may open it before.
+ * False for one that does not wait for this.
  */
-export async function tellWaiting(text: string): Promise<boolean> {
+export async function keepForSignIn(text: string): Promise<boolean> {
   if (await retrieveData(AUTH_KEY)) return false;
-  const link = readLink(text);
-  // Whoever looks around without an account is in the app already, where fewer links open than before it.
-  const looksAround = isWithin(RouteNames.APP_ROUTE);
-  const opensNow = looksAround ? FOR_VISITORS.includes(link.last) : visitorDestination(text) !== undefined;
-  const destination = opensNow ? undefined : destinationOf(link, surroundings());
-  if (destination && destination.to !== 'nowhere') {
-    await headFor(TAPPED_DEEPLINK, text);
-    toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
-    return looksAround;
-  }
-  return false;
+  const destination = destinationOf(readLink(text), surroundings());
+  if (!destination || destination.to === 'nowhere') return false;
+  await headFor(TAPPED_DEEPLINK, text);
+  toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
+  return true;
 }

@@ -1,6 +1,9 @@
 import { useEffect, useRef } from 'react';
+import { deepLinkUrl } from '@/api/localState';
 import { useAppConfig } from '@/app/appConfig';
-import { EVENT_NOTIFICATION_CLICKED } from '@/names/events';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { visitorDestination } from '@/auth/visitorLinks';
+import { RouteNames } from '@/names/routes';
 import {
   AUTH_KEY,
   BUDGET_PAGE_DEEPLINK,
@@ -10,18 +13,13 @@ import {
   TAX_RETURN_DEEPLINK,
   WAITING_DEEPLINK,
 } from '@/names/storageKeys';
-import { device } from '@/platform/device';
-import { VontraNotificationModule } from '@/platform/nativeModules';
-import { notifications } from '@/platform/notifications';
-import { recordEvent } from '@/services/analytics';
 import { isStillHeading } from '@/services/headingFor';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
-import { isAndroid } from '@/services/platformChecks';
-import { withoutPrivateData } from '@/services/privateData';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { endedLink, noteTapped } from '../links/endedLink';
 import type { LinkHost } from '../links/openDestination';
+import { useTappedNotifications } from '../links/useTappedNotifications';
 
 type Address = string | undefined;
 
@@ -48,12 +46,22 @@ async function routeDeepLink(url: string, host: LinkHost): Promise<boolean> {
   }
 }
 
+const keepForSignIn = (url: string): Promise<boolean> =>
+  loadRouting()
+    .then((routing) => routing.keepForSignIn(url))
+    .catch((error) => {
+      console.warn(error);
+      return false;
+    });
+
 /**
  * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
  * `mayFollow`.
  */
 export function useLinks(mayFollow: boolean, host: LinkHost): void {
   const config = useAppConfig();
+  // There, what needs no account is opened without this screen.
+  const isAmongVisitors = useNavigation().stackKey === RouteNames.AUTH_ROUTE;
   const latest = useRef({ host, config, mayFollow });
   latest.current = { host, config, mayFollow };
   /** Of a tapped notification, until it is followed. */
@@ -82,34 +90,28 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
     if (!mayFollow || !deepLink?.url) return;
     const url = deepLink.path || deepLink.url;
     tapped.current = undefined;
+    if (isAmongVisitors && visitorDestination(url)) return;
+    // Whoever goes on to sign in would meet it there once more.
+    deepLinkUrl.write('');
     const noteFollowed = noteTapped(url);
-    routeDeepLink(url, latest.current.host).then((isHandled) => {
+    routeDeepLink(url, latest.current.host).then(async (isHandled) => {
       noteFollowed();
+      const isSettled = isHandled || (await keepForSignIn(url));
       // A link that came meanwhile is not this one's to drop.
-      if (isHandled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
+      if (isSettled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
     });
   }, [config, mayFollow]);
 
+  useTappedNotifications((path) => {
+    const { host, config, mayFollow } = latest.current;
+    // A second one in the same moment takes the place of the first, which then lies below it.
+    if (tapped.current && mayFollow) void routeDeepLink(tapped.current, host);
+    tapped.current = path;
+    config.updateDeepLink({ url: path });
+  }, !isAmongVisitors);
+
   useEffect(() => {
-    let stop = () => {};
-    const timer = setTimeout(() => {
-      loadRouting().catch(console.debug);
-      stop = notifications.onTapped((data) => {
-        if (data.path) {
-          recordEvent({ eventName: EVENT_NOTIFICATION_CLICKED, extraInfo: { OS: device.os, ...data } });
-          const { host, config, mayFollow } = latest.current;
-          // A second one in the same moment takes the place of the first, which then lies below it.
-          if (tapped.current && mayFollow) void routeDeepLink(tapped.current, host);
-          tapped.current = data.path;
-          config.updateDeepLink({ url: data.path });
-        }
-        const reported = { ...data, ...(data.path && { path: withoutPrivateData(data.path) }) };
-        if (isAndroid()) VontraNotificationModule?.pushNotificationClickedEvent(reported);
-      });
-    }, 0);
-    return () => {
-      clearTimeout(timer);
-      stop();
-    };
+    const timer = setTimeout(() => loadRouting().catch(console.debug), 0);
+    return () => clearTimeout(timer);
   }, []);
 }
