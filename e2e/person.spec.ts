@@ -270,7 +270,7 @@ test('further details for the KYC that were given above a half-typed form stand 
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('details', { person: 'rohan', pincode: null, city: null, state: null, maritalStatus: null });
+  await sandbox.ask('details', { person: 'rohan', pincode: '411002', city: 'Pune', state: 'MH', maritalStatus: null });
   await journey.start('rohan');
   const [pin, form] = [
     page.getByLabel('PIN Code'),
@@ -278,6 +278,7 @@ test('further details for the KYC that were given above a half-typed form stand 
   ];
   await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
   await pin.fill('560034');
+  await expect(page.getByLabel(/^City/)).toHaveValue('Bengaluru');
   await page.getByRole('radio', { name: 'Single' }).click();
   await sandbox.ask('link', { url: '/kycAdditionInfo' });
   await expect(form).toHaveCount(2);
