@@ -293,6 +293,19 @@ test('further details for the KYC that were given above a half-typed form stand 
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked();
 });
 
+test('a name that was changed on another device stays as a bank account is corrected', async ({ page, journey }) => {
+  const details = (change = {}) => journey.sandbox.ask('details', { person: 'meera', ...change });
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_ROUTE', { mode: 'rectify' });
+  await expect(page.getByLabel('Name as per bank account')).toHaveValue('Meera Joshi');
+  await details({ fullName: 'Meera Iyer' });
+  await page.getByLabel('Bank account number', { exact: true }).fill('50100123000777');
+  await page.getByLabel('Confirm account number').fill('50100123000777');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByLabel('Confirm account number')).toHaveCount(0);
+  expect(await details()).toMatchObject({ fullName: 'Meera Iyer' });
+});
+
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
   page,
   journey,
