@@ -306,6 +306,30 @@ test('a name that was changed on another device stays as a bank account is corre
   expect(await details()).toMatchObject({ fullName: 'Meera Iyer' });
 });
 
+test('a name that is typed for a PAN without a KYC replaces none that another PAN has brought since', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await pan(page).fill('ABCPD1234E');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('Your NAME as per PAN').fill('Vicky');
+  await sandbox.ask('graphql', {
+    person: 'vikram',
+    query: `mutation { fetchAndUpdateUserDetailsThroughNDML(
+      updateInput: { panNumber: "${KNOWN_PAN}", dateOfBirth: "02-11-1994" }
+    ) { status } }`,
+  });
+  const { fullName } = await sandbox.ask<{ fullName: string }>('details', { person: 'vikram' });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Your KYC was found meanwhile')).toBeVisible();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName });
+});
+
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
   page,
   journey,
