@@ -330,6 +330,21 @@ test('a name that is typed for a PAN without a KYC replaces none that another PA
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName });
 });
 
+test('the profile leads on from the details that were just given', async ({ page, journey, sandbox }) => {
+  const missing = { pincode: null, city: null, state: null, gender: null, maritalStatus: null };
+  await sandbox.ask('details', { person: 'rohan', ...missing });
+  await journey.start('rohan');
+  await page.getByRole('button', { name: 'Profile' }).click();
+  const setUp = page.getByText('Complete your account setup');
+  await setUp.click();
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await setUp.click();
+  await expect(page.locator('[data-testid^="screen KYC_DETAILS_ROUTE_V2"]')).toBeVisible();
+});
+
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
   page,
   journey,
