@@ -357,6 +357,25 @@ test('a file that is too large is told as such, and another one takes its place'
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
 });
 
+test('an account that was verified meanwhile is not put under review again unasked', async ({ page, journey }) => {
+  const corrections = () => journey.sandbox.ask('bankCorrections', { person: 'meera' });
+  await journey.arrange('meera', { bank: 'failed' });
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'profile' });
+  await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
+  await pickCheque(page);
+  await journey.arrange('meera', { bank: 'verified' });
+  const upload = page.getByRole('button', { name: 'Upload', exact: true });
+  await upload.click();
+  await expect(page.getByText(/^Your bank account was verified meanwhile/)).toBeVisible();
+  await expect(page.getByText(CHEQUE.name)).toBeVisible();
+  expect(await corrections()).toEqual([]);
+  // Whoever means it sends it.
+  await upload.click();
+  await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
+  expect(await corrections()).toHaveLength(1);
+});
+
 test('the papers of one account do not go with another that has become the primary one', async ({ page, journey }) => {
   await journey.arrange('meera', { bank: 'failed' });
   await furtherAccounts(journey);

@@ -153,6 +153,60 @@ test('a step of a KYC that was left open gives way once the documents were sent 
   }
 });
 
+test('a step of a KYC shows the address that another form has saved since', async ({ page, journey, sandbox }) => {
+  const [pin, city] = [page.getByLabel('PIN Code'), page.getByLabel(/^City/)];
+  await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
+  await journey.start('rohan');
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await pin.fill('560034');
+  await page.getByLabel(/^Address/).fill('12, 4th Cross, Koramangala');
+  await expect(city).toHaveValue('Bengaluru');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByRole('button', { name: 'SUBMIT' })).toBeVisible();
+
+  await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
+  await expect(pin).toHaveValue('560034');
+  await pin.fill('411001');
+  await expect(page.getByText('Pune')).toBeVisible();
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Personal Info')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'SUBMIT' }).waitFor();
+  await page.goBack();
+  await expect(pin).toHaveValue('411001');
+  await expect(city).toHaveValue('Pune');
+  await expect(page.getByLabel(/^Address/)).toHaveValue('12, 4th Cross, Koramangala');
+  // Begun anew, it stands there as well.
+  await page.goBack();
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await expect(pin).toHaveValue('411001');
+});
+
+for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
+  test(`a proof that was chosen above stands in the same step below: ${route}`, async ({ page, journey, sandbox }) => {
+    const isFirst = route === 'KYC_DOCUMENTS_ROUTE';
+    // The covered one stays in the page.
+    const number = page.getByLabel(isFirst ? /number$/ : 'Proof number').last();
+    await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
+    await journey.start('rohan');
+    await journey.open(route);
+    if (isFirst) await page.getByText('Passport', { exact: true }).click();
+    await number.fill('J1234567');
+    await journey.open('PROFILE_ROUTE');
+    await journey.open(route);
+    await expect(number).toHaveValue('J1234567');
+    if (isFirst) await page.getByText('Voter ID', { exact: true }).last().click();
+    await number.fill('K7654321');
+    await page.goBack();
+    await expect(page.getByText('Account details')).toBeVisible();
+    await page.goBack();
+    await expect(number).toHaveValue('K7654321');
+    if (isFirst) await expect(page.getByLabel('Voter ID number')).toBeVisible();
+  });
+}
+
 test('a step that an order has asked for is done on the way back from it', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'asha', gender: null });
   await journey.start('asha');

@@ -270,7 +270,7 @@ test('further details for the KYC that were given above a half-typed form stand 
   journey,
   sandbox,
 }) => {
-  await sandbox.ask('details', { person: 'rohan', pincode: null, city: null, state: null, maritalStatus: null });
+  await sandbox.ask('details', { person: 'rohan', pincode: '411002', city: 'Pune', state: 'MH', maritalStatus: null });
   await journey.start('rohan');
   const [pin, form] = [
     page.getByLabel('PIN Code'),
@@ -278,6 +278,7 @@ test('further details for the KYC that were given above a half-typed form stand 
   ];
   await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
   await pin.fill('560034');
+  await expect(page.getByLabel(/^City/)).toHaveValue('Bengaluru');
   await page.getByRole('radio', { name: 'Single' }).click();
   await sandbox.ask('link', { url: '/kycAdditionInfo' });
   await expect(form).toHaveCount(2);
@@ -290,6 +291,58 @@ test('further details for the KYC that were given above a half-typed form stand 
   await expect(pin).toHaveValue('411001');
   await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked();
+});
+
+test('a name that was changed on another device stays as a bank account is corrected', async ({ page, journey }) => {
+  const details = (change = {}) => journey.sandbox.ask('details', { person: 'meera', ...change });
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_ROUTE', { mode: 'rectify' });
+  await expect(page.getByLabel('Name as per bank account')).toHaveValue('Meera Joshi');
+  await details({ fullName: 'Meera Iyer' });
+  await page.getByLabel('Bank account number', { exact: true }).fill('50100123000777');
+  await page.getByLabel('Confirm account number').fill('50100123000777');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByLabel('Confirm account number')).toHaveCount(0);
+  expect(await details()).toMatchObject({ fullName: 'Meera Iyer' });
+});
+
+test('a name that is typed for a PAN without a KYC replaces none that another PAN has brought since', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE_V2');
+  await pan(page).fill('ABCPD1234E');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByLabel('Your NAME as per PAN').fill('Vicky');
+  await sandbox.ask('graphql', {
+    person: 'vikram',
+    query: `mutation { fetchAndUpdateUserDetailsThroughNDML(
+      updateInput: { panNumber: "${KNOWN_PAN}", dateOfBirth: "02-11-1994" }
+    ) { status } }`,
+  });
+  const { fullName } = await sandbox.ask<{ fullName: string }>('details', { person: 'vikram' });
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Your KYC was found meanwhile')).toBeVisible();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName });
+});
+
+test('the profile leads on from the details that were just given', async ({ page, journey, sandbox }) => {
+  const missing = { pincode: null, city: null, state: null, gender: null, maritalStatus: null };
+  await sandbox.ask('details', { person: 'rohan', ...missing });
+  await journey.start('rohan');
+  await page.getByRole('button', { name: 'Profile' }).click();
+  const setUp = page.getByText('Complete your account setup');
+  await setUp.click();
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByRole('radio', { name: 'Male', exact: true }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await setUp.click();
+  await expect(page.locator('[data-testid^="screen KYC_DETAILS_ROUTE_V2"]')).toBeVisible();
 });
 
 test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({

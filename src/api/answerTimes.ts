@@ -23,6 +23,10 @@ export function answerTimes(): ApolloLink {
   });
 }
 
+/** When the server has last answered this; 0 if not in this session. */
+export const answeredAt = (query: DocumentNode, variables?: OperationVariables): number =>
+  times.get(questionOf(query, variables)) ?? 0;
+
 const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((field) => !(field in clientOnly));
 
 /**
@@ -30,7 +34,7 @@ const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((fie
  * knows is never old.
  */
 export const isOld = (query: DocumentNode, variables?: OperationVariables): boolean =>
-  isOfServer(query) && !isFresh(times.get(questionOf(query, variables)) ?? 0);
+  isOfServer(query) && !isFresh(answeredAt(query, variables));
 
 /** For one question that the cache may answer, as long as it was asked lately. */
 export const policyOfToday = (query: DocumentNode, variables?: OperationVariables) =>

@@ -1,9 +1,19 @@
-import type { ApolloClient, DocumentNode, OperationVariables, WatchQueryFetchPolicy } from '@apollo/client';
+import type {
+  ApolloClient,
+  DocumentNode,
+  OperationVariables,
+  TypedDocumentNode,
+  WatchQueryFetchPolicy,
+} from '@apollo/client';
 import { onForget } from '@/services/remembered';
-import { questionOf } from './answerTimes';
+import { pause } from '@/services/sessionSpan';
+import { answeredAt, questionOf } from './answerTimes';
+import { isBehind, listsAgree } from './writeAccepted';
 
 /** A screen follows the press that leads to it well within this. */
 const JUST_NOW_MS = 3000;
+/** No press waits longer for what it goes by. */
+const PATIENCE_MS = 3000;
 
 const answers = new Map<string, number>();
 onForget(() => answers.clear());
@@ -26,4 +36,19 @@ export function policyAfterReadAhead(query: DocumentNode, variables: OperationVa
  */
 export function readAnew(client: ApolloClient, queries: readonly DocumentNode[]): void {
   for (const query of queries) client.query({ query, fetchPolicy: 'network-only' }).catch(console.debug);
+}
+
+/**
+ * For a press that leads on by what the server says: right after a change, what is known may still be of before it.
+ * Where it can't be read now, what is known counts.
+ */
+export async function newestOf<Data, None extends OperationVariables>(
+  client: ApolloClient,
+  query: TypedDocumentNode<Data, None>,
+): Promise<Data | null> {
+  if (isBehind(answeredAt(query))) {
+    const read = listsAgree().then(() => client.query({ query: query as DocumentNode, fetchPolicy: 'network-only' }));
+    await Promise.race([read.catch(console.debug), pause(PATIENCE_MS)]);
+  }
+  return client.readQuery({ query: query as DocumentNode }) as Data | null;
 }

@@ -15,6 +15,8 @@ export const noteAccepted = () => {
   changes += 1;
   lastAt = Date.now();
 };
+/** Whether an answer of that moment may tell of what was there before the last change. */
+export const isBehind = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
 /** Until then a read may still answer with what was there before the last change. */
 export async function listsAgree(): Promise<void> {
   const since = Date.now() - lastAt;

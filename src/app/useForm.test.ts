@@ -24,6 +24,15 @@ it('fills in later answers around what the user has typed', () => {
   expect(FormSteps.fill(FormSteps.set(filled, { name: '' }), { name: 'Asha' }).typed.name).toBe('');
 });
 
+it('renews what was saved elsewhere, and with it what belongs to it', () => {
+  const typed = FormSteps.set(start, { name: 'Asha', account: '777', again: '777' });
+  const before = { name: 'Asha Menon', account: '501', again: '9' };
+  const known = { ...before, account: '502' };
+  expect(FormSteps.renew(typed, known, before).typed).toEqual({ name: 'Asha', account: '502', again: '777' });
+  const asOne = FormSteps.renew(typed, known, before, ['account', 'again']);
+  expect(asOne.typed).toEqual({ name: 'Asha', account: '502', again: '9' });
+});
+
 it('keeps what the server refuses at its field until that changes, and sends nothing unchanged', () => {
   const typed = FormSteps.set(start, { name: 'Asha', account: '501', again: '501' });
   const refused = FormSteps.refuse(typed, { account: ['No such account', 'Try another'], name: [] });

@@ -7,7 +7,19 @@ type Values<Field extends string> = Readonly<Record<Field, string>>;
 type Refusals<Field extends string> = Partial<Record<Field, string | readonly (string | null)[] | null>>;
 
 /** What an answer knows of the fields. */
-type Known<Field extends string> = { readonly [name in Field]?: string | null };
+export type Known<Field extends string> = { readonly [name in Field]?: string | null };
+
+/** What an answer knows otherwise than the one before. Fields that are one answer, such as a place, are newer together. */
+export function newerOf<Field extends string>(
+  known: Known<Field>,
+  before: Known<NoInfer<Field>>,
+  asOne: readonly NoInfer<Field>[] = [],
+): Known<Field> {
+  const isNewer = (name: Field) => Boolean(known[name]) && known[name] !== before[name];
+  const isOneNewer = asOne.some(isNewer);
+  const names = (Object.keys(known) as Field[]).filter((name) => isNewer(name) || (isOneNewer && asOne.includes(name)));
+  return Object.fromEntries(names.map((name) => [name, known[name]])) as Known<Field>;
+}
 
 /** What is wrong with a value; true where it is not ready, but there is nothing to say. */
 export type Problem = string | boolean | null | undefined;
@@ -63,11 +75,10 @@ export const FormSteps = {
     state: FormState<Field>,
     known: Known<NoInfer<Field>>,
     before: Known<NoInfer<Field>>,
+    asOne: readonly NoInfer<Field>[] = [],
   ): FormState<Field> {
     const touched = { ...state.touched };
-    for (const name of Object.keys(state.typed) as Field[]) {
-      if (known[name] && known[name] !== before[name] && touched[name]) touched[name] = 'left';
-    }
+    for (const name of Object.keys(newerOf(known, before, asOne)) as Field[]) if (touched[name]) touched[name] = 'left';
     return FormSteps.fill({ ...state, touched }, known);
   },
 
@@ -125,7 +136,8 @@ export function useForm<Field extends string>(start: Values<Field>) {
     /** Takes over what an answer knows; what the user has changed before it came stays. */
     fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
     /** The same for what was saved on a screen above: there the user has decided anew. */
-    renew: (known: Known<Field>, before: Known<Field>) => setState((state) => FormSteps.renew(state, known, before)),
+    renew: (known: Known<Field>, before: Known<Field>, asOne?: readonly Field[]) =>
+      setState((state) => FormSteps.renew(state, known, before, asOne)),
     /** What `fill` would leave there: for a record that is read again as the form is saved. */
     valuesWith: (known: Known<Field>) => trimmed(FormSteps.fill(state, known).typed),
     /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */

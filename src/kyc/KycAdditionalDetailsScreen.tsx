@@ -21,7 +21,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { GenderAndMaritalStatus } from './GenderAndMaritalStatus';
-import { isCityComing, PlaceFields, usePlaceOf } from './PlaceFields';
+import { isCityComing, PLACE, PlaceFields, usePlaceOf } from './PlaceFields';
 
 type Person = NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
 
@@ -44,7 +44,7 @@ function DetailsForm({ person }: { person: Person | undefined }) {
   const known = useRef(person);
   useEffect(() => {
     // What is saved on a screen above is newer than what was typed here.
-    if (person && known.current && !navigation.isFocused()) form.renew(knownOf(person), knownOf(known.current));
+    if (person && known.current && !navigation.isFocused()) form.renew(knownOf(person), knownOf(known.current), PLACE);
     known.current = person;
   }, [person]);
   const place = usePlaceOf(form);

@@ -10,6 +10,9 @@ interface PlaceForm {
   set(values: { city?: string; state?: string }): void;
 }
 
+/** One answer: none of these stands beside another place's. */
+export const PLACE = ['pincode', 'city', 'state'] as const;
+
 const OTHERS = 'XX';
 
 /** A place that the list does not hold leaves the choice to the user. */
@@ -47,11 +50,11 @@ export function PlaceFields({ place, fields }: Props) {
   const { value: state, onChangeText: onState, error } = fields.state;
   /** The PIN code that city and state belong to. */
   const settled = useRef(fields.pincode.value);
+  if (isPinCode(fields.pincode.value ?? '')) settled.current = fields.pincode.value;
   /** They go with it at once: whoever leaves before the new place is known would find them beside the new code. */
   const typePin = (pin: string) => {
     fields.pincode.onChangeText?.(pin);
     if (!isPinCode(pin) || pin === settled.current) return;
-    settled.current = pin;
     fields.city.onChangeText?.('');
     onState?.('');
   };

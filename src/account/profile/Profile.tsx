@@ -92,7 +92,7 @@ export default function Profile() {
 
   const user = { userDetails: details.data?.userDetails, pendingActions: pending.data?.pendingActions };
   const state = profileState(user, isMobileVerified);
-  const { complete, openDetails } = useProfileSteps(state, user);
+  const { complete, openDetails } = useProfileSteps(user, isMobileVerified);
   const person = user.userDetails?.entity?.userPersonalDetails;
 
   useEffect(() => {

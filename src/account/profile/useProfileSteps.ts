@@ -1,4 +1,8 @@
+import { useApolloClient } from '@apollo/client/react';
+import { GetPendingActionsDocument } from '@/api/documents/account.generated';
+import { newestOf } from '@/api/readAhead';
 import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
+import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
@@ -6,7 +10,7 @@ import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { nextProfileStep, type ProfileState } from './nextProfileStep';
+import { nextProfileStep, type ProfileState, type ProfileStep, profileState } from './nextProfileStep';
 
 /** A toast that reports name by its text. */
 export function tell(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
@@ -14,10 +18,8 @@ export function tell(message: string, more: Partial<Parameters<typeof toast.show
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message } });
 }
 
-/** Leads to the next step that the account still needs, and to the user's own details. */
-export function useProfileSteps(state: ProfileState, user: KnownUser) {
-  const navigation = useNavigation();
-
+/** Where each step of the account is taken. */
+function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): Record<ProfileStep, () => unknown> {
   const onInfoSaved = (kind: string) => {
     if (kind === 'bank' && state.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
     else navigation.popTop();
@@ -52,7 +54,7 @@ export function useProfileSteps(state: ProfileState, user: KnownUser) {
     });
   };
 
-  const open = {
+  return {
     mobile: () => navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE),
     personal: openDetails,
     moreKyc: () => navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE),
@@ -60,9 +62,19 @@ export function useProfileSteps(state: ProfileState, user: KnownUser) {
     kyc: () => navigation.navigate(RouteNames.KYC_DETAILS_ROUTE_V2),
     nominee: () => navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE),
   };
-  function complete() {
-    const step = nextProfileStep(state);
-    if (step) open[step]();
-  }
-  return { complete, openDetails };
+}
+
+/** Leads to the next step that the account still needs, and to the user's own details. */
+export function useProfileSteps(user: KnownUser, isMobileVerified: boolean) {
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const waysFor = (known: KnownUser) => waysOf(navigation, known, profileState(known, isMobileVerified));
+  return {
+    openDetails: waysFor(user).personal,
+    async complete() {
+      const newest = { ...user, ...(await newestOf(client, GetPendingActionsDocument)) };
+      const step = nextProfileStep(profileState(newest, isMobileVerified));
+      if (step) waysFor(newest)[step]();
+    },
+  };
 }

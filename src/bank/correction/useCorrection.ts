@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
-import { hasPending } from '@/app/accountDetails';
+import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type OnceRequests, type Outcome, type Refusal, reasonOf } from '@/app/onceSender';
 import { useLookOn } from '@/app/useLookOn';
@@ -18,6 +18,9 @@ const ARRIVAL_UNKNOWN = {
 const OTHER_PRIMARY =
   'Another account has become your primary one meanwhile, so nothing was sent. Please go back and look at it first.';
 
+const VERIFIED =
+  'Your bank account was verified meanwhile, so nothing was sent. Please send it again only if the account has to change.';
+
 /** For whoever has left the page meanwhile. */
 const TOLD: Record<Outcome<object>['is'], string> = {
   done: 'Your bank details have arrived. Our support team will contact you.',
@@ -31,8 +34,13 @@ function troubleOf(outcome: Outcome<object>): { title?: string; message?: string
   return outcome.is === 'unknown' ? ARRIVAL_UNKNOWN : { message: outcome.text };
 }
 
-const isUnderReview = (known: Parameters<typeof hasPending>[0] | null | undefined) =>
-  hasPending(known ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
+type Known = Parameters<typeof hasPending>[0] | null | undefined;
+
+const isUnderReview = (known: Known) => hasPending(known ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
+
+/** The account is in order by now: a correction would put it before the support again, and hold up payments. */
+const isVerifiedSince = (before: Known, now: Known): boolean =>
+  isPennyDropPending(before ?? {}) && Boolean(now) && !isPennyDropPending(now ?? {}) && !isUnderReview(now);
 
 interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, Asked>, 'send' | 'content'> {
   /** The number of the primary account that the user has seen and means. */
@@ -48,7 +56,11 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>>();
   const wasUnderReview = useRef(false);
-  const isOther = useRef(false);
+  /** Why nothing was sent. */
+  const objection = useRef<string>(undefined);
+  /** What the user had to do as far as they know. */
+  const known = useRef<Known>(undefined);
+  known.current ??= client.readQuery({ query: GetPendingActionsDocument });
   /** The server takes the primary account of the moment, which may be another one by now. */
   async function hasOtherPrimary(): Promise<boolean> {
     if (!replaces) return false;
@@ -56,13 +68,21 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     const stands = (await asked.catch(() => undefined))?.data?.userDetails?.entity.userBankDetails?.accountNo;
     return Boolean(stands && stands !== replaces);
   }
+  async function objectionNow(): Promise<string | undefined> {
+    if (await hasOtherPrimary()) return OTHER_PRIMARY;
+    const asked = client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
+    const now = (await asked.catch(() => undefined))?.data;
+    if (!isVerifiedSince(known.current, now)) return undefined;
+    known.current = now;
+    return VERIFIED;
+  }
   const sent = useRef<Asked>(undefined);
   const { stage, send, lookAgain } = useSendOnce<object, Asked>({
     ...requests,
     name: 'bank correction',
     async send(...asked) {
-      isOther.current = await hasOtherPrimary();
-      return isOther.current ? null : requests.send(...asked);
+      objection.current = await objectionNow();
+      return objection.current ? null : requests.send(...asked);
     },
     // The same details twice are one correction.
     isRepeatable: true,
@@ -88,8 +108,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
       sent.current = asked;
       const outcome = await send(...asked);
       if (outcome.is === 'dropped') return undefined;
-      if (outcome.is === 'refused' && isOther.current) {
-        toast.show({ text: OTHER_PRIMARY, duration: 8000 });
+      if (outcome.is === 'refused' && objection.current) {
+        toast.show({ text: objection.current, duration: 8000 });
         return undefined;
       }
       navigation.whileAway(() => toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000 }));

@@ -135,13 +135,15 @@ export default function BankDetails() {
   /** Numbers that may stand there by the user's own will: what this form has sent, and what it has told them of. */
   const known = useRef<string[]>([]);
   const save = async () => {
-    const userPersonalDetails = isCorrection ? { fullName: values.name } : undefined;
-    const userDetail = { userBankDetails: record, ...(userPersonalDetails && { userPersonalDetails }) };
     const outcome = await saving.save((now) => {
       const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
       const isMeant = [form.replaces, ...known.current].includes(stands);
       known.current.push(isMeant ? values.confirmation : stands);
-      if (isMeant) return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+      if (isMeant) {
+        const fullName = form.nameWith(now?.userDetails?.entity.userPersonalDetails.fullName);
+        const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
+        return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+      }
       toast.show({ text: OTHER_PRIMARY, duration: 8000 });
       return null;
     }, HEEDED);

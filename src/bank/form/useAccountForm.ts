@@ -98,6 +98,8 @@ export function useAccountForm(options: AccountFormOptions) {
     replaces: filled.current.accountNo,
     isValid,
     isTyped,
+    /** What was not typed here may have been changed on another device. */
+    nameWith: (known: string | null | undefined) => form.valuesWith({ name: known }).name,
     refuse: form.refuse,
     /** For the search that was opened from this form. */
     takeBranch: useSameFunction(takeBranch),

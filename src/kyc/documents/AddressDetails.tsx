@@ -1,3 +1,4 @@
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { lookupProblem } from '@/app/useLookup';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
@@ -6,12 +7,18 @@ import { RouteNames } from '@/names/routes';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input } from '@/ui/kit';
-import { isCityComing, PlaceFields, usePlaceOf } from '../PlaceFields';
+import { isCityComing, PLACE, PlaceFields, usePlaceOf } from '../PlaceFields';
 import { writeAddressProofToStore } from './documentRecords';
 import { addressProblem } from './documentRules';
 import { StepPage } from './StepPage';
 
 const NOWHERE = { pincode: '', city: '', state: '', address: '' };
+const knownOf = ({ pincode, city, state, address }: { readonly [name in keyof typeof NOWHERE]?: string | null }) => ({
+  pincode,
+  city,
+  state,
+  address,
+});
 const REPORTED_NAMES = { pincode: 'Pincode', city: 'City', state: 'State', address: 'Address' };
 const SHORT_CITY = 'Enter a valid city name';
 
@@ -19,7 +26,9 @@ const SHORT_CITY = 'Enter a valid city name';
 export default function AddressDetails() {
   const navigation = useNavigation();
   const { save, isSaving } = useSaveUserDetails();
-  const form = useStepForm('address', NOWHERE);
+  const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  const person = data?.userDetails?.entity.userPersonalDetails;
+  const form = useStepForm('address', NOWHERE, { known: person && knownOf(person), asOne: PLACE });
   const place = usePlaceOf(form);
   const { pincode, city, state, address } = form.values;
   const { fields, isValid } = form.check(

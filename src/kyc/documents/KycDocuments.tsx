@@ -1,9 +1,7 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
 import { ADDRESS_PROOFS } from '@/names/options';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -16,6 +14,7 @@ import { type DocumentPicture, noteProofNumber, writeAddressProofToStore, writeP
 import { numberProblem } from './documentRules';
 import { ImageSelector } from './ImageSelector';
 import { KycStep } from './SettledKyc';
+import { useProofForm } from './useProofForm';
 
 const KINDS: readonly string[] = ADDRESS_PROOFS;
 
@@ -50,22 +49,17 @@ export default function KycDocuments() {
   const navigation = useNavigation();
   const pan = useQuery(panCard.document).data?.panCard;
   const proof = useQuery(addressProofs.document).data?.addressProofs;
-  const [position, setPosition] = useState(() => KINDS.indexOf(proof?.type ?? ''));
+  const position = KINDS.indexOf(proof?.type ?? '');
   const kind = ADDRESS_PROOFS[position];
-  const form = useForm({ idNumber: proof?.idNumber ?? '' });
+  const form = useProofForm((kept) => ({ idNumber: kept?.idNumber ?? '' }));
   const { idNumber } = form.values;
   const { fields, isValid } = form.check({ idNumber: () => numberProblem(kind, idNumber) }, (_, errorMessage) =>
     recordValidationErrorEvent({ extraInfo: { errorMessage, fieldName: 'ID' } }),
   );
-  // Half a number may have been left there.
-  useEffect(() => {
-    if (idNumber) form.judge('idNumber');
-  }, []);
   const hasPictures = [pan, proof?.frontSide, proof?.backSide, proof?.selfi].every((picture) => picture?.uri);
 
   const choose = (chosen: number) => {
     if (chosen === position) return;
-    setPosition(chosen);
     form.restart({ idNumber: '' });
     writeAddressProofToStore({ type: ADDRESS_PROOFS[chosen], idNumber: '' });
   };

@@ -1,11 +1,11 @@
-import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Problem } from '@/app/useForm';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { useStepForm } from '@/app/useStepForm';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
-import { maritalStatusOf } from '@/onboarding/personal/choices';
+import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { Input, Loader, Picker } from '@/ui/kit';
 import { GenderAndMaritalStatus } from '../GenderAndMaritalStatus';
@@ -22,6 +22,14 @@ const NOTHING = {
   maritalStatus: '',
 };
 
+function knownOf(user: GetUserDetailsQuery | undefined) {
+  const { userPersonalDetails: person, userFatcaDetails } = user?.userDetails?.entity ?? {};
+  if (!person) return undefined;
+  const { fathersName, mothersFirstName, occupationCode, gender } = person;
+  const about = { gender, maritalStatus: maritalLabelOf(person.maritalStatus) };
+  return { fathersName, mothersFirstName, occupationCode, placeOfBirth: userFatcaDetails?.placeOfBirth, ...about };
+}
+
 const REPORTED_NAMES: Partial<Record<keyof typeof NOTHING, string>> = {
   fathersName: 'Fathers Name',
   mothersFirstName: 'Mothers Name',
@@ -33,7 +41,7 @@ export default function KycPersonalDetails() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const { save, isSaving } = useSaveUserDetails();
-  const form = useStepForm('personal', NOTHING);
+  const form = useStepForm('personal', NOTHING, { known: knownOf(data) });
   const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.values;
   const isNewerKyc = data?.userDetails?.ndmlKycEnabledForUser ?? false;
   const chosen = (answer: string): Problem => isNewerKyc && !answer;

@@ -1,9 +1,8 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { addressProofs, panCard } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
 import { Color } from '@/names/colors';
 import { EVENT_DROP_DOWN, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -24,6 +23,7 @@ import {
   writePanCard,
 } from '../documents/documentRecords';
 import { KycStep } from '../documents/SettledKyc';
+import { useProofForm } from '../documents/useProofForm';
 import { DocumentTypesSheet } from './DocumentTypesSheet';
 import { FileSelector } from './FileSelector';
 import { expires, expiryProblem, kindOf, proofNumberProblem } from './proofRules';
@@ -60,7 +60,10 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
   /** The field was left before the day was complete. */
   const [isHalfTyped, setHalfTyped] = useState(false);
 
-  const form = useForm({ idNumber: proof?.idNumber ?? '', expiry: proof?.proofDocumentExipryDate ?? '' });
+  const form = useProofForm((kept) => ({
+    idNumber: kept?.idNumber ?? '',
+    expiry: kept?.proofDocumentExipryDate ?? '',
+  }));
   const { idNumber, expiry } = form.values;
   const { fields, isValid } = form.check(
     {
@@ -73,8 +76,6 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
       }
     },
   );
-  // A passport may have run out since it was entered.
-  useEffect(() => form.judge(...(['idNumber', 'expiry'] as const).filter((field) => form.values[field])), []);
   const hasPictures = [pan, ...SIDES.map((side) => proof?.[side])].every((picture) => picture?.uri);
   const proofDocumentExipryDate = expires(kind) ? expiry : '';
 

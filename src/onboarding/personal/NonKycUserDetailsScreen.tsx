@@ -1,10 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { useStepForm } from '@/app/useStepForm';
 import { Color } from '@/names/colors';
-import { USER_DETAILS_WORKFLOW } from '@/names/constants';
+import { KYCStatus, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -25,6 +26,10 @@ export interface NonKycUserDetailsParams extends Pick<PersonalDetailsParams, 'on
 }
 
 const NATIONALITIES = ['Indian', 'NRI', 'Others'];
+type Entity = NonNullable<GetUserDetailsQuery['userDetails']>['entity'];
+
+/** A PAN that was given on another device brings its holder's name. */
+const KNOWN_BY_NOW = 'Your KYC was found meanwhile, with your name as per PAN.';
 const RESIDENTS_ONLY = 'Currently we serve only resident Indians';
 
 const styles = StyleSheet.create({
@@ -64,7 +69,19 @@ export default function NonKycUserDetailsScreen() {
       return recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: RESIDENTS_ONLY } });
     }
     const userDetail = { userPersonalDetails: { fullName, nationality } };
-    const outcome = await saving.save({ userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' }, ['fullName']);
+    let known: Entity | undefined;
+    const outcome = await saving.save(
+      (now) => {
+        const entity = now?.userDetails?.entity;
+        if (entity?.userPersonalDetails.kycStatus === KYCStatus.VERIFIED) known = entity;
+        return known ? null : { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+      },
+      ['fullName'],
+    );
+    if (known) {
+      UIutils.showToast(KNOWN_BY_NOW);
+      return leaveSavedDetails(navigation, { onInfoSaved, type: redirectType }, known);
+    }
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is === 'saved') {
       leaveSavedDetails(navigation, { onInfoSaved, type: redirectType }, outcome.record.entity);
