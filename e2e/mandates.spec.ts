@@ -100,6 +100,40 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
 });
 
+for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
+  test(`a mandate of which nobody knew is told once it is known: ${place}`, async ({ page, journey }) => {
+    let isCut = false;
+    await page.route(
+      () => isCut,
+      (route) => (/processMandate/.test(route.request().postData() ?? '') ? route.abort() : route.fallback()),
+    );
+    await needAutoPay(journey);
+    await page.clock.install();
+    await journey.start('arjun');
+    await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+    await confirmLimit(page, '₹ 40,000');
+    await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+    isCut = true;
+    await pay(page);
+    const doubt = page.getByText(/We do not know yet whether your mandate is set up/);
+    if (place === 'elsewhere') {
+      await expect(page.getByText('Almost done...')).toBeVisible();
+      await page.goBack();
+    }
+    await journey.patience(doubt);
+    if (place === 'after the sheet') {
+      await page.getByRole('button', { name: 'Cancel' }).click();
+      await page.goBack();
+      await expect(doubt).toBeVisible();
+    }
+    isCut = false;
+    const outcome =
+      place === 'at the sheet' ? /^You have setup a mandate of ₹40,000/ : /^Your mandate of ₹40,000 .* is set up/;
+    await journey.patience(page.getByText(outcome));
+    await expect(doubt).toBeHidden();
+  });
+}
+
 test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

@@ -137,6 +137,5 @@ it('asks what became of a mandate whose checkout was closed by the way back into
   phone.leaveAndComeBack();
   await phone.see('Mandate not confirmed yet');
   await phones.payLate(device);
-  await phone.tap('Retry');
   await phone.see('Mandate request submitted');
 });

@@ -13,7 +13,9 @@ import { storeSurely } from '@/api/storeSurely';
 import { naming, withNumber } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/onceSender';
+import { tellDoubt } from '@/app/tellDoubt';
 import { useComplaint } from '@/app/useComplaint';
+import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
@@ -132,18 +134,57 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       }),
   });
 
-  const end = (begun: Begun, outcome: MandateOutcome) => {
+  const conclude = (begun: Begun, { success }: MandateOutcome) => {
     forget(begun);
     if (begun.paymentId) void unreported.settle(begun.paymentId);
-    if (outcome.success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
+    if (success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
+  };
+  const end = (begun: Begun, outcome: MandateOutcome) => {
+    conclude(begun, outcome);
     onOutcome(outcome, begun.wish);
   };
   const stop = (begun: Begun, why: MandateTrouble) => {
     stopped.current = begun;
     setTrouble(why);
     if (begun.paymentId) unreported.leave(begun.paymentId);
-    if (why === 'unknown') navigation.whileAway(() => toast.show({ text: named(begun.wish, UNKNOWN) }));
+    if (why === 'unknown') navigation.whileAway(() => void tellLater(begun));
   };
+
+  /** What has become by now of one that was in doubt. Nothing as long as nobody can say. */
+  async function lookAgain(begun: Begun): Promise<MandateOutcome | undefined> {
+    if (begun.paymentId) {
+      const outcome = await completion.lookAgain(begun);
+      if (outcome.is === 'done') return { success: true, externalId: outcome.answer.externalId };
+      return outcome.is === 'refused' && !outcome.isTold ? { success: false } : undefined;
+    }
+    const externalId = await begun.watch?.find();
+    return externalId ? { success: true, externalId } : undefined;
+  }
+
+  /** Another press, or another screen, may have heard of it first. */
+  const isOpen = (begun: Begun) => open.get(begun.wish.payer.id) === begun;
+
+  /** For whoever does not wait at the sheet. */
+  async function tellLater(begun: Begun): Promise<void> {
+    if (!isOpen(begun)) return;
+    let outcome: MandateOutcome | undefined;
+    const isKnown = await tellDoubt(named(begun.wish, UNKNOWN), async () => {
+      outcome = await lookAgain(begun);
+      return outcome !== undefined || !isOpen(begun);
+    });
+    if (!isKnown || !outcome || !isOpen(begun) || isRunning.current) return;
+    if (stopped.current === begun) setTrouble(undefined);
+    conclude(begun, outcome);
+    tellMandate(outcome.success, begun.wish);
+  }
+
+  useLookOn(trouble === 'unknown', async () => {
+    const begun = stopped.current;
+    const outcome = begun && (await lookAgain(begun));
+    if (!outcome || stopped.current !== begun || !isOpen(begun) || isRunning.current) return;
+    setTrouble(undefined);
+    end(begun, outcome);
+  });
 
   /** Finds out what became of a checkout; false where that is still open, and it may be gone on with. */
   async function settle(begun: Begun): Promise<boolean> {
@@ -230,7 +271,12 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       if (begun && !(await settle(begun))) await openCheckout(begun);
     }),
     trouble,
-    dropTrouble: () => setTrouble(undefined),
+    dropTrouble() {
+      const begun = stopped.current;
+      stopped.current = undefined;
+      setTrouble(undefined);
+      if (trouble === 'unknown' && begun) void tellLater(begun);
+    },
     isCreating: stage === 'sending',
     stage: completion.stage === 'idle' ? stage : completion.stage,
   };
