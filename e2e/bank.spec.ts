@@ -494,6 +494,32 @@ for (const [place, [route, label]] of Object.entries(HELD_UP)) {
   });
 }
 
+test('whoever comes back days later is not told that the support will look at papers', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await journey.arrange('meera', { bank: 'failed' });
+  await journey.start('meera');
+  await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'profile' });
+  await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
+  await pickCheque(page);
+  const operation = 'rectifyBankDetails';
+  await journey.next(operation, { kind: 'hold' });
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  await sandbox.ask('held', { operation });
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await expect(page.getByText('Add Bank')).toBeVisible();
+  await sandbox.ask('release', { operation });
+  const word = page.getByText(/^Your bank details have arrived/);
+  await expect(word).toBeVisible();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
+  await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+  await page.clock.runFor(1000);
+  await expect(word).toBeHidden();
+});
+
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('vikram');

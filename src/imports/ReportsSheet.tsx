@@ -52,6 +52,9 @@ const TEXTS = {
   unknown: 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins',
 };
 
+/** The mail has come by then. */
+const MAIL_TAKES_MS = 10 * 60_000;
+
 /** Has the proofs of a year sent by mail: one mail, from whichever screen it is asked for meanwhile. */
 function useMailedProofs() {
   const client = useApolloClient();
@@ -71,7 +74,8 @@ function useMailedProofs() {
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
     if (isTold(outcome)) return undefined;
-    return { text: withReason(TEXTS[outcome.is], reasonOf(outcome)) };
+    const holdsFor = outcome.is === 'refused' ? undefined : MAIL_TAKES_MS;
+    return { text: withReason(TEXTS[outcome.is], reasonOf(outcome)), holdsFor };
   };
 }
 

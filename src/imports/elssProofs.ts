@@ -28,14 +28,17 @@ const recordDownload = (status: string) =>
 export interface Outcome {
   text: string;
   file?: SavedFile;
+  /** As for a toast. */
+  holdsFor?: number;
 }
 
-export function tellOutcome({ text, file }: Outcome): void {
+export function tellOutcome({ text, file, holdsFor }: Outcome): void {
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } });
   toast.show({
     text,
     buttonText: file ? 'Open' : 'Okay',
     duration: SECONDS_SHOWN,
+    holdsFor,
     async onClose(reason) {
       if (!file || reason !== 'user') return;
       if (!(await openDocument(file))) toast.show({ text: 'No app on this phone opens PDF files.' });

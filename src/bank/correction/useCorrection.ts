@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
-import { hasPending, isPennyDropPending } from '@/app/accountDetails';
+import { BANK_REVIEW, hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type OnceRequests, type Outcome, type Refusal, reasonOf } from '@/app/onceSender';
 import { useLookOn } from '@/app/useLookOn';
@@ -112,7 +112,10 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
         toast.show({ text: objection.current, duration: 8000 });
         return undefined;
       }
-      navigation.whileAway(() => toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000 }));
+      navigation.whileAway(() => {
+        const holdsFor = outcome.is === 'done' ? BANK_REVIEW.holdsFor : undefined;
+        toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000, holdsFor });
+      });
       // Nothing was sent, and the user knows why: the form stays with what was typed.
       if (outcome.is === 'refused' && outcome.isTold) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;

@@ -3,8 +3,8 @@ import { isTold, reasonOf } from '@/app/onceSender';
 import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
+import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
-import { UIutils } from '@/ui/widgets/UIutils';
 import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 
 const TEXTS = {
@@ -15,6 +15,8 @@ const TEXTS = {
     'We do not know whether your request has reached us. If it has, our representatives will contact you shortly.',
 };
 const WITHOUT_CHANGES = 'Thanks for submitting your query. It was sent without what you have changed since.';
+/** By then they have called. */
+const HOLDS_FOR_MS = 60 * 60_000;
 const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
 /** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
@@ -32,9 +34,11 @@ export function useCallbackRequest() {
     const outcome = await send(emailId, phoneNo);
     if (isTold(outcome)) return;
     const isCorrected = !isAsSent();
-    UIutils.showToast(
-      outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome)),
-    );
+    toast.show({
+      text: outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome)),
+      duration: 5000,
+      holdsFor: outcome.is === 'refused' ? undefined : HOLDS_FOR_MS,
+    });
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
     // A correction is still to be sent.
