@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BANK_REVIEW, hasPending } from '@/app/accountDetails';
+import { hasPending } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -8,6 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -94,7 +95,7 @@ export default function BankDetailsVerificationScreen() {
     toast.show({
       text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
       duration: 3000,
-      holdsFor: BANK_REVIEW.holdsFor,
+      holdsFor: PROMISE_HOLDS_MS,
       backgroundColor: theme[Color.ConrastBG],
       bottomOffset: 72,
     });

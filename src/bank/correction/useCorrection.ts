@@ -2,13 +2,14 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
-import { BANK_REVIEW, hasPending, isPennyDropPending } from '@/app/accountDetails';
+import { hasPending, isPennyDropPending } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { type OnceRequests, type Outcome, type Refusal, reasonOf } from '@/app/onceSender';
 import { useLookOn } from '@/app/useLookOn';
 import { useSendOnce } from '@/app/useSendOnce';
 import { PendingActions } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 
 const ARRIVAL_UNKNOWN = {
   title: 'We do not know yet whether your details have arrived',
@@ -113,7 +114,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
         return undefined;
       }
       navigation.whileAway(() => {
-        const holdsFor = outcome.is === 'done' ? BANK_REVIEW.holdsFor : undefined;
+        const holdsFor = outcome.is === 'done' ? PROMISE_HOLDS_MS : undefined;
         toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000, holdsFor });
       });
       // Nothing was sent, and the user knows why: the form stays with what was typed.

@@ -13,6 +13,7 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { toast } from '@/platform/toast';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
@@ -36,8 +37,6 @@ const NOTHING_YET = 'You have not set up any automated payment instruction for y
 const WHY =
   'Set up a mandate now to automate your monthly SIP payments. Ensure hassle free payments and higher growth of your investments';
 const ENDING = 'Mandate will be cancelled in 48-72 hours';
-/** Whoever comes back to the phone after that reads in the list how it stands. */
-const ENDING_HOLDS_MS = 60 * 60_000;
 const OVER = 'This mandate is cancelled already';
 const NOT_CANCELLED = 'Something went wrong. Please try again later.';
 const NOT_KNOWN =
@@ -105,7 +104,7 @@ export function MandatesTab() {
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
     if (outcome.answer.isOver) tell(OVER, Color.ConrastBG);
-    else tell(ENDING, Color.ConrastBG, ENDING_HOLDS_MS);
+    else tell(ENDING, Color.ConrastBG, PROMISE_HOLDS_MS);
   };
 
   const list = (title: string, listed: readonly ListedMandate[]) =>

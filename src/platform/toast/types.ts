@@ -1,3 +1,6 @@
+/** How long a promise holds, such as a call or a check to come: whoever comes back later may have it kept already. */
+export const PROMISE_HOLDS_MS = 60 * 60_000;
+
 /** Toasts have one host at the root, so a toast outlives its screen and can be shown from outside components. */
 export interface ToastOptions {
   text: string;

@@ -4,6 +4,7 @@ import { useOpening } from '@/app/useOpening';
 import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 
@@ -15,8 +16,6 @@ const TEXTS = {
     'We do not know whether your request has reached us. If it has, our representatives will contact you shortly.',
 };
 const WITHOUT_CHANGES = 'Thanks for submitting your query. It was sent without what you have changed since.';
-/** By then they have called. */
-const HOLDS_FOR_MS = 60 * 60_000;
 const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
 /** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
@@ -37,7 +36,7 @@ export function useCallbackRequest() {
     toast.show({
       text: outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome)),
       duration: 5000,
-      holdsFor: outcome.is === 'refused' ? undefined : HOLDS_FOR_MS,
+      holdsFor: outcome.is === 'refused' ? undefined : PROMISE_HOLDS_MS,
     });
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
