@@ -21,6 +21,10 @@ const UNKNOWN =
 
 const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment';
 
+/** Another press may have told the user meanwhile how it ended. */
+export const isUntold = async ({ id }: CutOff | Errand<'link'>) =>
+  (await errands.cutOff()).some((errand) => errand.id === id);
+
 const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
   paymentOf(client, about.items, Promise.resolve(about.earlier));
 
@@ -39,8 +43,7 @@ export async function tellPaymentOf(
     return outcome === 'paid' || outcome === 'refused';
   };
   const tellEnd = async () => {
-    // Another press may have told it meanwhile.
-    if (!(await errands.cutOff()).some(({ id }) => id === errand.id)) return;
+    if (!(await isUntold(errand))) return;
     errands.forget(errand);
     const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
     const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
@@ -61,10 +64,12 @@ const earlierTries = async (bought: string) =>
 
 /** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
+  // Whoever follows one of them may tell its end meanwhile: this press is about them all the same.
+  const tries = await earlierTries(bought);
   // The bank may have agreed to it, and the server be in reach only now.
   await unreported.report(client).catch(console.debug);
   let found: 'paid' | 'unheard' | undefined;
-  for (const errand of await earlierTries(bought)) {
+  for (const errand of tries) {
     const outcome = await outcomeOf(client, errand);
     if (outcome === 'paid' || outcome === 'refused') errands.forget(errand);
     if (outcome === 'paid') found = outcome;

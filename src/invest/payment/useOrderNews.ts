@@ -1,10 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
+import { type Errand, errands } from '@/app/errands';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { followDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
-import { NOT_PAID, ORDER_PLACED } from './cutOffPayments';
+import { isUntold, NOT_PAID, ORDER_PLACED } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PayableOrder, Purchase } from './usePlacing';
 
@@ -47,23 +48,21 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     },
     takeBack,
     tellPlaced,
-    /**
-     * What was said last is a doubt about this payment, and ends as soon as the server has heard of it: true once that is
-     * told.
-     */
-    async followDoubt(payment: PayableOrder['payment']): Promise<boolean> {
+    /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
+    async followDoubt(errand: Errand<'payment'>, payment: PayableOrder['payment']): Promise<void> {
       let heard = 'unknown' as Awaited<ReturnType<typeof payment>>;
       const isKnown = async () => {
         heard = await payment();
         return heard === 'paid' || heard === 'refused';
       };
-      if (!complaint || !(await followDoubt(complaint.text, isKnown))) return false;
+      if (!complaint || !(await followDoubt(complaint.text, isKnown))) return;
+      if (!(await isUntold(errand))) return;
+      errands.forget(errand);
       if (heard === 'paid') tellPlaced();
       else {
         client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
         say(named(NOT_PAID));
       }
-      return true;
     },
     tell: (text: string) => whileAway(() => say(named(text))),
   };

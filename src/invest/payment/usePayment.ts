@@ -178,7 +178,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const ending = await openCheckout(checkout);
     if (ending !== 'inDoubt') return confirmation.end(errand, ending === 'paid');
     errands.leave(errand, { isTold: true, hasWarned: true });
-    if (await news.followDoubt(checkout.order.payment)) errands.forget(errand);
+    await news.followDoubt(errand, checkout.order.payment);
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
