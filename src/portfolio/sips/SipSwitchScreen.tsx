@@ -8,6 +8,7 @@ import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { type PressOutcome, reasonOf } from '@/app/onceSender';
+import { useComplaint } from '@/app/useComplaint';
 import { useErrandAbove } from '@/app/useErrandAbove';
 import { useInvestmentOtp } from '@/app/useInvestmentOtp';
 import { useLookOn } from '@/app/useLookOn';
@@ -169,6 +170,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const beginErrand = useErrandAbove();
+  const complaint = useComplaint();
   const [ownMandate, setOwnMandate] = useState<string>();
   const mandateId = ownMandate ?? details.mandateExternalId;
   /** Of the last code that was right; what is sent again goes out with it. */
@@ -179,7 +181,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
   }, []);
 
   const goOn = (given: string | null | undefined) => {
-    if (!isAsDecided()) return toast.show({ text: CHANGED, duration: 8000 });
+    if (!isAsDecided()) return complaint.tell({ text: CHANGED, duration: 8000 });
     setToken(given);
     if (mandateAvailable || mandateId) return void submit(given, mandateId);
     const asked = {
@@ -207,6 +209,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     recordEvent({ eventName, extraInfo: { label, folioNumber, productId, sipDate, sipAmount } });
   const confirm = () => {
     record('Confirm switch');
+    complaint.takeBack();
     decide();
     if (tokenStatus === ALREADY_VERIFIED) goOn(details.token);
     else otp.flow.ask();
