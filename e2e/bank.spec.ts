@@ -757,6 +757,31 @@ test('a number that was typed for one primary account replaces no other one unas
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
 
+test('an account abroad replaces no primary one unasked that was set on another phone', async ({ page, journey }) => {
+  await furtherAccounts(journey);
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.start('meera');
+  await journey.open('NRI_DETAILS_ROUTE');
+  await giveAccount(page, '50100123000777');
+  const account = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
+  await journey.sandbox.ask('graphql', {
+    person: 'meera',
+    query: `mutation { makePrimaryBank(bankDetails: { ${account} }) { success } }`,
+  });
+  const primary = async () => {
+    const query = '{ userDetails { entity { userBankDetails { accountNo } } } }';
+    const { data } = await journey.sandbox.ask<{ data: unknown }>('graphql', { person: 'meera', query });
+    return JSON.stringify(data);
+  };
+  const next = page.getByRole('button', { name: 'NEXT' });
+  await next.click();
+  await expect(page.getByText(/^Another account has become your primary one/)).toBeVisible();
+  expect(await primary()).toContain('998877665544');
+  // Whoever means it goes on.
+  await next.click();
+  await expect.poll(primary).toContain('50100123000777');
+});
+
 test('an account that is added again outlives the late end of its deletion', async ({ page, journey, sandbox }) => {
   await furtherAccounts(journey);
   await page.clock.install();

@@ -208,6 +208,17 @@ test('whoever does not want to wait for a document turns back', async ({ page, j
   expect(sent).toBe(1);
 });
 
+test('whoever starts the app anew after it ended while a document was read is told to look', async ({
+  page,
+  journey,
+}) => {
+  await leaveReading(page, journey);
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('infinia.pdf');
+  await page.reload();
+  await expect(page.getByText(/^infinia.pdf may not be in your tax return yet/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
 test('whoever has turned back reads why a document was not used', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');

@@ -109,6 +109,24 @@ for (const [name, told, found = 'Capital gain summary'] of [
   });
 }
 
+for (const [name, told, found = 'Capital gain summary'] of [
+  ['slow.pdf', 'slow.pdf has been read into your tax return.'],
+  ['missing-isin.xlsx', /^missing-isin.xlsx is not in your tax return yet/, 'Add details'],
+] as const) {
+  test(`whoever starts the app anew after it ended while ${name} was read hears of it`, async ({ page, journey }) => {
+    await journey.start('nina');
+    await open(journey, 'CapitaGainsMainEntry');
+    await pickStatement(page, name);
+    await press(page, 'Upload');
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"question"');
+    await page.reload();
+    await expect(page.getByText(told)).toBeVisible();
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+    await open(journey, 'CapitaGainsMainEntry');
+    await expect(page.getByText(found)).toBeVisible();
+  });
+}
+
 test('of two statements, the one that was left and refused is not taken for the one that is being read', async ({
   page,
   journey,

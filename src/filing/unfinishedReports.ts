@@ -29,6 +29,10 @@ function change(reports: UnfinishedReport[]): void {
 export const keepReport = (own: UnfinishedReport): void =>
   change([...shown().filter(({ fileName }) => fileName !== own.fileName), own]);
 
+/** One that was read once the user had left, by what its record says. */
+export const keepLeftReport = (fileName: string, taskId?: unknown, jsonKey?: unknown, reportFileType?: unknown): void =>
+  keepReport({ taskId, jsonKey, reportFileType, fileName });
+
 /** It is finished, or not wanted any more. */
 export const forgetReport = (taskId: unknown): void => change(shown().filter((report) => report.taskId !== taskId));
 

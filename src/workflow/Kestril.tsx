@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
+import { errands } from '@/app/errands';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -82,6 +83,7 @@ function useRuntime(props: KestrilProps): Runtime {
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
       toast: showToast,
       takeBackToasts,
+      errands,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
       readsOnFocus: props.readsOnFocus,

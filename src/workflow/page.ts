@@ -1,3 +1,4 @@
+import type { errands } from '@/app/errands';
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
@@ -24,6 +25,8 @@ export interface Host {
   toast(text: string): void;
   takeBackToasts(texts: string[]): void;
   onCaughtError?: (error: Error, message: string) => void;
+  /** Phones may end the app while a long task is under way. */
+  errands?: Pick<typeof errands, 'begin' | 'note' | 'forget'>;
   localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };

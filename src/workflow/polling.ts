@@ -1,12 +1,12 @@
 import { pause } from '@/services/sessionSpan';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
+import { lackingIn, readTask, type TaskQuestion, wordOf } from './leftTask';
 import { composeCall, readArguments, storedName, surely } from './mutations';
-import { FileOperation, LongRunningTaskStatus } from './names';
+import { FileOperation } from './names';
 import type { Values } from './schema';
 import { lookUp } from './stores';
 import { Unreachable } from './transport';
-import { valueAt } from './tree';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
@@ -45,16 +45,14 @@ function followedTask(drawing: Drawing, component: Component, action: FollowPoll
   return { query: storedName(drawing, action.pollingQuery), args };
 }
 
-async function readStatus(drawing: Drawing, query: string, args: Values, nodes: string[]): Promise<Values> {
-  const base = `${taskBase}.${query}`;
-  const { host } = drawing.page;
-  if (!host.schema.has(base)) throw new Error(`Unknown status query "${query}"`);
-  const asked = ['taskId', 'taskStatus', ...nodes].map((node) => `${base}.${node}`);
-  const request = host.schema.query(asked, { ...readArguments(drawing), ...args });
-  const answer = request && (await host.send(request));
-  const record = valueAt(answer, base);
-  if (!record) throw new Error(`"${query}" gave no answer`);
-  return record as Values;
+function questionOf(drawing: Drawing, query: string, args: Values, nodes: string[]): Omit<TaskQuestion, 'goOn'> {
+  const at = `${taskBase}.${query}`;
+  const { schema } = drawing.page.host;
+  if (!schema.has(at)) throw new Error(`Unknown status query "${query}"`);
+  const asked = ['taskId', 'taskStatus', ...nodes].map((node) => `${at}.${node}`);
+  const request = schema.query(asked, { ...readArguments(drawing), ...args });
+  if (!request) throw new Error(`"${query}" can not be asked`);
+  return { request, at };
 }
 
 /** The work goes on, and asking for its result does no harm. */
@@ -67,21 +65,6 @@ async function patiently<T>(ask: () => Promise<T>, waitTime: number): Promise<T>
       await pause(waitTime);
     }
   }
-}
-
-type WhoLeft = NonNullable<UploadPolling['whoLeft']>;
-
-function lackingIn({ lacking }: WhoLeft, record: Values) {
-  const [field = '', ...values] = lacking?.is ?? [];
-  return values.includes(record[field] as string) ? lacking : undefined;
-}
-
-/** What came of a task, after its name. */
-function wordOf(whoLeft: WhoLeft, record: Values): string {
-  const { isDone, inPart, done, open, refused } = whoLeft;
-  if (record[isDone[0]] === isDone[1]) return ` ${inPart && record[inPart[0]] ? inPart[1] : done}`;
-  const why = record[refused[0]];
-  return why ? `: ${why} ${refused[1]}` : ` ${lackingIn(whoLeft, record)?.told ?? open}`;
 }
 
 /**
@@ -106,6 +89,9 @@ export async function runPolling(
     if (!drawing.isOnView) lateChange.notifyChanged('page');
     if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
+  const { errands } = drawing.page.host;
+  const errand = whoLeft && errands?.begin('reading', { name: String(name), whoLeft });
+  const forget = () => errand && errands?.forget(errand);
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
     const prepared = action.onlyPoll
@@ -113,26 +99,28 @@ export async function runPolling(
       : prepareTask(drawing, component, action);
     if (onLoad) await drawing.run(component, onLoad);
     const task = typeof prepared === 'function' ? await prepared() : prepared;
-    if (task && !action.onlyPoll) await pause(waitTime);
+    const question = task && { ...questionOf(drawing, task.query, task.args, resultNodes), goOn };
+    if (errand && question) void errands?.note(errand, { question });
+    if (question && !action.onlyPoll) await pause(waitTime);
 
-    while (task && (drawing.isCurrent || whoLeft)) {
-      const record = await patiently(() => readStatus(drawing, task.query, task.args, resultNodes), waitTime);
-      const isUnderWay = record.taskStatus === LongRunningTaskStatus.TASK_IN_PROGRESS;
-      if (isUnderWay || (goOn && record[goOn[0]] === goOn[1])) {
+    while (question && (drawing.isCurrent || whoLeft)) {
+      const record = await patiently(() => readTask(drawing.page.host.send, question), waitTime);
+      if (!record) {
         await pause(waitTime);
         continue;
       }
-      if (record.taskStatus !== LongRunningTaskStatus.TASK_SUCCESS) throw new Error(`"${task.query}" failed`);
-      for (const place of [`${taskBase}.${task.query}`, nodePrefix]) {
+      for (const place of [question.at, nodePrefix]) {
         if (place && drawing.isCurrent) drawing.store.merge(place, record);
       }
       tellWhoLeft(record);
       break;
     }
+    forget();
     if (onResult) await drawing.run(component, onResult);
   } catch (error) {
     drawing.page.report(error, 'A task failed');
     tellWhoLeft();
+    forget();
     if (onError) await drawing.run(component, onError);
   }
 }

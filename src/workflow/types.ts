@@ -164,7 +164,7 @@ export interface FileArgument {
   argName: string;
 }
 
-interface PollingBase extends ActionBase {
+export interface PollingBase extends ActionBase {
   actionType: 'RunPolling';
   /** Milliseconds before the first read and between reads; 3000 when absent. */
   waitTime?: number;

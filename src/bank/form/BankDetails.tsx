@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
 import { isAccountSettled } from '@/app/accountDetails';
@@ -26,6 +26,7 @@ import { recordIfscLookup } from './bankReports';
 import { FormPage } from './FormPage';
 import { IfscSearchLink } from './IfscSearchLink';
 import { type AccountField, useAccountForm } from './useAccountForm';
+import { useReplacement } from './useReplacement';
 
 export interface BankDetailsParams {
   /** "secondary" adds a further account; anything else is about the primary one. */
@@ -47,8 +48,6 @@ export interface BankDetailsParams {
 
 const NOTE =
   'Changes to bank account details later will require paperwork. Please ensure that you give correct information';
-const OTHER_PRIMARY =
-  'Another account has become your primary one meanwhile, and this one would take its place. Press "Done" again if you mean that.';
 const BESIDE =
   'You have invested meanwhile, and your money is paid out to another account of yours. This one will be added beside it.';
 const FIELD_NAMES: Record<AccountField, string> = {
@@ -132,20 +131,13 @@ export default function BankDetails() {
     });
   };
 
-  /** Numbers that may stand there by the user's own will: what this form has sent, and what it has told them of. */
-  const known = useRef<string[]>([]);
+  const mayReplace = useReplacement(form.replaces);
   const save = async () => {
     const outcome = await saving.save((now) => {
-      const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
-      const isMeant = [form.replaces, ...known.current].includes(stands);
-      known.current.push(isMeant ? values.confirmation : stands);
-      if (isMeant) {
-        const fullName = form.nameWith(now?.userDetails?.entity.userPersonalDetails.fullName);
-        const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
-        return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
-      }
-      toast.show({ text: OTHER_PRIMARY, duration: 8000 });
-      return null;
+      if (!mayReplace(now, values.confirmation)) return null;
+      const fullName = form.nameWith(now?.userDetails?.entity.userPersonalDetails.fullName);
+      const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
+      return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);
     if (outcome.is === 'refused') {
       const { accountNo, ifscCode } = outcome.messages;

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useSaveUserDetails } from '@/app/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
@@ -9,6 +11,7 @@ import { BANK_FORM_TEXTS, missingAccount } from './bankFormTexts';
 import { FormPage } from './FormPage';
 import { IfscSearchLink } from './IfscSearchLink';
 import { useAccountForm } from './useAccountForm';
+import { useReplacement } from './useReplacement';
 
 const nothing = () => undefined;
 
@@ -23,10 +26,17 @@ export default function NRIScreen() {
     onInvalid: nothing,
   });
   const { values, branch } = form;
+  const user = useGetUserDetailsQuery().data?.userDetails;
+  const [known, setKnown] = useState<string>();
+  // The form shows none: it replaces the one that stood there as it was opened.
+  if (user && known === undefined) setKnown(user.entity.userBankDetails?.accountNo ?? '');
+  const mayReplace = useReplacement(known ?? '');
   const submit = async () => {
     if (!branch) return;
     const { accountNo, bank, ifscCode } = accountRecord(values.confirmation, branch);
-    const outcome = await save({ userDetail: { userBankDetails: { accountNo, bank, ifscCode } } });
+    const outcome = await save((now) =>
+      mayReplace(now, values.confirmation) ? { userDetail: { userBankDetails: { accountNo, bank, ifscCode } } } : null,
+    );
     if (outcome.is !== 'refused') return;
     form.refuse({ confirmation: outcome.messages.accountNo, ifsc: outcome.messages.ifscCode });
   };

@@ -1,5 +1,5 @@
 import { names } from '@/filing/names';
-import { forgetReport, keepReport } from '@/filing/unfinishedReports';
+import { forgetReport, keepLeftReport, keepReport } from '@/filing/unfinishedReports';
 import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
 
@@ -12,10 +12,7 @@ export const unfinishedReports = {
     keepReport({ taskId, jsonKey, reportFileType, fileName: readText(runtime, fileName) });
   },
 
-  /** One that was read after the user had left. */
-  KeepLeftReport(_: Call, fileName: string, taskId: unknown, jsonKey: unknown, reportFileType: unknown) {
-    keepReport({ taskId, jsonKey, reportFileType, fileName });
-  },
+  KeepLeftReport: (_: Call, ...read: Parameters<typeof keepLeftReport>) => keepLeftReport(...read),
 
   /** The passed one, or that of a card. */
   ForgetUnfinishedReport({ runtime, component: { row } }: Call, taskId: Key) {

@@ -1,7 +1,4 @@
-import { AUTH_KEY } from '@/names/storageKeys';
-import { settings } from '@/services/settings';
-import { retrieveData } from '@/services/storage';
-import { senderTo } from '@/workflow/sender';
+import { askReturn } from '@/filing/askReturn';
 import { filingEntity } from '../filingEntity';
 import type { Employer } from './form16Answer';
 
@@ -18,8 +15,7 @@ interface Answer {
 /** The employers that the user's return names at present. Fails when the server can't be asked. */
 export async function employersInReturn(): Promise<Employer[]> {
   const { index: entityIndex, finYear: financialYear } = filingEntity();
-  const sid = (await retrieveData(AUTH_KEY)) ?? '';
-  const send = senderTo(settings.FILING_GRAPHQL_API, { sid });
-  const { user } = (await send({ query: QUERY, variables: { financialYear, entityIndex } })) as unknown as Answer;
+  const answer = await askReturn({ query: QUERY, variables: { financialYear, entityIndex } });
+  const { user } = answer as unknown as Answer;
   return user.baseEntity.baseTaxRecord.salarySection.all;
 }

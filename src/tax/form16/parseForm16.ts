@@ -1,4 +1,5 @@
 import { NotSent } from '@/api/failure';
+import { errands } from '@/app/errands';
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
 import { network } from '@/platform/network';
@@ -23,16 +24,22 @@ whenSessionEnds(() => underWay.clear());
  * Has a document read and entered into the user's return. Fails when there is no answer about the document, and with
  * `NotSent` where it never left the phone. Whoever sends it again meanwhile waits for the same answer.
  */
-export async function parseForm16({ uri }: PickedFile, password?: string): Promise<Form16ParseResult> {
+export async function parseForm16({ uri, fileName }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
   const name = `${fingerprint(bytes)} ${password ?? ''}`;
-  const reading = underWay.get(name) ?? bringIn(EMPLOYERS, () => send(toBase64(bytes), password));
+  const reading = underWay.get(name) ?? read(fileName, bytes, password);
   underWay.set(name, reading);
   try {
     return await reading;
   } finally {
     if (underWay.get(name) === reading) underWay.delete(name);
   }
+}
+
+function read(name: string, bytes: Uint8Array, password?: string): Promise<Form16ParseResult> {
+  // Phones may end the app meanwhile, and the service tells its answer once only.
+  const errand = errands.begin('reading', { name });
+  return bringIn(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => errands.forget(errand));
 }
 
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
