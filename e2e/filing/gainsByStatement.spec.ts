@@ -127,6 +127,31 @@ for (const [name, told, found = 'Capital gain summary'] of [
   });
 }
 
+test('whoever is on another screen once a statement is read, or a save has failed, reads what the word is about', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'slow.pdf');
+  await press(page, 'Upload');
+  await expect(page.getByText('Parsing slow.pdf')).toBeVisible();
+  await journey.sandbox.ask('link', { url: '/feedback' });
+  await expect(page.getByText('Upload Document: Details parsed successfully')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Capital gain summary')).toBeVisible();
+
+  await open(journey, 'HousePropertyForm');
+  await field(page, 'Interest paid on loan for this house property').fill('90000');
+  const letGo = await delay(page, 'updateHouseProperty');
+  await journey.next('updateHouseProperty', { kind: 'refuse', message: 'Not now' });
+  await press(page, 'DONE');
+  await journey.sandbox.ask('link', { url: '/feedback' });
+  await expect(page.getByText('How can we improve?')).toBeVisible();
+  letGo();
+  await expect(page.getByText('House Property: Something went wrong, we could not save your details')).toBeVisible();
+});
+
 test('of two statements, the one that was left and refused is not taken for the one that is being read', async ({
   page,
   journey,

@@ -11,5 +11,6 @@ export function showToast(text: string, options: Partial<ToastOptions> = {}): vo
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } }, EventType.View, AppModule.Filing);
 }
 
-/** These words do not hold any more. */
-export const takeBackToasts = (texts: string[]): void => toast.takeBack(({ text }) => texts.includes(text));
+/** These words do not hold any more, also where they follow the name of their page. */
+export const takeBackToasts = (texts: string[]): void =>
+  toast.takeBack(({ text }) => texts.some((one) => text.endsWith(one)));

@@ -33,7 +33,7 @@ interface FaultySection {
 }
 
 export const tracking = {
-  MakeAToast: (_: Call, text: string) => makeAToast(text),
+  MakeAToast: ({ runtime }: Call, text: string) => runtime.tell(text),
   TrackScreen: (_: Call, screen: string, previous?: string) => recordScreen(screen, previous, AppModule.Filing),
   TrackEvent: ({ runtime, component }: Call, event: FilingEvent, storeFields?: { [field: string]: Key }) =>
     trackEvent(runtime, event, storeFields, component.row),
