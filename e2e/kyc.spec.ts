@@ -153,6 +153,22 @@ test('a step of a KYC that was left open gives way once the documents were sent 
   }
 });
 
+test('a step of a KYC that is left before its state was read gives way all the same', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.start('rohan');
+  await expect(page.getByText('Hello Rohan')).toBeVisible();
+  const letGo = await journey.hold('GetPendingActionsAndKycStatusv2');
+  await journey.open('KYC_PERSONAL_ROUTE');
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
+  await sandbox.ask('held', { operation: 'GetPendingActionsAndKycStatusv2' });
+  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' }));
+  await letGo();
+  await expect(page.getByText('Your documents are under review')).toBeVisible();
+});
+
 test('a step of a KYC shows the address that another form has saved since', async ({ page, journey, sandbox }) => {
   const [pin, city] = [page.getByLabel('PIN Code'), page.getByLabel(/^City/)];
   await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
@@ -233,4 +249,23 @@ test('whoever has begun a SIP since their last KYC is asked for a mandate after 
   await journey.arrange('arjun', { mandate: 0, sips: [{ fund: 648, amount: 2000 }] });
   await journey.open('KYC_DONE_ROUTE');
   await expect(page.getByRole('button', { name: 'CREATE MANDATE' })).toBeVisible();
+});
+
+const PROMISED = {
+  KYC_DONE_ROUTE: ['KYC Submitted', /^KYC will be completed within 1-2 business days/],
+  MANDATE_DONE_ROUTE: ['Mandate request submitted', 'We will get back to you soon with an update'],
+} as const;
+test('whoever comes back days later to a page that has thanked them reads no more of what was to come', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('farah');
+  for (const [route, [title, promise]] of Object.entries(PROMISED)) {
+    await journey.open(route, { success: true });
+    await journey.putsAside({ minutes: 5 });
+    await expect(page.getByText(promise)).toBeVisible();
+    await journey.putsAside({ days: 2 });
+    await expect(page.getByText(promise)).toBeHidden();
+    await expect(page.getByText(title)).toBeVisible();
+  }
 });

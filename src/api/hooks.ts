@@ -48,10 +48,13 @@ export const queryHook =
     useOnReturn(async () => {
       if (skip || !(ASKS_ANEW.includes(fetchPolicy) || isOutdated())) return;
       await listsAgree();
-      if (result.data === undefined) return result.loading || result.refetch();
+      if (result.data === undefined && !result.loading) return result.refetch();
       // Through the cache, so that nothing on the page looks as if it were loading.
       const { variables } = result;
-      return result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
+      const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
+      // This joins a question that was under way when they came back, and its answer may tell of before.
+      if (result.loading) await ask();
+      return ask();
     });
     return result;
   };

@@ -132,7 +132,7 @@ export default function BankDetailsDocumentsScreen() {
       <ResultPage
         drawing="documents-received"
         is="done"
-        text="Our support team will contact you within the next 24 working hours with the required action"
+        promise="Our support team will contact you within the next 24 working hours with the required action"
         title="Thank you for sharing the documents"
         ways={[{ label: 'Done', onPress: goOn }]}
       />

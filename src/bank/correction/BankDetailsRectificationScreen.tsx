@@ -163,7 +163,7 @@ export default function BankDetailsRectificationScreen() {
       <ResultPage
         drawing="documents-received"
         is="done"
-        text="Our support team will contact you within the next 24 working hours with the required action"
+        promise="Our support team will contact you within the next 24 working hours with the required action"
         title="Thank you for the details"
         ways={[{ label: 'Done', onPress: goOn }]}
       />

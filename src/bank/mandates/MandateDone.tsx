@@ -16,7 +16,7 @@ export default function MandateDone() {
     <ResultPage
       drawing="mandate-set-up"
       is="done"
-      text="We will get back to you soon with an update"
+      promise="We will get back to you soon with an update"
       title="Mandate request submitted"
       ways={[{ label: 'HOME', onPress: () => leaveWalk(navigation, [], RouteNames.MAIN_ROUTE) }]}
     />

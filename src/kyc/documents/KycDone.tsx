@@ -4,10 +4,8 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/openers';
-import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
-import { TextType } from '@/names/textTypes';
-import { Loader, TextView } from '@/ui/kit';
+import { Loader } from '@/ui/kit';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetMinMandateAmtQuery } from './documents.generated';
 
@@ -39,13 +37,9 @@ export default function KycDone() {
     <ResultPage
       drawing="documents-received"
       is="done"
-      text="KYC will be completed within 1-2 business days"
+      promise={'KYC will be completed within 1-2 business days\nafter document verification'}
       title="KYC Submitted"
       ways={[{ label: needsMandate ? 'CREATE MANDATE' : 'HOME', onPress: leave }]}
-    >
-      <TextView color={Color.Text3} style={{ textAlign: 'center' }} type={TextType.Body}>
-        after document verification
-      </TextView>
-    </ResultPage>
+    />
   );
 }

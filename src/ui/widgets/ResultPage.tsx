@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useOnReturn } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { Drawing, type DrawingName } from '@/ui/illustrations/Drawing';
 import { Button } from '@/ui/kit/Button';
 import { Container } from '@/ui/kit/Container';
@@ -27,6 +29,8 @@ export interface ResultPageProps {
   titleType?: TextType;
   /** Failed: whether the money is safe. Done and waiting: what comes next. */
   text?: string;
+  /** What somebody will do for the user by then: it goes for whoever comes back to the phone when it may be over. */
+  promise?: string;
   drawing?: DrawingName;
   /** In place of the drawing: an animation. */
   picture?: ReactNode;
@@ -51,10 +55,20 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+/** The text, for as long as it can be taken at its word. */
+function usePromise(text: string | undefined): string | undefined {
+  const [givenAt] = useState(Date.now);
+  const [isOver, setOver] = useState(false);
+  useOnReturn(() => setOver(Date.now() - givenAt > PROMISE_HOLDS_MS));
+  return isOver ? undefined : text;
+}
+
 /** A whole screen that says how something ended: done, still under way, or failed. */
 export function ResultPage(props: ResultPageProps) {
-  const { is, title, titleType = TextType.Headline4, text, drawing = DRAWINGS[is], picture, atTop = false } = props;
+  const { is, title, titleType = TextType.Headline4, drawing = DRAWINGS[is], picture, atTop = false } = props;
   const [main, other] = props.ways ?? [];
+  const promise = usePromise(props.promise);
+  const text = props.text ?? promise;
   return (
     <Container paddingVertical={DIMENS.paddingMedium}>
       <AppStatusBar />
