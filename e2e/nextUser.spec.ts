@@ -41,6 +41,17 @@ test('what is sent to somebody who has left in a tunnel does not reach the next 
   expect(await forgotten()).toBe(1);
 });
 
+test('whoever has signed out and comes back in the browser is nobody', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Logout').click();
+  const start = page.getByRole('button', { name: 'Get started' });
+  await expect(start).toBeVisible();
+  await page.goto('about:blank');
+  await page.goBack();
+  await expect(start).toBeVisible();
+});
+
 const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });

@@ -67,7 +67,8 @@ export class ControlRoad {
   };
 
   private readonly readings: Record<string, (world: World) => Response> = {
-    device: (world) => Response.json(deviceOf(world).handOver()),
+    // A browser that goes back in its history takes what it may from its cache, and a session is handed over once.
+    device: (world) => Response.json(deviceOf(world).handOver(), { headers: { 'cache-control': 'no-store' } }),
     events: (world) => deviceOf(world).listen(),
     sent: (world) => Response.json(world.sent),
     received: (world) => Response.json(world.received),
