@@ -33,6 +33,11 @@ const PAGES: Record<string, UnderWay> = {
     says: ['Processing', 'Order Complete'],
     arranged: { afresh: true, orders: [{ fund: 648, amount: 43_210, status: 'PROCESSING' }] },
   },
+  payment: {
+    route: 'PORTFOLIO_DASHBOARD_MY_ORDERS',
+    says: ['Payment Pending', 'Payment Issue'],
+    arranged: { afresh: true, orders: [{ fund: 648, amount: 43_210, status: 'PAYMENT_PENDING' }] },
+  },
 };
 
 for (const [name, { person = 'asha', route, says, arranged = {}, meanwhile = {} }] of Object.entries(PAGES)) {

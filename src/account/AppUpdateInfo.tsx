@@ -5,6 +5,7 @@ import inAppUpdate from '@/images/inAppUpdate.png';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
+import { useFootBar } from '@/ui/kit/footBars';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -57,6 +58,7 @@ function Head() {
 export default function AppUpdateInfo() {
   const theme = useTheme();
   const navigation = useNavigation();
+  const foot = useFootBar();
   const { title, description, info = [], mandatory, updatePress, cancelPress } = useParams<'APP_UPDATE_INFO'>();
   const leaveWith = (action?: () => void) => () => {
     navigation.goBack();
@@ -88,7 +90,7 @@ export default function AppUpdateInfo() {
             ))}
           </View>
         </View>
-        <View style={styles.buttons}>
+        <View ref={foot} style={styles.buttons}>
           <Button label="Update" onPress={leaveWith(updatePress)} />
           {mandatory ? null : <Button label="Not now" mode="text" onPress={leaveWith(cancelPress)} />}
         </View>

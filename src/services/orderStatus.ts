@@ -32,6 +32,8 @@ export function getOrderStatusLabel(status: Status, kycPending?: boolean, schedu
 }
 
 const UNDER_WAY: readonly Status[] = [
+  // Whoever has paid in another app waits for their bank.
+  'PAYMENT_PENDING',
   OrderStatus.CREATED,
   OrderStatus.KYC_PROCESSING,
   OrderStatus.PROCESSING,
