@@ -189,6 +189,31 @@ test('a proof of a refused account arrives as it was picked, though the answer g
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
+for (const [what, field, begin] of [
+  ['sale', 'Amount to redeem', (page: Page) => page.getByRole('button', { name: 'Redeem' }).click()],
+  ['purchase', 'Investment amount', (page: Page) => page.getByRole('button', { name: /^Lumpsum/ }).click()],
+] as const) {
+  test(`a half-typed ${what} stands below a link to the account, whose papers are sent there`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    const { holdings } = await journey.arrange('kabir', { afresh: true, holdings: [{ fund: 648, amount: 50_000 }] });
+    await journey.start('kabir');
+    await expect(page.getByText('Hello Kabir')).toBeVisible();
+    if (what === 'sale') await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+    else await journey.open('NEW_FUND_ROUTE', { fundId: FUND, folioType: 'real' });
+    await begin(page);
+    await page.getByLabel(field).fill('7000');
+    await sandbox.ask('link', { url: '/bank' });
+    await page.getByRole('button', { name: /^Upload cancelled cheque/ }).click();
+    await pickCheque(page);
+    await page.getByRole('button', { name: 'Upload', exact: true }).click();
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect(page.getByLabel(field)).toHaveValue(/7,?000(\.00)?$/);
+  });
+}
+
 test('a proof that is sent without a network stays chosen, and goes out once there is one', async ({
   page,
   journey,

@@ -140,10 +140,14 @@ test('an order that is paid by its link is found among the orders', async ({ pag
   await buys(page, journey);
   await chooseBank(page);
   await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  const complaint = page.getByText(/You left the payment\. Nothing was debited/);
+  await expect(complaint).toBeVisible();
   const [order] = await placed(journey);
   await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
   await page.getByRole('button', { name: 'Pay now' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).waitFor();
+  await expect(complaint).toBeHidden({ timeout: 1000 });
   await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();

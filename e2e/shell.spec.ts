@@ -92,7 +92,7 @@ test('a visitor hears what becomes of a link that needs an account', async ({ pa
   await agreeAndBegin(page);
   await giveLogin(page, 'asha@example.in');
   await expect(page.getByText('Pack Details')).toBeVisible();
-  await expect(word).toBeHidden();
+  await expect(word).toBeHidden({ timeout: 500 });
 });
 
 test('a link waits for its visitor, though the app ends while they sign in', async ({ page, journey, sandbox }) => {

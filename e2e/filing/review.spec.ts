@@ -251,6 +251,12 @@ test('a plan that is paid on the way leads to the filed return', async ({ page, 
   await site.getByText('Back to your return').click();
   await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
   expect((await enter(journey, 'asha')).filings).toHaveLength(1);
+  await press(page, 'DONE');
+  // The steps that were taken on the site are none of the app's.
+  await page.getByRole('button', { name: 'Profile' }).click();
+  await expect(page.getByText('Logout')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
 test('sections that lack something are listed, each with its form', async ({ page, journey }) => {

@@ -36,6 +36,8 @@ export function useFinishSignIn() {
         [TAPPED_DEEPLINK, ''],
       ]);
     }
+    // That one has to sign in, say, or that a link waits for it.
+    toast.takeBack();
     await restart();
   };
 }

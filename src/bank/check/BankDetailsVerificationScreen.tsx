@@ -108,7 +108,7 @@ export default function BankDetailsVerificationScreen() {
   });
   const uploadDetails = unlessReviewed(() => {
     const shownBank = { bankLogoUrl: bank?.bankLogoUrl ?? undefined, bankName: bank?.nameOfBank ?? undefined };
-    const asked = { ...shownBank, mode, origin, replaces, nomineePending: isNomineePending(person) };
+    const asked = { ...shownBank, mode, origin, isLinked, replaces, nomineePending: isNomineePending(person) };
     if (isFirstSteps(origin)) navigation.replace(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
     else navigation.navigate(RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE, asked);
   });

@@ -29,6 +29,8 @@ export interface BankDetailsDocumentsParams {
   replaces?: string;
   /** Where the user goes on after the upload. */
   origin?: string;
+  /** Opened by a link, above whatever the user was at. */
+  isLinked?: boolean;
   /** On a first purchase the nominee comes next. */
   nomineePending?: boolean;
   flowType?: CorrectionFlow;
@@ -117,7 +119,7 @@ export default function BankDetailsDocumentsScreen() {
 
   const goOn = () => {
     if (nomineePending && isFirstSteps(origin)) navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { origin });
-    else leaveCorrection(navigation, origin);
+    else leaveCorrection(navigation, origin, params.isLinked);
   };
   useBackButton(() => {
     if (isDone) goOn();

@@ -7,10 +7,8 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { isUntold, NOT_PAID, ORDER_PLACED } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
+import { paymentComplaint } from './paymentComplaint';
 import type { PayableOrder, Purchase } from './usePlacing';
-
-/** What was told last of a try that came to nothing, or of an order that waits for its payment. */
-let complaint: { of: number | undefined; text: string } | undefined;
 
 /**
  * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
@@ -26,12 +24,12 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
     });
   const say = (text: string, duration?: number) => {
-    complaint = { of: cart.begunAt, text };
+    paymentComplaint.note({ of: cart.begunAt, text });
     PaymentPageUtils.showErrorBanner(text, theme, duration);
   };
   /** What was said of this purchase before is over once it is being paid. */
   const takeBack = () => {
-    if (complaint?.of === cart.begunAt) toast.takeBack(({ text }) => text === complaint?.text);
+    if (paymentComplaint.last()?.of === cart.begunAt) paymentComplaint.takeBack();
   };
   const tellPlaced = () => {
     takeBack();
@@ -55,7 +53,10 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
         heard = await payment();
         return heard === 'paid' || heard === 'refused';
       };
-      if (!complaint || !(await followDoubt(complaint.text, isKnown))) return;
+      const complaint = paymentComplaint.last();
+      if (!complaint) return;
+      complaint.isDoubt = true;
+      if (!(await followDoubt(complaint.text, isKnown))) return;
       if (!(await isUntold(errand))) return;
       errands.forget(errand);
       if (heard === 'paid') tellPlaced();

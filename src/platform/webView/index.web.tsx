@@ -1,4 +1,4 @@
-import { createElement, useImperativeHandle, useRef } from 'react';
+import { createElement, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { network } from '@/platform/network';
 import { isWebAddress, type WebViewProps } from './types';
@@ -37,6 +37,14 @@ export function WebView(props: WebViewProps) {
     if (frame.current) frame.current.src = asked.current;
   };
   useImperativeHandle(ref, () => ({ goBack, reload }), []);
+
+  // The frame's steps stay in the window's history after it: without an entry above them the next press of back is lost.
+  useEffect(() => {
+    const entries = window.history.length;
+    return () => {
+      if (window.history.length > entries) window.history.pushState(null, '');
+    };
+  }, []);
 
   const prepare = (page: Page) => {
     const address = page.location.href;

@@ -5,6 +5,7 @@ import { type Errands, errands } from '@/app/errands';
 import { InAppRatingUtils } from '@/app/inAppRating';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { paymentComplaint } from '@/invest/payment/paymentComplaint';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { RATE_APP_AFTER_FILING } from '@/names/storageKeys';
@@ -71,6 +72,7 @@ export default function WebViewScreen() {
 
   useEffect(() => {
     if (!paying) return undefined;
+    paymentComplaint.endForLink();
     const errand = errands.begin('link', paying);
     return () => errands.forget(errand);
   }, []);
