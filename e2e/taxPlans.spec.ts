@@ -284,6 +284,12 @@ test('advice follows what the user tells', async ({ page, journey }) => {
   await expect(page.getByText('Rs 50,000 paid in tution fees can be claimed for 80c deduction')).toBeVisible();
   await expect(page.getByText(/^Buy life insurance cover for yourself/)).toBeVisible();
   await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
+
+  // The app ends while the advice is read.
+  await page.reload();
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  await journey.open('TAX_SAVINGS_80C_ROUTE');
+  await expect(page.getByText(/^Rs 50,000 paid in tution fees/)).toBeVisible();
 });
 
 test('questions that are asked again by a link leave the half-answered ones', async ({ page, journey }) => {

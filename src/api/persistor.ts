@@ -81,3 +81,6 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
 }
 
 export const cachePersistor = createPersistor(cache, sealedFile('cache'));
+
+/** For what the user has just given and only this device knows: the app may end before the cache comes to rest. */
+export const keepAtOnce = () => void cachePersistor.flush().catch(console.debug);

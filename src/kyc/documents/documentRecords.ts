@@ -1,6 +1,6 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
-import { cachePersistor } from '@/api/persistor';
+import { keepAtOnce } from '@/api/persistor';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
 import { keptFiles } from '@/services/keptFiles';
@@ -21,9 +21,6 @@ export async function keepPicture(picked: PickedFile): Promise<DocumentPicture> 
 }
 
 type Proof = Parameters<typeof addressProofs.write>[0];
-
-/** The phone may stop the app while the photos are open, so what was gathered is written down at once. */
-const keepAtOnce = () => void cachePersistor.flush().catch(console.debug);
 
 export function writePanCard(picture: DocumentPicture): void {
   panCard.write(picture);

@@ -1,6 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { financialDetails, personalDetails } from '@/api/localState';
+import { keepAtOnce } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { QuestionPage } from './QuestionPage';
 import { Question, RupeeField } from './questions';
@@ -19,6 +20,7 @@ export default function TaxSavingsFinancialDetails() {
   );
   const done = () => {
     financialDetails.write(paid);
+    keepAtOnce();
     navigation.pop(2);
   };
   return (
