@@ -192,6 +192,40 @@ test('the page of a coming offer that lies open offers it from its first day on'
   await expect(invest).toBeVisible();
 });
 
+test('the curve of a fund that lay open for a month ends with newer values', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  const curve = page.getByRole('img', { name: 'NAV history' });
+  await expect(curve).toBeVisible();
+  const end = async () => {
+    const { width } = (await curve.boundingBox())!;
+    await curve.hover({ position: { x: width - 1, y: 100 } });
+    await page.mouse.down();
+    // The highest and the lowest value stand there while it is read.
+    await expect(page.getByText(/^₹[\d.]+$/)).toHaveCount(2);
+    const day = (await page.getByText(/^NAV, /).innerText()).match(/\d+ \w+/)?.[0];
+    await page.mouse.up();
+    return day;
+  };
+  const before = await end();
+  await journey.putsAside({ days: 30 });
+  await expect.poll(end).not.toBe(before);
+});
+
+test('a list of dividends that lay open for a season begins with the newest', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1111 });
+  await page.getByRole('button', { name: 'Dividend history' }).click();
+  await page.getByRole('button', { name: 'Dividend List' }).click();
+  await page.getByRole('button', { name: 'View All' }).click();
+  const days = page.getByTestId(/^screen DIVIDEND_DETAILS_SCREEN-/).getByText(/^\d+ \w{3} \d{4}$/);
+  const newest = async () => Math.max(...(await days.allInnerTexts()).map((day) => new Date(day).getTime()));
+  await expect(days.first()).toBeVisible();
+  const before = await newest();
+  await journey.putsAside({ days: 200 });
+  await expect.poll(newest).toBeGreaterThan(before);
+});
+
 test('a fund that is not sold any more is refused at the first press', async ({ page, journey }) => {
   const { orders } = await journey.arrange('arjun', {
     afresh: true,

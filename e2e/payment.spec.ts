@@ -233,6 +233,25 @@ test('a new fund offer that closes while its payment lies open is refused before
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
 
+test('whether somebody may invest goes by what the KYC registry says when they pay', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  const says = (registry: string) => sandbox.ask('kyc', { person: 'asha', registry });
+  const refusal = page.getByText(/^We have received REJECTED status from the govt/);
+  await journey.putsAside({ days: 2 }, () => says('REJECTED'));
+  await proceed(page);
+  await expect(refusal).toBeVisible();
+  await journey.putsAside({ days: 2 }, () => says('VERIFIED'));
+  await expect(refusal).toBeHidden();
+  await proceed(page);
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
+});
+
 test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

@@ -240,6 +240,17 @@ for (const [person, page, words] of [
   });
 }
 
+test('a payment that comes through late is not said to have failed', async ({ page, journey }) => {
+  const isAt = (stage: string) => journey.sandbox.ask('taxReturn', { person: 'asha', stage, ...CLIENT });
+  await isAt('paywall');
+  await open(journey, 'PostPaymentFilingScreen');
+  await journey.start('asha');
+  await expect(page.getByText('Payment Failed')).toBeVisible();
+  await journey.putsAside({ days: 2 }, () => isAt('refund'));
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  await expect(page.getByText('Payment Failed')).toBeHidden();
+});
+
 test('a plan that is paid on the way leads to the filed return', async ({ page, journey }) => {
   await openSummary(journey, 'paywall');
   await press(page, 'Proceed to E-file');

@@ -63,7 +63,10 @@ export interface Canvas {
    * open. Where only some nodes decide whether the canvas still has a point, it names them.
    */
   followsScreens?: boolean | readonly Key[];
-  /** For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. */
+  /**
+   * For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. Whoever
+   * comes back to one that has lost its point is led there, too.
+   */
   listedOn?: string;
   /**
    * Field that names one record of a list. Where another one of that name has come in since the user began to enter it,

@@ -50,10 +50,11 @@ export default function MandateV2SuccessOrFailureScreen() {
       // It may be tried again in a while.
       is={isSuccess ? 'done' : 'waiting'}
       picture={<AssetImage height={(pictureWidth * 740) / 1378} path={resultPicture(isSuccess)} width={pictureWidth} />}
+      promise={isSuccess ? undefined : 'Please try after 15 mins'}
       text={
         isSuccess
           ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account`
-          : 'Please try after 15 mins'
+          : undefined
       }
       title={isSuccess ? 'Mandate successful' : 'Mandate failed'}
       titleType={TextType.Headline2}

@@ -1,6 +1,6 @@
 import { useApolloClient, useFragment } from '@apollo/client/react';
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { usePages } from '@/app/usePages';
@@ -25,7 +25,7 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { ItemRow } from '@/ui/widgets/ItemRow';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { Page } from '@/ui/widgets/Page';
-import { dividendWindows } from './dividendWindows';
+import { type DividendWindow, dividendWindows } from './dividendWindows';
 
 export interface DividendHistoryParams {
   fundId: string | number;
@@ -50,20 +50,24 @@ const LABELS: Row = { key: 'labels' };
 /** The dividends of a fund, the newest first; older ones come as they are reached. */
 function useDividends(fund: FundFieldsv2Fragment, isin: string) {
   const client = useApolloClient();
-  const windows = useMemo(
-    () => dividendWindows(fund.dividendFrequency, new Date(fund.launchDate ?? 0), new Date()),
-    [fund.dividendFrequency, fund.launchDate],
-  );
+  const windows = useRef<DividendWindow[]>([]);
   const pages = usePages(
     async (code: string, place) => {
-      const { start, end } = windows[place]!;
+      // Read anew days later, the list begins with the dividends since.
+      if (place === 0) {
+        windows.current = dividendWindows(fund.dividendFrequency, new Date(fund.launchDate ?? 0), new Date());
+      }
+      const { start, end } = windows.current[place]!;
       const { data } = await client.query({
         query: GetDividendsListDocument,
         variables: { isin: code, startDate: getReadableDate(start), endDate: getReadableDate(end) },
         fetchPolicy: 'network-only',
       });
       const dividends = data?.dividendList?.dividends ?? [];
-      return { items: dividends.map((one, at): Row => ({ ...one, key: `${place}-${at}` })), pages: windows.length };
+      return {
+        items: dividends.map((one, at): Row => ({ ...one, key: `${place}-${at}` })),
+        pages: windows.current.length,
+      };
     },
     ({ key }: Row) => key,
   );

@@ -1,5 +1,6 @@
 import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useToday } from '@/app/navigation/useToday';
 import { useStorageFetch } from '@/app/useStorageFetch';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_CHART_INTERACTION, EVENT_TOGGLE_CLICKED } from '@/names/events';
@@ -199,7 +200,7 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
   const theme = useTheme();
   const fund = useFund();
   const { curves, failed, reload } = useFundPerformance();
-  const [now] = useState(() => new Date());
+  const now = useToday();
   const [chosen, setChosen] = useState<Period>();
   const [touched, setTouched] = useState<number>();
   const [showCategory, setShowCategory] = useCategoryToggle();

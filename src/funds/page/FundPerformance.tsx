@@ -1,5 +1,7 @@
-import { createContext, type ReactNode, useContext, useMemo } from 'react';
-import { type GetFundPerformanceQuery, useGetFundPerformanceQuery } from '@/funds/documents.generated';
+import { useApolloClient } from '@apollo/client/react';
+import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { useLatest } from '@/app/useLatest';
+import { GetFundPerformanceDocument, type GetFundPerformanceQuery } from '@/funds/documents.generated';
 
 interface FundPerformance {
   curves?: NonNullable<GetFundPerformanceQuery['fundDetailv2']>;
@@ -13,16 +15,20 @@ export const useFundPerformance = () => useContext(PerformanceContext);
 
 /** Asks for a fund's curves beside its page, which does not wait for them. */
 export function FundPerformanceProvider({ fundId, children }: { fundId: string; children: ReactNode }) {
-  const { data, error, refetch } = useGetFundPerformanceQuery({ variables: { fundId }, fetchPolicy: 'no-cache' });
+  const client = useApolloClient();
+  const { data, failed, load, clear } = useLatest(async (id: string) => {
+    const query = { query: GetFundPerformanceDocument, variables: { fundId: id }, fetchPolicy: 'no-cache' } as const;
+    const curves = (await client.query(query)).data?.fundDetailv2;
+    if (!curves) throw new Error('The fund has no curves.');
+    return curves;
+  });
+  useEffect(() => {
+    clear();
+    void load(fundId);
+  }, [fundId]);
   const value = useMemo(
-    () => ({
-      curves: data?.fundDetailv2 ?? undefined,
-      failed: Boolean(error) || data?.fundDetailv2 === null,
-      reload: () => {
-        refetch().catch(console.debug);
-      },
-    }),
-    [data, error, refetch],
+    () => ({ curves: data, failed, reload: () => void load(fundId) }),
+    [data, failed, load, fundId],
   );
   return <PerformanceContext value={value}>{children}</PerformanceContext>;
 }

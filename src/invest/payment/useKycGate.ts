@@ -2,7 +2,9 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
+import { useOnReturn } from '@/api/onReturn';
 import { KYCStatus } from '@/names/constants';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 
 /** With these an order may go ahead; its units wait where the KYC is not done yet. */
 const ALLOWED: readonly string[] = [
@@ -34,7 +36,7 @@ export function useKycGate() {
   const [isAnswered, setAnswered] = useState(false);
   const [isChecking, setChecking] = useState(false);
   const [refusedTexts, setRefusedTexts] = useState<string[]>([]);
-  const [isRefused, setRefused] = useState(false);
+  const [refusedAt, setRefusedAt] = useState<number>();
 
   const lookUp = () => {
     const ask = async () => {
@@ -53,6 +55,12 @@ export function useKycGate() {
     if (known !== undefined) lookUp().then(() => setAnswered(true));
   }, [known]);
 
+  // The registry may say otherwise by now, in either direction, and the support has called.
+  useOnReturn(() => {
+    if (refusedAt && Date.now() - refusedAt > PROMISE_HOLDS_MS) setRefusedAt(undefined);
+    return known !== undefined && lookUp();
+  });
+
   return {
     /** The first look-up is still under way. */
     isLooking: !isAnswered && !error,
@@ -68,9 +76,9 @@ export function useKycGate() {
       }
       if (answer && ALLOWED.includes(answer)) return true;
       setRefusedTexts(answer ? refusal(answer) : [UNKNOWN]);
-      setRefused(true);
+      setRefusedAt(Date.now());
       return false;
     },
-    sheet: { open: isRefused, texts: refusedTexts, onClose: () => setRefused(false) },
+    sheet: { open: refusedAt !== undefined, texts: refusedTexts, onClose: () => setRefusedAt(undefined) },
   };
 }

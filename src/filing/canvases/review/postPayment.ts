@@ -39,6 +39,9 @@ export const postPayment = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.postPayment,
   minSupportedVersion: 26,
+  // A payment that seemed to have failed may come through later. Nothing is filed then until the user says so.
+  followsScreens: [`${paywall}.isPaymentPending`],
+  listedOn: Canvases.taxSummary,
   header: getSimpleHeader(''),
   context: {
     canvasConstants: [{ name: names.eFilingStatus, value: NOT_BEGUN }],
