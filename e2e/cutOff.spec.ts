@@ -4,6 +4,7 @@ import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, pay, proceed, proveCode } from './paying';
+import { signIn } from './signIn';
 
 // Phones with little memory end the app while its user is in another one: to pay, or at their bank.
 
@@ -38,13 +39,25 @@ test('who was paying when the app ended hears of it, and does not pay twice unaw
   await proceed(page);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
-  await expect(page.getByText(/You were paying for the same when the app was closed/)).toBeVisible();
+  await expect(page.getByText(/You were paying for the same when you were interrupted/)).toBeVisible();
   expect(await placed(journey)).toHaveLength(1);
 
   await journey.advance({ minutes: 10 });
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('who was paying when the server ended the session hears of it after signing in', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+  await signIn(page, PERSON);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
 });
 
 test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
@@ -75,6 +88,28 @@ test('an order that waited for its mandate is asked for anew', async ({ page, jo
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a mandate that the bank approved after the session had ended stands once its owner has signed in', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await sandbox.ask('dropSession', { person: 'meera' });
+  await pay(page);
+  await signIn(page, 'meera');
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await expect(page.getByText('Bank mandates')).toBeVisible();
 });
 
 /** And stays on the page that says so. */

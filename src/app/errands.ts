@@ -64,6 +64,11 @@ export const errands = {
     return errand as Errand<K>;
   },
 
+  all: async (): Promise<Errand[]> => parse(await stored.read()),
+
+  /** Those of a session that the server has ended, once their user has signed in again. */
+  takeUp: (left: Errand[]) => change((all) => [...all, ...left.map((errand) => ({ ...errand, run: '' }))]),
+
   /** Those that were cut off with the app that had begun them, or left in doubt. */
   async cutOff(): Promise<Errand[]> {
     return parse(await stored.read()).filter((errand) => errand.run !== RUN && isRecent(errand));

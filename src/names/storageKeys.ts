@@ -58,3 +58,5 @@ export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
 export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
 /** What the user has left the app for, until they have been told how it ended. */
 export const ERRANDS = 'ERRANDS';
+/** Both as they stood when the server ended the session, with the id of whose they are. */
+export const ENDED_ERRANDS = 'ENDED_ERRANDS';

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
+import { keepErrands } from '@/app/endedErrands';
 import { signOut } from '@/app/signOut';
 import { systemLinks } from '@/platform/systemLinks';
 import { AppRoot } from './AppRoot';
@@ -10,9 +11,9 @@ import { useScriptUpdates } from './start/useScriptUpdates';
 
 const AppWithClient = withGraphQLClient(AppRoot, {
   async signOut(client) {
-    const keep = await keepLinkOnView();
+    const keep = await Promise.all([keepLinkOnView(), keepErrands()]);
     await signOut(client, { isSessionOver: true });
-    await keep();
+    for (const store of keep) await store();
   },
   Waiting: AppWaiting,
 });

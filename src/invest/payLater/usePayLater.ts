@@ -25,7 +25,7 @@ import { UNKNOWN_ORDER } from '../payment/usePlacing';
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
 const CUT_OFF =
-  'This order was not placed, since the app was closed while you were setting up its mandate. Please order it again.';
+  'This order was not placed, since you were interrupted while setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
 interface Order {

@@ -9,7 +9,7 @@ import { readFailure } from '@/api/failure';
 import { readAnew } from '@/api/readAhead';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { remembered } from '@/services/remembered';
-import { pause, whileSessionLasts } from '@/services/sessionSpan';
+import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import {
   GetOrderHistoryDocument,
   ProcessPaymentDocument,
@@ -33,6 +33,7 @@ const LONGEST_WRITE_MS = 1000;
 
 /** What is being reported at this moment. */
 const underWay = new Set<string>();
+whenSessionEnds(() => underWay.clear());
 
 export const unreported = {
   /** Before it is reported. A store that hangs or fails keeps nobody from that. */

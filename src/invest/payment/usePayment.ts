@@ -41,7 +41,7 @@ const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid
 const EARLIER_TRY = {
   paid: 'Your earlier order for the same is paid by now: you find it in your orders. To buy it once more, please proceed again.',
   unheard:
-    'You were paying for the same when the app was closed, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
+    'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
 
 /** Nobody who looks away for a moment should miss it and pay again. */

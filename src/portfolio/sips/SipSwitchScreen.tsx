@@ -54,7 +54,7 @@ const AWAY_TEXTS = {
   unknown: 'We are still checking your request to switch the SIP.',
 };
 const CUT_OFF =
-  'This SIP was not switched, since the app was closed while you were setting up its mandate. Please ask for the switch again.';
+  'This SIP was not switched, since you were interrupted while setting up its mandate. Please ask for the switch again.';
 const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 const TITLE = 'Easy SIP Switch to Direct';
 const ALREADY_VERIFIED = 'ALREADY_VERIFIED';

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
+import { takeUpErrands } from '@/app/endedErrands';
 import { errands } from '@/app/errands';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
@@ -14,6 +15,7 @@ export function useCutOffErrands(): void {
   const reporting = useRef<Promise<void>>(undefined);
   /** The server may not have heard yet what the bank has agreed to. */
   const report = async () => {
+    await takeUpErrands();
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
     await (await import('@/invest/payment/unreported')).unreported.report(client);
   };
