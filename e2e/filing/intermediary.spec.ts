@@ -71,6 +71,28 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
+test('whoever looks at something else on the phone while the PAN is linked goes on from there', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await journey.sandbox.ask('held', { operation: `${ADDRESS}/Registration` });
+  const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
+  await journey.putsAside({ minutes: 1 });
+  await asked.catch(() => undefined);
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  await letGo();
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
+});
+
 test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await journey.start('nina');
