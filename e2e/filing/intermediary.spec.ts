@@ -71,6 +71,28 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
+test('whoever looks at something else on the phone while the PAN is linked goes on from there', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await journey.sandbox.ask('held', { operation: `${ADDRESS}/Registration` });
+  const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
+  await journey.putsAside({ minutes: 1 });
+  await asked.catch(() => undefined);
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  await letGo();
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
+});
+
 test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await journey.start('nina');
@@ -159,6 +181,29 @@ test('whoever corrects their number reads that the codes go there, and is regist
   await enterCode(page, await journey.codeFor(MAIL), 1);
   await press(page, 'Submit OTP');
   await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+});
+
+test('whoever corrects their PAN while its code is awaited gets one for the right PAN', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await field(page, 'PAN *').fill('BQNPF4812K');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  const codes = async () =>
+    (await journey.sandbox.read<{ to: string }[]>('sent')).filter(({ to }) => to === PHONE).length;
+  await expect.poll(codes).toBe(1);
+  await open(journey, 'PermanentForm');
+  await field(page, 'PAN *').fill('BQNPF4821K');
+  await press(page, 'NEXT');
+  await expect(field(page, 'Flat / Door number *')).toBeVisible();
+  await page.goBack();
+  await expect.poll(codes).toBe(2);
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+  expect((await enter(journey, 'nina')).person.pan).toBe('BQNPF4821K');
 });
 
 test('says what keeps a PAN from being linked, and lets the user go on by hand', async ({ page, journey }) => {

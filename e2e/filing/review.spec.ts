@@ -354,6 +354,33 @@ test('whoever is on another page when the return is filed reads so there', async
   await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
 });
 
+test('whoever looks at something else on the phone while the return is filed, and after it, finds its number', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  const letGo = await journey.hold('/tallix/paytax/y2023/0/GetEfilingJson');
+  await press(page, 'Proceed to e-filing');
+  await journey.sandbox.ask('held', { operation: '/tallix/paytax/y2023/0/GetEfilingJson' });
+  const looksElsewhere = async () => {
+    // What the return says by now would take the page away.
+    const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
+    await journey.putsAside({ minutes: 1 });
+    await asked.catch(() => undefined);
+  };
+  await looksElsewhere();
+  await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
+  await letGo();
+  const { filings } = await enter(journey, 'asha');
+  const number = page.getByText(filings[0]?.acknowledgment ?? 'none', { exact: true });
+  await expect(number).toBeVisible();
+  await looksElsewhere();
+  await press(page, 'DONE');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByText('You have already filed your return')).toBeHidden();
+});
+
 test('whoever does not wait for the tax office leaves, and reads that the return is filed', async ({
   page,
   journey,

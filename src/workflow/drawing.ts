@@ -108,6 +108,8 @@ export class Drawing implements KestrilInstance {
   private depth = 0;
   /** Look-ups that will fill fields. */
   readonly lookUps = new Set<Promise<unknown>>();
+  /** Answers that the user waits for here. */
+  private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
@@ -169,6 +171,25 @@ export class Drawing implements KestrilInstance {
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
   async whenIdle(since: number): Promise<void> {
     while (this.isHeldUp(since)) await new Promise<void>((idle) => this.waiting.push(idle));
+  }
+
+  awaits<T>(answer: Promise<T>): Promise<T> {
+    const own = answer.finally(() => {
+      this.awaited.delete(own);
+      this.wake();
+    });
+    this.awaited.add(own);
+    return own;
+  }
+
+  private get isToldHere(): boolean {
+    const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
+    return this.isCurrent && (this.awaited.size > 0 || findComponent(this.canvas, tells) !== undefined);
+  }
+
+  /** Resolves once the user has heard here of what they have asked for here. */
+  async whenTold(): Promise<void> {
+    while (this.isToldHere) await new Promise<void>((told) => this.waiting.push(told));
   }
 
   private wake(): void {

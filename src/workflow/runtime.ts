@@ -189,7 +189,9 @@ export class Runtime implements CanvasStoreHolder, Page {
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
-      if ((await this.isOutdated(drawing)) && turn === this.turn)
+      const isLeft = () => turn !== this.turn || this.hasOpenedCanvas;
+      await drawing.whenTold();
+      if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && mayBeFilledIn && drawing.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.

@@ -531,6 +531,8 @@ export interface SheetComponent extends ComponentBase {
   closeOnPressBack?: boolean;
   /** It stands while something is under way: if that takes long, nobody has to stay. */
   isWait?: boolean;
+  /** It also says how that has ended: until it is closed, the page below it is not drawn anew for whoever comes back. */
+  tellsEnd?: boolean;
   /** What follows when the user closes it. */
   leave?: Action[];
 }
@@ -681,6 +683,8 @@ export interface KestrilInstance extends StoreAccess {
   filler(): (key: Key, value: unknown) => void;
   /** Whoever saves the form and leaves it waits for this look-up, so that what it fills is saved too. */
   looksUp(work: Promise<void>): Promise<void>;
+  /** Whoever comes back to the canvas finds it waiting for this answer, which says more than the return does by then. */
+  awaits<T>(answer: Promise<T>): Promise<T>;
 }
 
 export type RendererFunctionsHandler = (

@@ -150,6 +150,7 @@ interface FirmSheet {
   /** Hidden until it is shown by name, unless told otherwise. */
   isHidden?: boolean;
   isWait?: boolean;
+  tellsEnd?: boolean;
   leave?: Action[];
   content: Component[];
   footer: Component[];

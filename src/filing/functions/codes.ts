@@ -30,7 +30,7 @@ export async function requestCode(runtime: KestrilInstance, request: CodeRequest
 
 /** Sends what the user typed. Its button waits until the caller paints the canvas anew or gives it back. */
 export function submitCode(runtime: KestrilInstance, step: Step, button: string, ask: Ask): Promise<EriResult | null> {
-  const answer = carryOut(runtime, step, ask);
+  const answer = runtime.awaits(carryOut(runtime, step, ask));
   changeComponents(runtime, { [button]: { disabled: true, isHidden: false, label: 'Please wait...' } });
   return answer;
 }

@@ -87,7 +87,7 @@ export const efiling = {
     const write = (status: string, result: string, told = result) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       runtime.setToCanvasStore(names.eFilingResult, result);
-      // Once the return is filed, whoever comes back finds no summary any more that could say so.
+      // Whoever is elsewhere may not come back to the sheet that says so.
       if (isLeft()) makeAToast(told);
     };
     runtime.setToCanvasStore(names.isEfilingInProgress, true);

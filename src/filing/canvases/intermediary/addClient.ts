@@ -56,8 +56,14 @@ const mobileCode = (title: string, name: string, screen: string, resend: Action)
     resendScreen: 'Add Client Enter OTP',
   });
 
-/** Whoever has corrected where a code goes finds the page anew, which sends one there. */
-const followed = [isClientValid, `${address}.mobile`, `${address}.email`];
+/** Whoever has corrected what a code is for, or where it goes, finds the page anew, which sends another one. */
+const followed = [
+  isClientValid,
+  `${permanentInfo}.pan`,
+  `${permanentInfo}.dateOfBirth`,
+  `${address}.mobile`,
+  `${address}.email`,
+];
 
 const codeView = (condition: Condition, components: Component[]): Component => ({
   componentType: 'View',

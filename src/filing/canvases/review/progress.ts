@@ -116,6 +116,7 @@ export const efileClientProgressView = (hosts: Hosts, opener?: string): Componen
     label: 'EfileClientProgressBottomSheet',
     isHidden: opener !== undefined,
     isWait: true,
+    tellsEnd: true,
     leave: [goBackAction],
     heading: 'E-Filing your Tax return',
     content: [...underWay, success, failure(hosts, opener)],
