@@ -72,6 +72,31 @@ test('a first payment needs the terms, and the server remembers them', async ({ 
   await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
 });
 
+test('terms that are agreed to in a tunnel reach the server after it', async ({ page, journey, sandbox }) => {
+  const termsOf = async () => {
+    const query = '{ userConsent { consentType version } }';
+    const { data } = await sandbox.ask<{ data: { userConsent: object[] } }>('graphql', { person: 'asha', query });
+    return data.userConsent;
+  };
+  const changed = { consentType: 'Terms_And_Conditions', version: '2.0' };
+  // She has agreed to the version before it.
+  expect(await termsOf()).toContainEqual({ ...changed, version: '1.0' });
+  await sandbox.ask('newConsent', changed);
+  await sandbox.ask('be', { person: 'asha' });
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
+  await journey.open(SCREEN);
+  await journey.start();
+  await page.getByRole('checkbox', { name: 'I agree to the Terms' }).click();
+  await journey.device({ online: false });
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await journey.sees('PaymentScreen');
+  expect(await termsOf()).not.toContainEqual(changed);
+  await journey.device({ online: true });
+  await expect.poll(termsOf).toContainEqual(changed);
+  await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
+});
+
 test('a purchase asks for whatever is missing of the nominee first, and then for the terms', async ({
   page,
   journey,

@@ -3,9 +3,11 @@ import { useAddOrUpdateConsentsMutation, useGetConsentVersionsQuery } from '@/ap
 import { ConsentType } from '@/names/enums';
 import { EVENT_CHECKBOX_CLICKED } from '@/names/events';
 import { USER_CONSENT_MF } from '@/names/storageKeys';
+import { network } from '@/platform/network';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { remoteConfig } from '@/services/remoteConfig';
+import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData, storeData } from '@/services/storage';
 
 const INVESTMENT_TERMS: readonly string[] = [ConsentType.PrivacyPolicy, ConsentType.TermsAndConditions];
@@ -23,6 +25,19 @@ function useIsAsked(applies: boolean): boolean | undefined {
   return isAsked;
 }
 
+/** Until there is a connection; never in the session of the next user. */
+const connected = (): Promise<void> =>
+  whileSessionLasts(
+    new Promise((resolve) => {
+      if (network.current() !== 'offline') return resolve();
+      const stop = network.onChange((state) => {
+        if (state === 'offline') return;
+        stop();
+        resolve();
+      });
+    }),
+  );
+
 /** The agreement to the investment terms. Practice money needs none. */
 export function useInvestConsent(applies: boolean) {
   const isAsked = useIsAsked(applies);
@@ -36,6 +51,8 @@ export function useInvestConsent(applies: boolean) {
       .filter(({ consentType }) => INVESTMENT_TERMS.includes(consentType))
       .map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
     if (consentRequests.length === 0) return;
+    // The purchase goes on after a tunnel, and the server has to know that its terms were agreed to.
+    await connected();
     const { data: answer } = await send({ variables: { consentRequests } });
     // Until the server has taken it, the next purchase asks again.
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
