@@ -50,9 +50,12 @@ export async function tellPaymentOf(
     const isRepeated = errand.kind === 'payment' && errand.about.isRepeated;
     // Nobody misses it: the same is bought.
     if (isRepeated && outcome !== 'paid') return;
-    const placed = isRepeated ? BOUGHT_TWICE : errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
-    const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
-    toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
+    if (isRepeated) toast.show({ text: `${name}: ${BOUGHT_TWICE}`, buttonText: 'CLOSE', duration: 30_000 });
+    else {
+      const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
+      const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
+      toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
+    }
     client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
   };
   if (await isSettled()) return tellEnd();
