@@ -223,8 +223,12 @@ test('who pays again for what the server could not hear of before reads that it 
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
-test('a checkout that was left is not told as paid, since the next try for the same is', async ({ page, journey }) => {
+test('a checkout that was left is not told as paid since the next try for the same is, but once it is paid, too', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
   await buys(page, journey);
   await page.getByText('PhonePe').click();
   await proceed(page);
@@ -236,6 +240,19 @@ test('a checkout that was left is not told as paid, since the next try for the s
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"isRepeated":true');
+  const twice = page.getByText(/^Axis Leaders Fund, ₹\s1,000: An earlier payment for the same has come through/);
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000/)).toBeHidden();
+
+  // The first request still waits in the UPI app.
+  const [first] = await placed(journey);
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${first!.gatewayId}/pay`, { data });
+  await journey.putsAside({ minutes: 10 });
+  await expect(twice).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 

@@ -15,6 +15,8 @@ export interface Errands {
     isTold?: boolean;
     /** Whether they were kept from paying a second time. */
     hasWarned?: boolean;
+    /** Whether a later try for the same is paid: this one would be a second purchase. */
+    isRepeated?: boolean;
   };
   /** An order or the instalment of a SIP that is paid on a web page. */
   link: { name: string; of: 'order' | 'sip'; id: string; isTold?: boolean };

@@ -3,7 +3,7 @@ import { type Errand, errands } from '@/app/errands';
 import { tellDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
 import { GetOrderHistoryDocument } from '../documents.generated';
-import { paymentOf } from './orderOutcome';
+import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
 
 // Payments of which the app has not heard how they went: the phone has ended it meanwhile, or their user has left them.
@@ -13,6 +13,8 @@ type CutOff = Errand<'payment'>;
 export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
 /** Refused by the bank, or never made: the day's orders lapse overnight. */
 export const NOT_PAID = 'The payment did not go through, so nothing was bought. You can try again.';
+const BOUGHT_TWICE =
+  'An earlier payment for the same has come through as well, so you have bought it twice. You find both in your orders.';
 const RECEIVED = 'Your payment has been received.';
 const UNHEARD =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
@@ -45,9 +47,15 @@ export async function tellPaymentOf(
   const tellEnd = async () => {
     if (!(await isUntold(errand))) return;
     errands.forget(errand);
-    const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
-    const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
-    toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
+    const isRepeated = errand.kind === 'payment' && errand.about.isRepeated;
+    // Nobody misses it: the same is bought.
+    if (isRepeated && outcome !== 'paid') return;
+    if (isRepeated) toast.show({ text: `${name}: ${BOUGHT_TWICE}`, buttonText: 'CLOSE', duration: 30_000 });
+    else {
+      const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
+      const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
+      toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
+    }
     client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
   };
   if (await isSettled()) return tellEnd();
@@ -80,7 +88,20 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
   return found;
 }
 
-/** The user knows that they have bought it: what they had tried before would be taken for paid, too. */
-export async function forgetTries(bought: string): Promise<void> {
-  errands.forget(...(await earlierTries(bought)));
+/**
+ * The user knows that they have bought it. What they had tried before may be paid all the same, as by a request that
+ * still waits in a UPI app: from now on only its own order tells that.
+ */
+export async function setTriesApart(
+  client: ApolloClient,
+  { about: { bought, items, earlier } }: CutOff,
+): Promise<void> {
+  const tries = await earlierTries(bought);
+  if (tries.length === 0) return;
+  const paid = await idsSince(client, items, earlier).catch(() => undefined);
+  if (!paid) return errands.forget(...tries);
+  const known = { isTold: true, hasWarned: true, isRepeated: true };
+  for (const errand of tries) {
+    await errands.note(errand, { ...known, earlier: [...errand.about.earlier, ...paid] });
+  }
 }

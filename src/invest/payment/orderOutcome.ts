@@ -50,6 +50,10 @@ async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrd
   return orders.filter((order) => order.content === content && !before.includes(order.id));
 }
 
+/** By what an order is known that was sent after these. Fails when it can't be told. */
+export const idsSince = async (client: ApolloClient, items: Items, earlier: readonly string[]): Promise<string[]> =>
+  (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
+
 /** Whether the order stands and waits for its payment. Fails when it can't be told. */
 export async function isPlaced(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
   return (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
