@@ -35,6 +35,9 @@ const withoutBlankGroups = (text: string) =>
     whole.replace(/(?<=\d) (?=\d)/g, ''),
   );
 
+/** An emptied field may show a 0, and "Rs. 5,000" is pasted behind it. */
+const EMPTIED = /^(?:₹\s*)?0(?=\p{L}.*\d|\s+\d)/su;
+
 /** "5 000 150 shares" begins with one number, or with two. */
 const isUnclear = (text: string) => /(?<![\d.,])\d{1,3}\s+\d{2,3}(?![\d\p{L}])/u.test(text);
 
@@ -57,8 +60,9 @@ function readRun(run: string, before: string, behind: string, counted: Counted) 
  * decimals may follow. Surplus decimals are cut off. No field takes a number below zero.
  */
 export function readNumber(plainText: string, decimals: number, counted: Counted): string {
+  const pasted = plainText.replace(/\p{Cf}/gu, '').replace(EMPTIED, '');
   // A digit typed in front of the sign belongs to the number behind it.
-  const text = withoutBlankGroups(plainText.replace(/\p{Cf}/gu, '').replace(/(?<=\d)₹\s*(?=\d)/g, ''));
+  const text = withoutBlankGroups(pasted.replace(/(?<=\d)₹\s*(?=\d)/g, ''));
   if (isUnclear(text)) return '';
   const read = [...text.matchAll(/\.?\d(?:[\d.,]*\d)?\.*/g)].flatMap(({ 0: run, index }) => {
     return readRun(run, text.slice(0, index), text.slice(index + run.length), counted) ?? [];

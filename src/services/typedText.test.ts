@@ -29,6 +29,11 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['15 Dec: Rs. 5,000 paid', '5000'],
     ['₹5,000 (INR 5,000)', '5000'],
     ['50,000 under 80C', '50000'],
+    // Pasted behind the 0 of an emptied field.
+    ['0Rs. 5,500/-', '5500'],
+    ['0 5,500', '5500'],
+    ['0 to 5,500', ''],
+    ['₹ 0INR 1.5 lakh', '150000'],
     // Nobody can say which one is meant.
     ['5,000 or 6,000', ''],
     ['Rs. 500 of Rs. 20,000', ''],
@@ -52,6 +57,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['12.5 units', '12.5'],
     ['12,345.678', '12345.678'],
     ['Units: 3.14159', '3.141'],
+    ['0Units: 3.5', '3.5'],
     ['12.5 units at ₹ 50', '12.5'],
   ],
   number: [
