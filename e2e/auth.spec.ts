@@ -47,6 +47,20 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   expect(reported).not.toContain('monsoon-2026');
 });
 
+test('a full phone keeps nobody from signing in and proving a number', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('There is no room left', 'QuotaExceededError');
+    };
+  });
+  await giveLogin(page, 'nina@example.in');
+  await givePhone(page, '9820011001');
+  await enterCode(page, await journey.codeFor('9820011001'));
+  await expect(app(page)).toBeVisible();
+});
+
 test('a Google account opens a new account, a dismissed chooser nothing', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);

@@ -144,6 +144,22 @@ test('a second nominee stays on the form while refused, and gets a share before 
   await expect(page.getByText(/has no share yet/)).toBeHidden();
 });
 
+test('a nominee who comes of age while the form lies open can be saved', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  const [day, month, year] = tomorrow.toLocaleDateString('en-GB', { timeZone: 'Asia/Kolkata' }).split('/');
+  await fillInNominee(page, { ...LEELA, born: `${day}${month}${Number(year) - 18}` });
+  const tooYoung = page.getByText("Nominee's age should be more than 18 years");
+  await expect(tooYoung).toBeVisible();
+  await journey.putsAside({ days: 1 });
+  await expect(tooYoung).toBeHidden();
+  await page.getByRole('button', { name: 'Done' }).tap();
+  await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
+});
+
 test('an investor whose number is not proved yet comes to the nominee through it', async ({
   page,
   journey,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { onceLetGo } from '@/platform/letGo';
+import { useToday } from './navigation/useToday';
 
 type Values<Field extends string> = Readonly<Record<Field, string>>;
 
@@ -122,6 +123,8 @@ export function judge<Field extends string>({ typed, refused, isCorrected }: For
  */
 export function useForm<Field extends string>(start: Values<Field>) {
   const [state, setState] = useState(() => FormSteps.start(start));
+  // A date that was refused last night may be right today, and the other way about.
+  useToday();
   const set = (values: Partial<Values<Field>>) => setState((before) => FormSteps.set(before, values));
 
   return {

@@ -45,10 +45,11 @@ describe('on a device that refuses writes', () => {
       },
     });
 
-  it('tells the caller, and the next write works again', async () => {
+  it('goes on with what is new, and the next write takes it along', async () => {
     const store = restarted();
     device.refusals = 1;
-    await expect(store.set('a', 'x')).rejects.toThrow('The disk is full');
+    await store.set('a', 'x');
+    expect([await store.get('a'), device.record]).toEqual(['x', {}]);
     await store.set('b', 'x');
     expect(device.record).toEqual({ a: 'x', b: 'x' });
   });

@@ -8,7 +8,8 @@ interface Backing {
 
 /**
  * A text store that is read from its backing once and written back whole. Changes made while a write is under way
- * share the next one; each caller waits for a write that holds its change.
+ * share the next one; each caller waits for a write that holds its change. A full device stops nobody: a change that
+ * it does not take holds as long as the app runs, and the next write takes it along.
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
@@ -41,6 +42,8 @@ export function memoryStore(backing: Backing): TextStore {
     return nextWrite;
   };
 
+  const saveIfItFits = () => save().catch((error) => console.warn('The device keeps nothing new', error));
+
   const erase = () => {
     writing = writing.catch(() => undefined).then(backing.erase);
     return writing;
@@ -55,10 +58,10 @@ export function memoryStore(backing: Backing): TextStore {
     },
     set: async (name, value) => {
       (await values()).set(name, value);
-      await save();
+      await saveIfItFits();
     },
     remove: async (name) => {
-      if ((await values()).delete(name)) await save();
+      if ((await values()).delete(name)) await saveIfItFits();
     },
     eraseExcept: async (names) => {
       const all = await values();
