@@ -4,7 +4,7 @@ import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, pay, proceed, proveCode } from './paying';
-import { signIn } from './signIn';
+import { giveLogin, signIn } from './signIn';
 
 // Phones with little memory end the app while its user is in another one: to pay, or at their bank.
 
@@ -58,6 +58,21 @@ test('who was paying when the server ended the session hears of it after signing
   await signIn(page, PERSON);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
+});
+
+test('who looks around before they sign in again still hears what they had paid for', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await giveLogin(page, `${PERSON}@example.in`);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
