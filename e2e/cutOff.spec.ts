@@ -271,6 +271,36 @@ test('a checkout that was left is not told as paid since the next try for the sa
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+test('of two requests that wait in a UPI app each is told by its own order', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  for (const count of [1, 2]) {
+    if (count === 2) {
+      await proceed(page);
+      await proveCode(page, journey, PHONE);
+    }
+    await page.getByText('PhonePe').click();
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  }
+  const [first, second] = await placed(journey);
+  const pays = async (order: typeof first) => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    // The server hears of it from the bank alone.
+    await journey.putsAside({ minutes: 10 });
+  };
+  const word = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
+  await pays(second);
+  await expect(word('Your order is placed')).toBeVisible();
+  await pays(first);
+  await page.reload();
+  await expect(word('An earlier payment for the same has come through')).toBeVisible();
+});
+
 test('whoever starts in a tunnel learns after it that their plan is paid', async ({ page, journey }) => {
   await paysPlan(page, journey);
   await page.route('**/*', (route) => {
