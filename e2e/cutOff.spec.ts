@@ -4,7 +4,7 @@ import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, pay, proceed, proveCode } from './paying';
-import { signIn } from './signIn';
+import { giveLogin, signIn } from './signIn';
 
 // Phones with little memory end the app while its user is in another one: to pay, or at their bank.
 
@@ -58,6 +58,21 @@ test('who was paying when the server ended the session hears of it after signing
   await signIn(page, PERSON);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
+});
+
+test('who looks around before they sign in again still hears what they had paid for', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await giveLogin(page, `${PERSON}@example.in`);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
 test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
@@ -254,6 +269,36 @@ test('a checkout that was left is not told as paid since the next try for the sa
   await journey.putsAside({ minutes: 10 });
   await expect(twice).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('of two requests that wait in a UPI app each is told by its own order', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  for (const count of [1, 2]) {
+    if (count === 2) {
+      await proceed(page);
+      await proveCode(page, journey, PHONE);
+    }
+    await page.getByText('PhonePe').click();
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  }
+  const [first, second] = await placed(journey);
+  const pays = async (order: typeof first) => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    // The server hears of it from the bank alone.
+    await journey.putsAside({ minutes: 10 });
+  };
+  const word = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
+  await pays(second);
+  await expect(word('Your order is placed')).toBeVisible();
+  await pays(first);
+  await page.reload();
+  await expect(word('An earlier payment for the same has come through')).toBeVisible();
 });
 
 test('whoever starts in a tunnel learns after it that their plan is paid', async ({ page, journey }) => {

@@ -252,6 +252,22 @@ test('whether somebody may invest goes by what the KYC registry says when they p
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
+test('whoever pays while the KYC registry is being asked again sees that it is on its way', async ({
+  page,
+  journey,
+}) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  const letGo = await journey.hold('GetKYCForPan');
+  await journey.putsAside({ minutes: 5 });
+  await proceed(page);
+  await expect(page.getByText('Creating your order...')).toBeVisible();
+  await letGo();
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
+  await expect(page.getByText('Creating your order...')).toBeHidden();
+});
+
 test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

@@ -28,13 +28,15 @@ export async function keepErrands(): Promise<() => Promise<void>> {
   };
 }
 
-/** After signing in. Nobody but their owner gets them. */
+/** Nobody but their owner gets them; a visitor may still sign in as that one. */
 export async function takeUpErrands(): Promise<void> {
+  const user = await getUserId();
+  if (!user) return;
   const text = await retrieveData(ENDED_ERRANDS);
   if (!text) return;
   await removeItem(ENDED_ERRANDS);
   const { owner, left, unreported } = JSON.parse(text) as Kept;
-  if (owner !== (await getUserId())) return;
+  if (owner !== user) return;
   if (unreported) await storeData(UNREPORTED_PAYMENTS, unreported);
   await errands.takeUp(left);
 }

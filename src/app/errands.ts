@@ -9,13 +9,15 @@ export interface Errands {
     /** Tells the same purchase from another one. */
     bought: string;
     items: { productId?: number | null; amount?: number | null }[];
-    /** The ids of the orders that stood before. */
+    /** The ids of the orders that stood before, and of later tries for the same. */
     earlier: readonly string[];
+    /** The id of its own order, where there were earlier tries for the same. */
+    own?: readonly string[];
     /** Whether the user has read that it is not known yet. */
     isTold?: boolean;
     /** Whether they were kept from paying a second time. */
     hasWarned?: boolean;
-    /** Whether a later try for the same is paid: this one would be a second purchase. */
+    /** Whether another try for the same is paid: this one would be a second purchase. */
     isRepeated?: boolean;
   };
   /** An order or the instalment of a SIP that is paid on a web page. */

@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { type Errand, errands } from '@/app/errands';
 import { tellDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
+import { inTime } from '@/services/inTime';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
@@ -21,14 +22,20 @@ const UNHEARD =
 const UNKNOWN =
   'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
 
+const LONGEST_READ_MS = 3000;
+
 const isPayment = (errand: Errand): errand is CutOff => errand.kind === 'payment';
 
-/** Another press may have told the user meanwhile how it ended. */
-export const isUntold = async ({ id }: CutOff | Errand<'link'>) =>
-  (await errands.cutOff()).some((errand) => errand.id === id);
+/** As it stands by now; nothing once another press has told the user how it ended. */
+export const untold = async ({ id }: CutOff | Errand<'link'>) =>
+  (await errands.cutOff()).find((errand) => errand.id === id);
 
-const outcomeOf = (client: ApolloClient, { about }: CutOff) =>
-  paymentOf(client, about.items, Promise.resolve(about.earlier));
+/** Another try for the same may have been told from it since. */
+export async function outcomeOf(client: ApolloClient, errand: CutOff) {
+  const known = await untold(errand);
+  const { items, earlier, own } = known && isPayment(known) ? known.about : errand.about;
+  return paymentOf(client, items, Promise.resolve(earlier), own);
+}
 
 export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
 
@@ -45,9 +52,11 @@ export async function tellPaymentOf(
     return outcome === 'paid' || outcome === 'refused';
   };
   const tellEnd = async () => {
-    if (!(await isUntold(errand))) return;
+    const known = await untold(errand);
+    if (!known) return;
     errands.forget(errand);
-    const isRepeated = errand.kind === 'payment' && errand.about.isRepeated;
+    if (isPayment(known) && outcome === 'paid') await setOthersRepeated(known);
+    const isRepeated = isPayment(known) && known.about.isRepeated;
     // Nobody misses it: the same is bought.
     if (isRepeated && outcome !== 'paid') return;
     if (isRepeated) toast.show({ text: `${name}: ${BOUGHT_TWICE}`, buttonText: 'CLOSE', duration: 30_000 });
@@ -80,7 +89,10 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
   for (const errand of tries) {
     const outcome = await outcomeOf(client, errand);
     if (outcome === 'paid' || outcome === 'refused') errands.forget(errand);
-    if (outcome === 'paid') found = outcome;
+    if (outcome === 'paid') {
+      found = outcome;
+      await setOthersRepeated(errand);
+    }
     if (outcome === 'refused' || outcome === 'paid' || errand.about.hasWarned) continue;
     await errands.note(errand, { hasWarned: true });
     found ??= 'unheard';
@@ -89,19 +101,23 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
 }
 
 /**
- * The user knows that they have bought it. What they had tried before may be paid all the same, as by a request that
- * still waits in a UPI app: from now on only its own order tells that.
+ * What the user had tried before may be paid all the same, as by a request that still waits in a UPI app. The history
+ * may list its order only then, so the one of this try is told from it before that can be paid.
  */
-export async function setTriesApart(
-  client: ApolloClient,
-  { about: { bought, items, earlier } }: CutOff,
-): Promise<void> {
-  const tries = await earlierTries(bought);
+export async function setTriesApart(client: ApolloClient, errand: CutOff): Promise<void> {
+  const { about } = errand;
+  const tries = await earlierTries(about.bought);
   if (tries.length === 0) return;
-  const paid = await idsSince(client, items, earlier).catch(() => undefined);
-  if (!paid) return errands.forget(...tries);
-  const known = { isTold: true, hasWarned: true, isRepeated: true };
-  for (const errand of tries) {
-    await errands.note(errand, { ...known, earlier: [...errand.about.earlier, ...paid] });
+  const own = await inTime(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
+  // This payment would be taken for theirs.
+  if (!own?.length) return errands.forget(...tries);
+  await errands.note(errand, { own });
+  for (const one of tries) await errands.note(one, { earlier: [...one.about.earlier, ...own] });
+}
+
+/** The user knows that they have bought it: whatever else they had tried would be a second purchase. */
+export async function setOthersRepeated({ id, about }: Pick<CutOff, 'id' | 'about'>): Promise<void> {
+  for (const errand of await earlierTries(about.bought)) {
+    if (errand.id !== id) await errands.note(errand, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }

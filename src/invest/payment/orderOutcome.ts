@@ -61,15 +61,16 @@ export async function isPlaced(client: ApolloClient, items: Items, earlier: Earl
 
 /**
  * What the server has heard of the payment by another way: "refused" by the bank, or nothing yet. "unknown" is no "no":
- * the user may have paid.
+ * the user may have paid. Where the order itself is known, `own` names it.
  */
 export async function paymentOf(
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
+  own?: readonly string[],
 ): Promise<'paid' | 'refused' | 'unpaid' | 'unknown'> {
   try {
-    const orders = await newOrders(client, items, earlier);
+    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => own?.includes(id) ?? true);
     if (orders.length === 0) return 'unpaid';
     // A later try for the same, which the bank has refused, says nothing about this one.
     const open = orders.filter(({ isRefused }) => !isRefused);

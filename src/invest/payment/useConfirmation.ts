@@ -4,7 +4,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, setTriesApart } from './cutOffPayments';
+import { earlierPayment, setOthersRepeated, setTriesApart } from './cutOffPayments';
 import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
 import { unreported } from './unreported';
 import type { PayableOrder, Purchase } from './usePlacing';
@@ -68,12 +68,14 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     /** As the checkout opens, where the phone may end the app. */
     async begin(order: PayableOrder): Promise<Errand<'payment'>> {
       const signs = await order.signs();
-      return errands.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
+      const errand = errands.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
+      await setTriesApart(client, errand).catch(console.debug);
+      return errand;
     },
     /** The user knows how it ended. */
     end(errand: Errand<'payment'>, isPaid: boolean): void {
       errands.forget(errand);
-      if (isPaid) setTriesApart(client, errand).catch(console.debug);
+      if (isPaid) setOthersRepeated(errand).catch(console.debug);
     },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);

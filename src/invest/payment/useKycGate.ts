@@ -33,6 +33,8 @@ export function useKycGate() {
   const { data, error, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const known = panOf(data);
   const status = useRef<Promise<string | undefined>>(undefined);
+  /** Look-ups that are under way. */
+  const open = useRef(0);
   const [isAnswered, setAnswered] = useState(false);
   const [isChecking, setChecking] = useState(false);
   const [refusedTexts, setRefusedTexts] = useState<string[]>([]);
@@ -48,7 +50,12 @@ export function useKycGate() {
       });
       return answer.data?.kycFromNDML?.kycStatus ?? undefined;
     };
-    status.current = ask().catch(() => undefined);
+    open.current += 1;
+    status.current = ask()
+      .catch(() => undefined)
+      .finally(() => {
+        open.current -= 1;
+      });
     return status.current;
   };
   useEffect(() => {
@@ -68,12 +75,13 @@ export function useKycGate() {
     isChecking,
     /** Asks again where the last look-up gave nothing. */
     async isInvestmentAllowed(): Promise<boolean> {
+      if (open.current > 0) setChecking(true);
       let answer = await status.current;
       if (!answer) {
         setChecking(true);
         answer = await lookUp();
-        setChecking(false);
       }
+      setChecking(false);
       if (answer && ALLOWED.includes(answer)) return true;
       setRefusedTexts(answer ? refusal(answer) : [UNKNOWN]);
       setRefusedAt(Date.now());

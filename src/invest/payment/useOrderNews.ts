@@ -5,10 +5,10 @@ import { followDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
-import { isUntold, NOT_PAID, ORDER_PLACED } from './cutOffPayments';
+import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, setOthersRepeated, untold } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { paymentComplaint } from './paymentComplaint';
-import type { PayableOrder, Purchase } from './usePlacing';
+import type { Purchase } from './usePlacing';
 
 /**
  * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
@@ -47,20 +47,22 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     takeBack,
     tellPlaced,
     /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
-    async followDoubt(errand: Errand<'payment'>, payment: PayableOrder['payment']): Promise<void> {
-      let heard = 'unknown' as Awaited<ReturnType<typeof payment>>;
+    async followDoubt(errand: Errand<'payment'>): Promise<void> {
+      let heard = 'unknown' as PaymentOutcome;
       const isKnown = async () => {
-        heard = await payment();
+        heard = await outcomeOf(client, errand);
         return heard === 'paid' || heard === 'refused';
       };
       const complaint = paymentComplaint.last();
       if (!complaint) return;
       complaint.isDoubt = true;
       if (!(await followDoubt(complaint.text, isKnown))) return;
-      if (!(await isUntold(errand))) return;
+      if (!(await untold(errand))) return;
       errands.forget(errand);
-      if (heard === 'paid') tellPlaced();
-      else {
+      if (heard === 'paid') {
+        tellPlaced();
+        await setOthersRepeated(errand);
+      } else {
         client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
         say(named(NOT_PAID));
       }

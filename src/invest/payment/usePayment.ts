@@ -178,7 +178,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const ending = await openCheckout(checkout);
     if (ending !== 'inDoubt') return confirmation.end(errand, ending === 'paid');
     errands.leave(errand, { isTold: true, hasWarned: true });
-    await news.followDoubt(errand, checkout.order.payment);
+    await news.followDoubt(errand);
   };
 
   const handleNormalOrders = async (payment: PaymentParams) => {
