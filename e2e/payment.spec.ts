@@ -203,6 +203,20 @@ test('a checkout that is closed after it was paid on another phone hands the pay
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
+test('a checkout can be left without a connection, and what became of it is not guessed', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await payByBank(page);
+  await gateway(page).getByRole('button', { name: 'Pay' }).waitFor();
+  await page.route(
+    ({ pathname }) => !pathname.startsWith('/__control/'),
+    (route) => route.abort(),
+  );
+  await page.goBack();
+  await expect(page.getByText(UNCONFIRMED)).toBeVisible();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+});
+
 test('whoever has no account to pay from any more reads one thing after the other', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
