@@ -109,6 +109,26 @@ test('whoever signs for a KYC that other papers have completed meanwhile reads s
   await expect(page.getByText('Verified')).toBeVisible();
 });
 
+test('a signature stays whole on a screen that is split after it', async ({ page, journey }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_DIGI_SIGN_ROUTE');
+  const pad = page.getByLabel('Signature', { exact: true });
+  const full = await pad.boundingBox();
+  if (!full) throw new Error('There is no pad');
+  const low = full.y + full.height - 60;
+  await page.mouse.move(full.x + 60, low);
+  await page.mouse.down();
+  await page.mouse.move(full.x + 200, low + 40, { steps: 8 });
+  await page.mouse.up();
+  await expect(page.getByRole('button', { name: 'CLEAR' })).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 420 });
+  const isWhole = async () => {
+    const [paper, ink] = [await pad.boundingBox(), await pad.locator('path').boundingBox()];
+    return Boolean(paper && ink && ink.y >= paper.y && ink.y + ink.height <= paper.y + paper.height);
+  };
+  await expect.poll(isWhole).toBe(true);
+});
+
 test('an old reminder begins no KYC anew that is done or under review', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/kyc' });

@@ -176,6 +176,14 @@ test('a passport proves the address: it must not end today, and it outlives a re
   await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
   await page.getByRole('button', { name: 'NEXT' }).click();
   await sign(page);
+  // A proof that has expired while the signature lay open does not go out.
+  await journey.putsAside({ days: 2 });
+  await page.getByRole('button', { name: 'SUBMIT' }).click();
+  await expect(page.getByText(/^Your address proof has expired meanwhile/)).toBeVisible();
+  await journey.open('KYC_DOCUMENTS_ROUTE_V2');
+  await page.getByLabel('Date of Expiry').fill('');
+  await page.getByLabel('Date of Expiry').pressSequentially(typedDay(30));
+  await page.goBack();
   await page.getByRole('button', { name: 'SUBMIT' }).click();
   await expect(page.getByText('KYC Submitted')).toBeVisible();
   // What was sent is not offered again.

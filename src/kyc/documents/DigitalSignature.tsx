@@ -19,6 +19,7 @@ import { SavingSheet } from '@/ui/widgets/SavingSheet';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { SettledKyc, useSettledKyc } from './SettledKyc';
 import { SignaturePad, type Strokes } from './SignaturePad';
+import { hasProofRunOut } from './upload';
 import { useDocumentUpload } from './useDocumentUpload';
 
 const styles = StyleSheet.create({
@@ -39,6 +40,7 @@ const STEPS = [
 
 const NOT_SENT = 'Your documents did not reach us. Please try again.';
 const UNKNOWN = 'We do not know yet whether your documents have reached us. Please try again in a moment.';
+const RUN_OUT = 'Your address proof has expired meanwhile. Please go back and choose another one.';
 const NO_PICTURE = 'We could not save your signature. Please sign again.';
 
 /** The last step: the signature, with which all documents go out. */
@@ -57,6 +59,7 @@ export default function DigitalSignature() {
     UIutils.showToast(text, theme[Color.Error]);
   };
   const submit = async () => {
+    if (hasProofRunOut()) return fail(RUN_OUT);
     let picture: string;
     try {
       picture = await capture(drawing);

@@ -64,7 +64,8 @@ export default function KycDocuments() {
     writeAddressProofToStore({ type: ADDRESS_PROOFS[chosen], idNumber: '' });
   };
   const next = () => {
-    writeAddressProofToStore({ type: kind, idNumber });
+    // Nobody is asked here when it expires: a date that is kept belongs to another proof.
+    writeAddressProofToStore({ type: kind, idNumber, proofDocumentExipryDate: '' });
     navigation.navigate(RouteNames.KYC_PERSONAL_ROUTE);
   };
   const slot = (side: 'frontSide' | 'backSide' | 'selfi', heading: string, title: string) => (

@@ -5,7 +5,7 @@ import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { finishedStroke, type Point, pointsToSvg } from './signature';
+import { finishedStroke, fitted, type Point, pointsToSvg } from './signature';
 
 export type Strokes = readonly (readonly Point[])[];
 
@@ -64,6 +64,10 @@ function Paper({ strokes, onDraw, drawing }: Props) {
     <View
       accessibilityLabel="Signature"
       accessibilityRole="image"
+      onLayout={({ nativeEvent }) => {
+        const whole = fitted(latest.current, nativeEvent.layout);
+        if (whole !== latest.current) tell(whole, false);
+      }}
       onMoveShouldSetResponder={() => true}
       onResponderGrant={begin}
       onResponderMove={move}

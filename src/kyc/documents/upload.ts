@@ -1,6 +1,7 @@
 import { addressProofs, panCard } from '@/api/localState';
 import type { KycDocsInput } from '@/api/schema.generated';
 import type { UploadFile } from '@/services/uploadFile';
+import { expiryProblem } from '../second/proofRules';
 import { type DocumentPicture, uploadOf } from './documentRecords';
 
 type ProofPictures = { frontSide?: DocumentPicture | null; backSide?: DocumentPicture | null };
@@ -39,6 +40,12 @@ async function proofFields(
 
 /** What tells these documents from others: a picture that was taken anew has another address. */
 export const gatheredDocuments = () => ({ panCard: panCard.read(), proof: addressProofs.read() });
+
+/** A proof that was valid when it was chosen may have run out while the last steps lay open. */
+export function hasProofRunOut(): boolean {
+  const { type, proofDocumentExipryDate: expiry } = addressProofs.read() ?? {};
+  return Boolean(FIELDS[type ?? '']?.expires && expiry && expiryProblem(expiry));
+}
 
 /** Everything that the steps before have gathered, with the signature. The selfie counts twice. */
 export async function gatherDocuments(signature: UploadFile): Promise<KycDocsInput> {
