@@ -421,9 +421,11 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
       drawing.tell(checkingDeletion);
-      const isGone = await lookUntilSettled(hasGone, sentAt).catch(() => {
-        throw new DeletionUnsure();
-      });
+      const isGone = await lookUntilSettled(hasGone, sentAt)
+        .catch(() => {
+          throw new DeletionUnsure();
+        })
+        .finally(() => page.host.takeBackToasts([checkingDeletion]));
       if (!isGone) throw new NotDeleted();
     }
   }

@@ -176,6 +176,8 @@ describe('a deletion', () => {
       [checkingDeletion],
       'Home',
     ]);
+    // The list says it now.
+    expect(stage.takenBack).toEqual([checkingDeletion]);
   });
 
   it('that never arrived is told once the server can be at work no more, and the next press carries it out', async () => {
