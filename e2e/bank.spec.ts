@@ -782,6 +782,33 @@ test('a number that was typed for one primary account replaces no other one unas
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
 
+test('a half-typed correction that was given elsewhere meanwhile is no other account', async ({ page, journey }) => {
+  const correct = async () => {
+    const accountNo = '778899001122';
+    await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
+    await page.getByLabel('Confirm account number').fill(accountNo);
+    await page.getByLabel('IFSC Code').fill('SBIN0000003');
+    await page.getByRole('button', { name: 'Done' }).click();
+  };
+  await journey.arrange('meera', { bank: 'failed' });
+  await journey.open('BANK_DETAILS_ROUTE');
+  await journey.start('meera');
+  await page.getByLabel('Bank account number', { exact: true }).fill('7788990');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Verify Now' }).click();
+  await page.getByRole('button', { name: 'Change details' }).click({ timeout: 20_000 });
+  await expect(page.getByLabel('Confirm account number')).toHaveValue('50100123000031');
+  await correct();
+  await expect(page.getByRole('button', { name: 'Menu of State Bank of India' })).toBeVisible({ timeout: 20_000 });
+  await page.goBack();
+  await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('7788990');
+  await correct();
+  await expect(page.getByText(/^Bank verified|bank account is (added|verified)/).first()).toBeVisible({
+    timeout: 20_000,
+  });
+  await expect(page.getByText(/^Another account has become/)).toBeHidden();
+});
+
 test('an account abroad replaces no primary one unasked that was set on another phone', async ({ page, journey }) => {
   await furtherAccounts(journey);
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });

@@ -149,6 +149,15 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
   },
 );
 
+test.each([
+  ['the month', ['25-13-2029', '25-1-2029', '25-12-2029']],
+  ['the day', ['14-03-2029', '4-03-2029', '24-03-2029']],
+  ['a marked month, replaced by the next keys', ['25-03-2029', '25-1-2029', '25-11-2029']],
+])('a date is corrected digit by digit: %s', (_, [start = '', ...steps]) => {
+  const shown = steps.map((typed, at) => readTyped('date', steps[at - 1] ?? start, typed, 10));
+  expect(shown).toEqual(steps);
+});
+
 test('the cursor stays between the same digits', () => {
   expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
   expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);

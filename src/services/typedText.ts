@@ -58,6 +58,9 @@ const readWords = (text: string) =>
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
+/** The signs between the numbers of a date, as far as it is typed. */
+export const withDashes = (text: string) => readWords(plain(text)).trim().replace(/[/.]/g, '-');
+
 /** A whole date, however it is written, as "14-03-2023"; of any other text only the signs between the numbers change. */
 function readDate(text: string): string {
   const bare = readWords(plain(text)).trim();
@@ -65,7 +68,7 @@ function readDate(text: string): string {
   const [, ...parts] = /^(\d{1,2})[-/.\s]+(\d{1,2}|[a-z]{3,9})[-/.,\s]+(\d{4})$/i.exec(bare) ?? [];
   const [day = '', month = '', ofYear] = year ? [monthAndDay[1], monthAndDay[0], year] : parts;
   const named = MONTHS.indexOf(month.slice(0, 3).toLowerCase()) + 1;
-  if (!ofYear || !(named || Number(month))) return bare.replace(/[/.]/g, '-');
+  if (!ofYear || !(named || Number(month))) return withDashes(text);
   return [day.padStart(2, '0'), String(named || month).padStart(2, '0'), ofYear].join('-');
 }
 
@@ -111,16 +114,24 @@ const FIGURES: readonly Holds[] = [...NUMBERS, 'digits'];
 /** A longer number would be kept, and sent, as another one. */
 const MOST_EXACT = 15;
 
-/** Whether one key has added one sign to a text, wherever it stands. */
-function isKey(before: string, typed: string): boolean {
-  let at = 0;
-  while (at < before.length && before[at] === typed[at]) at++;
-  return typed.length === before.length + 1 && typed.slice(at + 1) === before.slice(at);
+/** How many signs a key or a paste has put into a text, wherever they stand: none where some were only erased. */
+export function countAdded(before: string, typed: string): number {
+  const shorter = Math.min(before.length, typed.length);
+  let start = 0;
+  while (start < shorter && before[start] === typed[start]) start++;
+  let end = 0;
+  while (end < shorter - start && before.at(-1 - end) === typed.at(-1 - end)) end++;
+  return typed.length - start - end;
 }
+
+/** Whether one key has added one sign and replaced none. */
+const isKey = (before: string, typed: string) => typed.length === before.length + 1 && countAdded(before, typed) === 1;
 
 /** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   const read = READERS[holds];
+  // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
+  if (holds === 'date' && countAdded(before, typed) <= 1) return within(limit, before, withDashes(typed));
   const known = read(before);
   // A key joins the figures that are there; a slip takes none of them away.
   const isJoined = FIGURES.includes(holds) && isKey(before, typed);

@@ -40,6 +40,15 @@ it('does not hinder deleting', () => {
   expect(showDate('2022-08-01T00:00:00')).toBe('01/08/2022');
 });
 
+it.each([
+  ['an emptied month', ['25/03/2022', '25//2022', '25/1/2022', '25/12/2022']],
+  ['a marked month', ['25/03/2022', '25/1/2022', '25/11/2022']],
+  ['the last digit of the day', ['25/03/2022', '2/03/2022', '27/03/2022']],
+])('takes a correction digit by digit: %s', (_, [start = '', ...steps]) => {
+  expect(steps.map((next, at) => typeDate(steps[at - 1] ?? start, next))).toEqual(steps);
+  expect(typeDate('25/12/2022', '25/132/2022')).toBe('25/12/2022');
+});
+
 it('reads the names of an enumeration as words', () => {
   expect(['SELF_OCCUPIED', 'CentralGovernment', 'Others'].map(inWords)).toEqual([
     'Self occupied',

@@ -1,5 +1,5 @@
 import { groupIndian } from '@/services/numbers';
-import { READERS } from '@/services/typedText';
+import { countAdded, READERS, withDashes } from '@/services/typedText';
 
 const signs = /[,₹\s]/g;
 
@@ -20,16 +20,15 @@ export function withRupeeSign(text: string): string {
   return `${sign && '- '}₹ ${groupIndian(digits)}${decimals}`;
 }
 
-/** Whether a text is the one before with a piece taken out of it. */
-function isShortened(previous: string, next: string): boolean {
-  let start = 0;
-  while (start < next.length && next[start] === previous[start]) start++;
-  return next.length < previous.length && previous.endsWith(next.slice(start));
-}
-
-/** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting is never hindered. */
+/** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting and correcting are never hindered. */
 export function typeDate(previous: string, next: string): string {
-  if (isShortened(previous, next)) return next;
+  const added = countAdded(previous, next);
+  if (added === 0) return next;
+  // One digit in the middle is not yet a month.
+  if (added === 1 && !next.startsWith(previous)) {
+    const corrected = withDashes(next).replaceAll('-', '/');
+    return /^[\d/]{1,10}$/.test(corrected) ? corrected : previous;
+  }
   let date = '';
   for (const sign of READERS.date(next).replaceAll('-', '/')) {
     const part = date.slice(date.lastIndexOf('/') + 1);

@@ -14,7 +14,8 @@ export function useReplacement(known: string) {
   const alsoKnown = useRef<string[]>([]);
   return (now: GetUserDetailsQuery | null, accountNo: string): boolean => {
     const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
-    const isMeant = [known, ...alsoKnown.current].includes(stands);
+    // Where the same account was given elsewhere, none is replaced.
+    const isMeant = [known, accountNo, ...alsoKnown.current].includes(stands);
     alsoKnown.current.push(isMeant ? accountNo : stands);
     if (!isMeant) toast.show({ text: OTHER_PRIMARY, duration: 8000 });
     return isMeant;
