@@ -149,6 +149,10 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
   },
 );
 
+test('a date typed without its noughts gets them with its last digit', () => {
+  expect(readTyped('date', '1-3-202', '1-3-2029', 10)).toBe('01-03-2029');
+});
+
 test.each([
   ['the month', ['25-13-2029', '25-1-2029', '25-12-2029']],
   ['the day', ['14-03-2029', '4-03-2029', '24-03-2029']],

@@ -131,7 +131,8 @@ const isKey = (before: string, typed: string) => typed.length === before.length 
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   const read = READERS[holds];
   // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
-  if (holds === 'date' && countAdded(before, typed) <= 1) return within(limit, before, withDashes(typed));
+  const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;
+  if (holds === 'date' && isCorrected) return within(limit, before, withDashes(typed));
   const known = read(before);
   // A key joins the figures that are there; a slip takes none of them away.
   const isJoined = FIGURES.includes(holds) && isKey(before, typed);
