@@ -37,7 +37,7 @@ export default function KycDone() {
     <ResultPage
       drawing="documents-received"
       is="done"
-      promise={'KYC will be completed within 1-2 business days\nafter document verification'}
+      promise="KYC will be completed within 1-2 business days after document verification"
       title="KYC Submitted"
       ways={[{ label: needsMandate ? 'CREATE MANDATE' : 'HOME', onPress: leave }]}
     />
