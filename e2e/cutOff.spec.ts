@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import { startWithFund } from './cart';
 import { enter, open as openCanvas, press } from './filing/filing';
 import { expect, type Journey, test } from './journey';
-import { chooseBank, pay, proceed, proveCode } from './paying';
+import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 import { giveLogin, signIn } from './signIn';
 
 // Phones with little memory end the app while its user is in another one: to pay, or at their bank.
@@ -27,7 +27,7 @@ test('who was paying when the app ended hears of it, and does not pay twice unaw
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   const [order] = await placed(journey);
   const data = { amount: 100_000 };
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
@@ -52,7 +52,7 @@ test('who was paying when the server ended the session hears of it after signing
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await journey.sandbox.ask('dropSession', { person: PERSON });
   await pay(page);
   await signIn(page, PERSON);
@@ -64,7 +64,7 @@ test('who looks around before they sign in again still hears what they had paid 
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await journey.sandbox.ask('dropSession', { person: PERSON });
   await pay(page);
   await page.getByRole('button', { name: 'Skip' }).click();
@@ -99,7 +99,7 @@ test('an order that waited for its mandate is asked for anew', async ({ page, jo
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
   await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
@@ -118,7 +118,7 @@ test('a mandate that the bank approved after the session had ended stands once i
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
   await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await sandbox.ask('dropSession', { person: 'meera' });
   await pay(page);
   await signIn(page, 'meera');
@@ -189,7 +189,7 @@ test('an order that is paid by its link is found among the orders', async ({ pag
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
   const complaint = page.getByText(/You left the payment\. Nothing was debited/);
   await expect(complaint).toBeVisible();
   const [order] = await placed(journey);
@@ -208,7 +208,7 @@ test('a payment whose end is only known after a tunnel is told then, and once', 
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
-  await expect(page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await journey.device({ online: false });
   await pay(page);
   const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
@@ -245,10 +245,7 @@ test('a checkout that was left is not told as paid since the next try for the sa
   await journey.arrange(PERSON, { afresh: true });
   await page.clock.install();
   await buys(page, journey);
-  await page.getByText('PhonePe').click();
-  await proceed(page);
-  await page.getByRole('button', { name: 'I understand' }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await leaveUpiApp(page);
   await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
   await proceed(page);
   await proveCode(page, journey, PHONE);
@@ -280,10 +277,7 @@ test('of two requests that wait in a UPI app each is told by its own order', asy
       await proceed(page);
       await proveCode(page, journey, PHONE);
     }
-    await page.getByText('PhonePe').click();
-    await proceed(page);
-    await page.getByRole('button', { name: 'I understand' }).click();
-    await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+    await leaveUpiApp(page);
     await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
   }
   const [first, second] = await placed(journey);

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
-import { pay, proveCode } from './paying';
+import { checkout, pay, proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
-
-const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 
 /** SIPs of 12,000 in all, which nothing pays by itself. */
 async function needAutoPay(journey: Journey): Promise<void> {

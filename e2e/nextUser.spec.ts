@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
+import { checkout } from './paying';
 import { endSession, giveLogin, signIn } from './signIn';
 
 test('a phone changes hands without signing out', async ({ page, journey, sandbox }) => {
@@ -52,7 +52,6 @@ test('whoever has signed out and comes back in the browser is nobody', async ({ 
   await expect(start).toBeVisible();
 });
 
-const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');

@@ -3,7 +3,7 @@ import type { Book } from '../sandbox/investing/book';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { PACK } from './pack';
-import { chooseBank, pay, proceed, proveCode } from './paying';
+import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
 
 /** Invested before, with accounts at two banks. */
@@ -109,10 +109,7 @@ test('who changes the sum while an order is on its way pays for the new one alon
 async function leaveUpiCheckout(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
-  await page.getByText('PhonePe').click();
-  await proceed(page);
-  await page.getByRole('button', { name: 'I understand' }).click();
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await leaveUpiApp(page);
 }
 
 test('the doubt about a UPI checkout that was left claims no more than is known, and ends with a placed order', async ({
@@ -249,7 +246,7 @@ test('a checkout that was left is no "nothing was debited" while the orders cann
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
-  const close = page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' });
+  const close = checkout(page).getByRole('button', { name: 'Close' });
   await expect(close).toBeVisible();
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
   await close.click();
@@ -373,7 +370,7 @@ test('an order that was left and is paid from a mail is not charged again unaske
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
-  await page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Close' }).click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Investment Details')).toBeVisible();
   await proceed(page);
   await proveCode(page, journey, PHONE);

@@ -18,5 +18,15 @@ export async function chooseBank(page: Page) {
   await page.getByRole('button', { name: 'I understand' }).click();
 }
 
-export const pay = (page: Page) =>
-  page.frameLocator('iframe[title="Secure payment"]').getByRole('button', { name: 'Pay' }).click();
+/** The page of the bank or the UPI app. */
+export const checkout = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
+
+export const pay = (page: Page) => checkout(page).getByRole('button', { name: 'Pay' }).click();
+
+/** A request that may still wait in the UPI app. */
+export async function leaveUpiApp(page: Page) {
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+}

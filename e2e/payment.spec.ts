@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
+import { checkout, proceed } from './paying';
 
 const FUND = 1001;
 const PHONE = '9820011007';
 const NO = { kind: 'refuse', message: 'No.' } as const;
 const UNCONFIRMED = /We could not confirm your payment yet/;
 
-const gateway = (page: Page) => page.frameLocator('iframe[title="Secure payment"]');
-const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
 const typeCode = (page: Page, code: string) => page.getByTestId('otp-base-input').fill(code);
 
 /** Payment states of the user's orders for the fund, as the history tells them. */
@@ -60,7 +59,7 @@ for (const [mode, kind, choose] of [
     await choose(page);
     await proceed(page);
     await page.getByRole('button', { name: 'I understand' }).click();
-    await gateway(page).getByRole('button', { name: 'Pay' }).click();
+    await checkout(page).getByRole('button', { name: 'Pay' }).click();
     await expect(page.getByText('Order placed successfully')).toBeVisible();
     expect(await ordered(journey)).toEqual(['PAID']);
   });
@@ -105,7 +104,7 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   await page.getByRole('radio', { name: 'GPay' }).click();
   await proceed(page);
   await page.getByRole('button', { name: 'I understand' }).click();
-  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual(['PAID']);
 });
@@ -114,7 +113,7 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
   await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
-  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('button', { name: 'CLOSE' })).toBeVisible();
   await journey.sees('InvestmentDetails');
   expect(await ordered(journey)).toEqual([]);
@@ -122,14 +121,14 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
 
   await reachPayment(page, journey);
   await payByBank(page);
-  await gateway(page).getByRole('button', { name: 'Fail' }).click();
+  await checkout(page).getByRole('button', { name: 'Fail' }).click();
   await journey.sees('PaymentErrorScreen');
   await expect(page.getByRole('button')).toHaveCount(2);
   await page.goBack();
 
   await reachPayment(page, journey);
   await payByBank(page);
-  await gateway(page).getByRole('button', { name: 'Pay' }).click();
+  await checkout(page).getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual(['PAID']);
   // Nothing leads back to a purchase that is paid for.
@@ -164,9 +163,9 @@ for (const [what, goWrong, told] of [
     await reachInvest(journey);
     await reachPayment(page, journey);
     await payByBank(page);
-    await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+    await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
     await goWrong(journey);
-    await gateway(page).getByRole('button', { name: 'Pay' }).click();
+    await checkout(page).getByRole('button', { name: 'Pay' }).click();
     await expect(page.getByText(told)).toBeVisible({ timeout: 15_000 });
     await expect(page.getByText(/failed/i)).toBeHidden();
   });
@@ -178,7 +177,7 @@ test('a double tap places one order, and the back button leaves the checkout', a
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await page.getByRole('button', { name: 'Proceed to payment' }).dblclick();
   await page.getByRole('button', { name: 'I understand' }).dblclick();
-  await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   expect(await ordered(journey)).toEqual(['PENDING']);
   await page.goBack();
   await expect(page.getByText(/You left the payment/)).toBeVisible();
@@ -194,11 +193,11 @@ test('a checkout that is closed after it was paid on another phone hands the pay
   await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
-  await expect(gateway(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   const src = await page.locator('iframe[title="Secure payment"]').getAttribute('src');
   const { order_id, amount } = JSON.parse(decodeURIComponent(src!.split('#')[1]!));
   await page.request.post(`${sandbox.origin}/gateway/orders/${order_id}/pay`, { data: { amount } });
-  await gateway(page).getByRole('button', { name: 'Close' }).click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual(['PAID']);
 });
@@ -207,7 +206,7 @@ test('a checkout can be left without a connection, and what became of it is not 
   await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
-  await gateway(page).getByRole('button', { name: 'Pay' }).waitFor();
+  await checkout(page).getByRole('button', { name: 'Pay' }).waitFor();
   await page.route(
     ({ pathname }) => !pathname.startsWith('/__control/'),
     (route) => route.abort(),

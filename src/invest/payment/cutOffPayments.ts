@@ -2,6 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { type Errand, errands } from '@/app/errands';
 import { tellDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
+import type { ToastOptions } from '@/platform/toast/types';
 import { inTime } from '@/services/inTime';
 import { GetOrderHistoryDocument } from '../documents.generated';
 import { idsSince, paymentOf } from './orderOutcome';
@@ -39,6 +40,14 @@ export async function outcomeOf(client: ApolloClient, errand: CutOff) {
 
 export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
 
+/** What tells an end; nothing where nobody misses that payment, since the same is bought. */
+function wordOf(errand: Errand, isPaid: boolean): ToastOptions | undefined {
+  if (!isPayment(errand)) return isPaid ? { text: RECEIVED, type: 'success' } : { text: NOT_PAID };
+  if (errand.about.isRepeated)
+    return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
+  return isPaid ? { text: ORDER_PLACED, type: 'success' } : { text: NOT_PAID };
+}
+
 /** Tells how it ended whenever that is known, and once that it is not. */
 export async function tellPaymentOf(
   client: ApolloClient,
@@ -54,17 +63,11 @@ export async function tellPaymentOf(
   const tellEnd = async () => {
     const known = await untold(errand);
     if (!known) return;
-    errands.forget(errand);
-    if (isPayment(known) && outcome === 'paid') await setOthersRepeated(known);
-    const isRepeated = isPayment(known) && known.about.isRepeated;
-    // Nobody misses it: the same is bought.
-    if (isRepeated && outcome !== 'paid') return;
-    if (isRepeated) toast.show({ text: `${name}: ${BOUGHT_TWICE}`, buttonText: 'CLOSE', duration: 30_000 });
-    else {
-      const placed = errand.kind === 'payment' ? ORDER_PLACED : RECEIVED;
-      const told = outcome === 'paid' ? ({ text: placed, type: 'success' } as const) : { text: NOT_PAID };
-      toast.show({ ...told, text: `${name}: ${told.text}`, duration: 8000 });
-    }
+    const isPaid = outcome === 'paid';
+    await settle(errand, isPaid);
+    const word = wordOf(known, isPaid);
+    if (!word) return;
+    toast.show({ duration: 8000, ...word, text: `${name}: ${word.text}` });
     client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
   };
   if (await isSettled()) return tellEnd();
@@ -88,12 +91,12 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
   let found: 'paid' | 'unheard' | undefined;
   for (const errand of tries) {
     const outcome = await outcomeOf(client, errand);
-    if (outcome === 'paid' || outcome === 'refused') errands.forget(errand);
-    if (outcome === 'paid') {
-      found = outcome;
-      await setOthersRepeated(errand);
+    if (outcome === 'paid') found = outcome;
+    if (outcome === 'paid' || outcome === 'refused') {
+      await settle(errand, outcome === 'paid');
+      continue;
     }
-    if (outcome === 'refused' || outcome === 'paid' || errand.about.hasWarned) continue;
+    if (errand.about.hasWarned) continue;
     await errands.note(errand, { hasWarned: true });
     found ??= 'unheard';
   }
@@ -115,9 +118,11 @@ export async function setTriesApart(client: ApolloClient, errand: CutOff): Promi
   for (const one of tries) await errands.note(one, { earlier: [...one.about.earlier, ...own] });
 }
 
-/** The user knows that they have bought it: whatever else they had tried would be a second purchase. */
-export async function setOthersRepeated({ id, about }: Pick<CutOff, 'id' | 'about'>): Promise<void> {
-  for (const errand of await earlierTries(about.bought)) {
-    if (errand.id !== id) await errands.note(errand, { isTold: true, hasWarned: true, isRepeated: true });
+/** The user knows how it ended. If they have bought it, whatever else they had tried for it is a second purchase. */
+export async function settle(errand: CutOff | Errand<'link'>, isPaid: boolean): Promise<void> {
+  errands.forget(errand);
+  if (!isPaid || !isPayment(errand)) return;
+  for (const other of await earlierTries(errand.about.bought)) {
+    await errands.note(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }

@@ -4,7 +4,7 @@ import { useSendOnce } from '@/app/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, setOthersRepeated, setTriesApart } from './cutOffPayments';
+import { earlierPayment, setTriesApart, settle } from './cutOffPayments';
 import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
 import { unreported } from './unreported';
 import type { PayableOrder, Purchase } from './usePlacing';
@@ -74,8 +74,7 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     },
     /** The user knows how it ended. */
     end(errand: Errand<'payment'>, isPaid: boolean): void {
-      errands.forget(errand);
-      if (isPaid) setOthersRepeated(errand).catch(console.debug);
+      settle(errand, isPaid).catch(console.debug);
     },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);

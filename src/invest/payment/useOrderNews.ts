@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
-import { type Errand, errands } from '@/app/errands';
+import type { Errand } from '@/app/errands';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { followDoubt } from '@/app/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';
-import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, setOthersRepeated, untold } from './cutOffPayments';
+import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { paymentComplaint } from './paymentComplaint';
 import type { Purchase } from './usePlacing';
@@ -58,11 +58,9 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       complaint.isDoubt = true;
       if (!(await followDoubt(complaint.text, isKnown))) return;
       if (!(await untold(errand))) return;
-      errands.forget(errand);
-      if (heard === 'paid') {
-        tellPlaced();
-        await setOthersRepeated(errand);
-      } else {
+      await settle(errand, heard === 'paid');
+      if (heard === 'paid') tellPlaced();
+      else {
         client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
         say(named(NOT_PAID));
       }
