@@ -6,8 +6,27 @@ const contextFor = (context, name) => (name.startsWith('@sentry') ? { ...context
 /** Packages whose index brings along far more than the app uses. */
 const INDEXES = { graphql: 'graphql/language', rxjs: `${__dirname}/src/api/rxjs.ts` };
 
+/**
+ * What a package's own files ask for and the app never uses: whole files by their end, and what those ask for. Whoever
+ * needs one of them takes it out here.
+ */
+const UNUSED = [
+  // In the browser this asks for all of React Native, to look whether it has a part that phones no longer have.
+  { by: '@react-navigation/stack/lib/module/views/InteractionManager.js', name: /^react-native/ },
+  { by: 'react-native-web/dist/vendor/react-native/Animated/Animated.js', name: /SectionList/ },
+  {
+    by: '@apollo/client/react/index.js',
+    name: /Suspense|Background|Loadable|QueryRef|ReadQuery|Preloader|Subscription/,
+  },
+];
+
+const isUnused = ({ originModulePath }, name) =>
+  UNUSED.some((unused) => originModulePath.endsWith(unused.by) && unused.name.test(name));
+
 config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(contextFor(context, name), INDEXES[name] ?? name, platform);
+  isUnused(context, name)
+    ? { type: 'empty' }
+    : context.resolveRequest(contextFor(context, name), INDEXES[name] ?? name, platform);
 
 // Without a babel.config.js Expo's Babel preset applies. Any other has to work around the same fault of the phone's engine,
 // which loses the first `await` of some async functions.
