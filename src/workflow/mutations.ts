@@ -1,4 +1,4 @@
-import { lookUntilSettled } from '@/app/onceSender';
+import { lookUntilSettled } from '@/app/lostRequests';
 import { noteChange } from './changes';
 import { findComponent } from './components';
 import type { Drawing } from './drawing';
