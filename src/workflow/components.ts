@@ -61,6 +61,11 @@ export function* eachComponent(value: unknown): Generator<Component> {
 
 export type Test = (component: Component) => boolean;
 
+export const withId =
+  (id: string | undefined): Test =>
+  (component) =>
+    id !== undefined && component.id === id;
+
 export function findComponent(canvas: unknown, test: Test): Component | undefined {
   for (const component of eachComponent(canvas)) if (test(component)) return component;
   return undefined;

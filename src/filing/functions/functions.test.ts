@@ -149,7 +149,7 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
   // What was wrong with the town before is so no longer.
-  expect(stage.drawing.hasTyped('home.city')).toBe(true);
+  expect(stage.drawing.typed.has('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'TamilNadu' });

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { partsOf } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
@@ -33,7 +34,7 @@ function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
     (changed) => {
-      const endings = [field, ...drawing.partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
+      const endings = [field, ...partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
       return () => {
         for (const end of endings) end();
       };
@@ -56,7 +57,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
       autoCorrect={false}
       description={description}
       editable={!component.disabled && !table}
-      error={drawing.hasTyped(component.node) ? undefined : errorText}
+      error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
       // The drawing understands it: it knows what the field holds.

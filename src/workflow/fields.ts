@@ -1,0 +1,47 @@
+import { type Holds, readTyped } from '@/services/typedText';
+import { eachComponent } from './components';
+import { typeDate, withRupeeSign } from './format';
+import type { CanvasStore } from './stores';
+import type { FieldComponent } from './types';
+
+function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
+  if (holds) return holds;
+  if (attributes?.formatRupee) return 'rupeesAndPaise';
+  if (attributes?.textContentType === 'password') return 'exact';
+  if (allCaps) return 'code';
+  return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
+}
+
+/** A text as the field stores it while it is typed: amounts without signs, dates with their slashes. */
+export function readField(field: FieldComponent, before: string, text: string): string {
+  if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
+  return readTyped(holdsOf(field), before, text, field.maxLength);
+}
+
+/** The same once the user has left the field. */
+export function settleField(field: FieldComponent, held: string): string {
+  if (holdsOf(field) === 'exact') return held;
+  return field.attributes?.formatRupee ? held.replace(/\.$/, '') : held.trimEnd();
+}
+
+/** The amounts in the open list below a total. */
+export const partsOf = ({ table }: FieldComponent): FieldComponent[] =>
+  [...eachComponent(table)].filter(
+    (part): part is FieldComponent => part.componentType === 'Field' && Boolean(part.attributes?.formatRupee),
+  );
+
+/** What a total comes to. It is typed, unless a part of it is given. */
+export function totalOf(field: FieldComponent, store: CanvasStore): unknown {
+  const amounts = partsOf(field).flatMap(({ node }) => store.get(node) || []);
+  if (!amounts.length) return field.table && field.disabled ? '' : store.get(field.node);
+  const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
+  return (paise / 100).toFixed(paise % 100 ? 2 : 0);
+}
+
+/** What a field shows. */
+export function shownIn(field: FieldComponent, store: CanvasStore): string {
+  const held = totalOf(field, store);
+  const text = held === undefined || held === null ? '' : String(held);
+  if (!field.attributes?.formatRupee) return text;
+  return text === '0' ? '' : withRupeeSign(text);
+}
