@@ -51,13 +51,15 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await page.route('**/*.js', (route) => route.abort());
   await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
-  await expect(page.getByText('The picture of your PAN card is too dark.')).toBeVisible();
+  const refusal = page.getByText('The picture of your PAN card is too dark.');
+  await expect(refusal).toBeVisible();
   await page.unroute('**/*.js');
   // Those of an earlier attempt are there already, and must not be taken for these: they go out once more.
   await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
   await journey.next('uploadKycDocs', { kind: 'lose' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   await expect(page.getByText('KYC Submitted')).toBeVisible();
+  expect(await refusal.count()).toBe(0);
 
   const { documents } = await sandbox.ask<{ documents: Record<string, string | number> }>('kyc', { person: 'rohan' });
   expect(documents).toMatchObject({
@@ -107,6 +109,19 @@ test('whoever signs for a KYC that other papers have completed meanwhile reads s
   await expect(page.getByText(/did not reach us/)).toHaveCount(0);
   await page.getByRole('button', { name: 'See KYC status' }).tap();
   await expect(page.getByText('Verified')).toBeVisible();
+});
+
+test('a full phone is told at once why its KYC can’t be sent', async ({ page, journey }) => {
+  await journey.start('rohan');
+  await journey.open('KYC_DIGI_SIGN_ROUTE');
+  await sign(page);
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('There is no room left', 'QuotaExceededError');
+    };
+  });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText(/your phone has no room/)).toBeVisible();
 });
 
 test('a signature stays whole on a screen that is split after it', async ({ page, journey }) => {

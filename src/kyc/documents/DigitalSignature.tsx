@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { isTold } from '@/app/onceSender';
+import { useComplaint } from '@/app/useComplaint';
 import { forgetSteps } from '@/app/useStepForm';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -52,11 +53,12 @@ export default function DigitalSignature() {
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
   const kyc = useSettledKyc();
+  const complaint = useComplaint();
   useEffect(prepareCapture, []);
 
   const fail = (text: string, message = text) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'uploadKycDocs', message } });
-    UIutils.showToast(text, theme[Color.Error]);
+    complaint.tell({ text, backgroundColor: theme[Color.Error] });
   };
   const submit = async () => {
     if (hasProofRunOut()) return fail(RUN_OUT);
@@ -69,6 +71,7 @@ export default function DigitalSignature() {
     }
     const outcome = await send(picture);
     if (isTold(outcome)) return;
+    complaint.takeBack();
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     // It may have been completed another way meanwhile: the page says so then.
     if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined))) return;

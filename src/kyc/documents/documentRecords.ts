@@ -12,6 +12,9 @@ import { getRNFile, type UploadFile } from '@/services/uploadFile';
  */
 export type DocumentPicture = Omit<FileFieldsFragment, '__typename'>;
 
+/** Of a picture that could not be copied: it is damaged, or the phone is full. */
+export const NOT_KEPT = 'We could not take over this picture. Try another one, or free some storage on your phone.';
+
 export const NO_PICTURE: DocumentPicture = { uri: '', path: '', fileName: '', fileType: '' };
 
 /** The picture as the records hold it. Addresses change with each start, so it is its kept path that names it. */

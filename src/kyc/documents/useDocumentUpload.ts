@@ -2,12 +2,16 @@ import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
 import { GetPendingActionsAndKycStatusDocument, UploadKycDocsDocument } from '@/api/documents/kyc.generated';
+import { NotSent } from '@/api/failure';
 import { useSendOnce } from '@/app/useSendOnce';
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
 import { gatherDocuments, gatheredDocuments } from './upload';
 
 const SIGNATURE = 'signature.png';
+
+const NO_ROOM =
+  'Nothing was sent: your phone has no room for the picture of your signature. Free some storage, then try again.';
 
 /** When the newest documents have arrived, if any have. */
 async function latestArrival(client: ApolloClient): Promise<string | null> {
@@ -31,7 +35,10 @@ export function useDocumentUpload() {
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {
       earlier.current = { arrivedAt: await latestArrival(client) };
-      const uri = await files.caches.write(SIGNATURE, fromBase64(drawing));
+      const uri = await files.caches.write(SIGNATURE, fromBase64(drawing)).catch((error) => {
+        console.warn('The signature could not be written', error);
+        throw new NotSent(NO_ROOM);
+      });
       try {
         const kycDocs = await gatherDocuments({ uri, name: SIGNATURE, type: 'image/png' });
         const { data } = await client.mutate({ mutation: UploadKycDocsDocument, variables: { kycDocs } });

@@ -11,7 +11,7 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE } from '../documents/documentRecords';
+import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, NOT_KEPT } from '../documents/documentRecords';
 import { isFileSupported } from './proofRules';
 
 interface Props {
@@ -25,7 +25,6 @@ interface Props {
 }
 
 const WRONG_TYPE = 'Required file format: JPG or PNG.';
-const NOT_KEPT = 'We could not take over this picture. Please try another one.';
 const HEIGHT = 50;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { memoryStore } from './memoryStore';
 import { parseRecord } from './parseRecord';
 
@@ -52,6 +52,16 @@ describe('on a device that refuses writes', () => {
     expect([await store.get('a'), device.record]).toEqual(['x', {}]);
     await store.set('b', 'x');
     expect(device.record).toEqual({ a: 'x', b: 'x' });
+  });
+
+  it('writes what it refused once there is room, though nothing more changes', async () => {
+    vi.useFakeTimers();
+    device.record = {};
+    device.refusals = 2;
+    await restarted().set('session', 'x');
+    await vi.advanceTimersByTimeAsync(120_000);
+    vi.useRealTimers();
+    expect(device.record).toEqual({ session: 'x' });
   });
 
   it.each([

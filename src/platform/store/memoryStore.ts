@@ -1,5 +1,8 @@
 import type { TextStore } from './types';
 
+/** Until a device that took no write is asked again: its user may have made room. */
+const TRY_AGAIN_MS = 30_000;
+
 interface Backing {
   load(): Promise<Record<string, string>>;
   save(record: Record<string, string>): Promise<void>;
@@ -9,13 +12,14 @@ interface Backing {
 /**
  * A text store that is read from its backing once and written back whole. Changes made while a write is under way
  * share the next one; each caller waits for a write that holds its change. A full device stops nobody: a change that
- * it does not take holds as long as the app runs, and the next write takes it along.
+ * it does not take holds as long as the app runs, and is written as soon as there is room.
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
   let known: Map<string, string> | undefined;
   let writing: Promise<void> = Promise.resolve();
   let nextWrite: Promise<void> | undefined;
+  let nextTry: ReturnType<typeof setTimeout> | undefined;
 
   const values = () => {
     loaded ??= backing.load().then(
@@ -42,7 +46,12 @@ export function memoryStore(backing: Backing): TextStore {
     return nextWrite;
   };
 
-  const saveIfItFits = () => save().catch((error) => console.warn('The device keeps nothing new', error));
+  const saveIfItFits = (): Promise<void> =>
+    save().catch((error) => {
+      console.warn('The device keeps nothing new', error);
+      clearTimeout(nextTry);
+      nextTry = setTimeout(saveIfItFits, TRY_AGAIN_MS);
+    });
 
   const erase = () => {
     writing = writing.catch(() => undefined).then(backing.erase);
@@ -69,7 +78,7 @@ export function memoryStore(backing: Backing): TextStore {
       // A device that takes no write, being full perhaps, must not keep what was to go.
       await save().catch(async () => {
         await erase();
-        await save().catch(console.warn);
+        await saveIfItFits();
       });
     },
   };
