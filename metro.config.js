@@ -6,14 +6,10 @@ const contextFor = (context, name) => (name.startsWith('@sentry') ? { ...context
 /** Packages whose index brings along far more than the app uses. */
 const INDEXES = { graphql: 'graphql/language', rxjs: `${__dirname}/src/api/rxjs.ts` };
 
-/**
- * What a package's own files ask for and the app never uses: whole files by their end, and what those ask for. Whoever
- * needs one of them takes it out here.
- */
+/** What a file of a package asks for although the app never uses it. Whoever comes to need it takes it out here. */
 const UNUSED = [
   // In the browser this asks for all of React Native, to look whether it has a part that phones no longer have.
   { by: '@react-navigation/stack/lib/module/views/InteractionManager.js', name: /^react-native/ },
-  { by: 'react-native-web/dist/vendor/react-native/Animated/Animated.js', name: /SectionList/ },
   {
     by: '@apollo/client/react/index.js',
     name: /Suspense|Background|Loadable|QueryRef|ReadQuery|Preloader|Subscription/,
