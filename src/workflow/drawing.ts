@@ -258,6 +258,10 @@ export class Drawing implements KestrilInstance {
     this.showCanvas(changeComponent(this.canvas, test, change));
   }
 
+  changeNamed(name: string, change: (component: Component) => Component | null): void {
+    this.change((component) => component.name === name, change);
+  }
+
   /* Taps */
 
   /** Whether the user has tapped something else since: an answer to the earlier tap leads nowhere any more. */
@@ -297,10 +301,6 @@ export class Drawing implements KestrilInstance {
     return new Proxy<KestrilInstance>(this, {
       get: (drawing, name, lent) => Reflect.get(Object.hasOwn(own, name) ? own : drawing, name, lent),
     });
-  }
-
-  changeNamed(name: string, change: (component: Component) => Component | null): void {
-    this.change((component) => component.name === name, change);
   }
 
   /** Takes no further tap until each `hold` has had its `release`. */
