@@ -1,10 +1,10 @@
+import { records } from './bags';
 import { isComponent } from './components';
 import { Event } from './names';
 import type { Host } from './page';
 import { isSupported } from './paint';
 import type { RecordList, Schema } from './schema';
 import type { Canvas, Header, Key, TextComponent } from './types';
-import { records } from './unaskedNodes';
 
 // What the runtime learns from a canvas before it draws it.
 

@@ -1,6 +1,5 @@
+import { type Bag, isBag } from './bags';
 import type { Component, PaintedCanvas } from './types';
-
-type Bag = { [property: string]: unknown };
 
 /** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
 const notDrawn = new Set([
@@ -16,8 +15,6 @@ const notDrawn = new Set([
   'listData',
   'granularFields',
 ]);
-
-const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
 
 export const isComponent = (value: unknown): value is Component =>
   isBag(value) && typeof value.componentType === 'string';
