@@ -1,6 +1,7 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
 import { keepAtOnce } from '@/api/persistor';
+import { isNoRoom } from '@/platform/files/noRoom';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
 import { keptFiles } from '@/services/keptFiles';
@@ -19,6 +20,12 @@ export async function keepPicture(picked: PickedFile): Promise<DocumentPicture> 
   const { path, fileName, fileType } = await keptFiles.keep(picked);
   return { uri: path, path, fileName, fileType };
 }
+
+/** Why a picture could not be picked or kept, for its user. */
+export const reasonNotKept = (error: unknown): string =>
+  isNoRoom(error)
+    ? 'There is not enough room on your phone for this picture. Please free some storage, or pick a smaller one.'
+    : 'We could not take over this picture. Please try another one.';
 
 type Proof = Parameters<typeof addressProofs.write>[0];
 

@@ -11,7 +11,13 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE } from '../documents/documentRecords';
+import {
+  type DocumentPicture,
+  forgetPicture,
+  keepPicture,
+  NO_PICTURE,
+  reasonNotKept,
+} from '../documents/documentRecords';
 import { isFileSupported } from './proofRules';
 
 interface Props {
@@ -25,7 +31,6 @@ interface Props {
 }
 
 const WRONG_TYPE = 'Required file format: JPG or PNG.';
-const NOT_KEPT = 'We could not take over this picture. Please try another one.';
 const HEIGHT = 50;
 
 const styles = StyleSheet.create({
@@ -86,7 +91,7 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
       setProblem(undefined);
     } catch (error) {
       reported('Failed', 'Image Picker Error', error);
-      setProblem(NOT_KEPT);
+      setProblem(reasonNotKept(error));
     }
   };
   const remove = () => {
