@@ -271,6 +271,11 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await enterCode(page, code);
   await press(page, 'Submit OTP');
   await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
+  const promise = page.getByText('You’ll soon receive a confirmation email');
+  await expect(promise).toBeVisible();
+  // Later it has come.
+  await journey.putsAside({ days: 1 });
+  await expect(promise).toBeHidden();
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
 

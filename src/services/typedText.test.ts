@@ -99,6 +99,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
   name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],
   text: [['  12, MG Road\n2nd floor', '12, MG Road\n2nd floor']],
   exact: [[' ab c ', ' ab c ']],
+  filePassword: [['\u00A0ab c \n', 'ab c']],
   date: [
     ['2023-03-14', '14-03-2023'],
     ['2023-03-14T00:00:00', '14-03-2023'],
@@ -148,6 +149,12 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
     expect(typed).toBe(READERS.phone(number));
   },
 );
+
+test('the password of a document can be typed and corrected with its blanks', () => {
+  const typed = [...'ab c'].reduce((before, key) => readTyped('filePassword', before, before + key), '');
+  expect(typed).toBe('ab c');
+  expect(readTyped('filePassword', 'ab cd', 'ab ')).toBe('ab ');
+});
 
 test('a date typed without its noughts gets them with its last digit', () => {
   expect(readTyped('date', '1-3-202', '1-3-2029', 10)).toBe('01-03-2029');

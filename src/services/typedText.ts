@@ -80,6 +80,8 @@ export const READERS = {
   name: (text: string) => readWords(text).replace(/\s+/g, ' '),
   /** Every sign counts: a password. */
   exact: (text: string) => text,
+  /** Of a document, mostly copied from a mail: it may hold blanks, which at its ends only came along. */
+  filePassword: (text: string) => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu, ''),
   rupees: (text: string) => readNumber(plain(text), 0, RUPEES),
   rupeesAndPaise: (text: string) => readNumber(plain(text), 2, RUPEES),
   units: (text: string) => readNumber(plain(text), 3, UNITS),
@@ -129,6 +131,8 @@ const isKey = (before: string, typed: string) => typed.length === before.length 
 
 /** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
+  // A blank that is typed may have more behind it.
+  if (holds === 'filePassword' && countAdded(before, typed) <= 1) return within(limit, before, typed);
   const read = READERS[holds];
   // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;

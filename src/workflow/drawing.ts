@@ -2,7 +2,7 @@ import { naming } from '@/app/naming';
 import { type Holds, readTyped } from '@/services/typedText';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
-import { typeDate, withRupeeSign } from './format';
+import { settleDate, typeDate, withRupeeSign } from './format';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -46,10 +46,19 @@ const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet
 const openSheets = (canvas: PaintedCanvas): Set<string> =>
   new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
 
+const isDate = ({ fieldType, attributes }: FieldComponent) => fieldType === 'dateInput' || attributes?.formatDate;
+
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
-  if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
+  if (isDate(field)) return typeDate(before, text);
   return readTyped(holdsOf(field), before, text, field.maxLength);
+}
+
+/** The same once nothing more is typed. */
+function settled(field: FieldComponent, text: string): string {
+  if (isDate(field)) return settleDate(text);
+  if (holdsOf(field) === 'exact') return text;
+  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
 }
 
 function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
@@ -111,6 +120,8 @@ export class Drawing implements KestrilInstance {
   /** Answers that the user waits for here. */
   private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
+  /** The field that the cursor may still be in. */
+  private typedLast: FieldComponent | undefined;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
 
@@ -432,6 +443,8 @@ export class Drawing implements KestrilInstance {
     this.cameBackFrom = undefined;
     if (component.id) this.unwaited.delete(component.id);
     this.lastTap = { id: component.id, at: moment() };
+    // On phones a tap at the foot leaves the cursor where it is.
+    if (this.typedLast) this.settle(this.typedLast);
     await this.start(component, Event.Click);
   }
 
@@ -446,14 +459,15 @@ export class Drawing implements KestrilInstance {
   }
 
   blur(component: Component): Promise<void> {
-    if (component.componentType === 'Field' && holdsOf(component) !== 'exact') {
-      const held = this.store.get(component.node);
-      if (typeof held === 'string') {
-        const settled = component.attributes?.formatRupee ? held.replace(/\.$/, '') : held.trimEnd();
-        if (settled !== held) this.store.set(component.node, settled);
-      }
-    }
+    if (component.componentType === 'Field') this.settle(component);
     return this.start(component, Event.Blur);
+  }
+
+  private settle(field: FieldComponent): void {
+    const held = this.store.get(field.node);
+    const next = typeof held === 'string' ? settled(field, held) : held;
+    if (next !== held) this.store.set(field.node, next);
+    this.typedLast = undefined;
   }
 
   /** Stores what the user chose or typed, then tells the canvas. */
@@ -466,6 +480,7 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
+    this.typedLast = field;
     await this.enter(field, shape(field, this.shown(field), text));
   }
 

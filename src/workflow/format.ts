@@ -42,6 +42,16 @@ export function typeDate(previous: string, next: string): string {
   return date.length === 2 || date.length === 5 ? `${date}/` : date.slice(0, 10);
 }
 
+/**
+ * "14/03/23", as banks print it, as "14/03/2023" once the user leaves it: a return knows no days to come. "14/03/20"
+ * may have been left half-way.
+ */
+export function settleDate(text: string): string {
+  const [, day, year] = /^(\d{2}\/\d{2}\/)(\d{2})$/.exec(text) ?? [];
+  if (!year || year === '19' || year === '20') return text;
+  return `${day}${Number(year) > new Date().getFullYear() % 100 ? 19 : 20}${year}`;
+}
+
 /** A stored date as day/month/year. */
 export function showDate(text: string): string {
   const parts = /^(\d{4})-(\d{2})-(\d{2})/.exec(text);

@@ -302,6 +302,13 @@ describe('a form', () => {
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
   });
 
+  it('takes a date for whole at the press of its button, though the cursor is still in it', async () => {
+    await open(0);
+    await stage.type('since', '1/4/21');
+    await stage.press('save-gently');
+    expect(stage.drawing.getData(`${salary}.since`)).toBe('01/04/2021');
+  });
+
   it('is read anew only once a sheet that was opened meanwhile is closed', async () => {
     await open(0);
     let answer = (_: unknown) => {};

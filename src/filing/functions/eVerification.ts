@@ -93,6 +93,7 @@ export const eVerification = {
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;
     if (result) runtime.setToCanvasStore(names.addClientResult, result.status);
+    if (result?.status) runtime.setGlobalContext(names.eVerifiedAt, Date.now());
     if (result?.errors.some(({ type = '' }) => wrongCodes.includes(type))) {
       // The user corrects the code where it stands, and the seconds go on.
       changeComponents(runtime, {

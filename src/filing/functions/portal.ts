@@ -1,7 +1,6 @@
 import { onceSender } from '@/app/onceSender';
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
-import { submitReturn } from '@/filing/intermediary/submission';
 import type { EriError, EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
@@ -11,7 +10,7 @@ import type { ItrEfile } from '@/platform/nativeModules/types';
 import { pause } from '@/services/sessionSpan';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
-import { CHECKING, NOT_KNOWN_YET } from './efiling';
+import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
 import { makeAToast, trackEvent } from './tracking';
 
@@ -137,7 +136,7 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
     const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
     return { status, errors, ackNumber };
   };
-  const filing = await submitReturn({ efile }, await credentialsFor(runtime), {
+  const filing = await handInReturn({ efile }, await credentialsFor(runtime), {
     onChecking: () => makeAToast(CHECKING),
   });
   switch (filing.is) {

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NotSent, withReason } from '@/api/failure';
-import { naming, withSum } from '@/app/naming';
+import { holdsBeside, naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -184,7 +184,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
     }
-    toast.show({ text: named('SIP edited successfully'), backgroundColor: theme[Color.Success], duration: 5000 });
+    toast.show({
+      text: named('SIP edited successfully'),
+      backgroundColor: theme[Color.Success],
+      duration: 5000,
+      holdsFor: holdsBeside(navigation),
+    });
     accept(place, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };

@@ -31,6 +31,7 @@ const KEYBOARDS: Partial<Record<Holds, TextInputProps>> = {
   account: AS_TYPED,
   address: AS_TYPED,
   exact: AS_TYPED,
+  filePassword: AS_TYPED,
   code: CODE,
   coupon: CODE,
 };

@@ -20,6 +20,13 @@ test('a deleted dash stays away', () => {
 });
 
 test.each([
+  ['12', '041993'],
+  ['12-04', '1993'],
+])('it is back once the date is whole: %s', (left, keys) => {
+  expect([...keys].reduce((shown, key) => typedDate(shown, shown + key), left)).toBe('12-04-1993');
+});
+
+test.each([
   ['04-11-1993', '1993-11-04'],
   ['29-02-2020', '2020-02-29'],
   ['29-02-2021', undefined],

@@ -18,7 +18,10 @@ export function typedDate(before: string, next: string): string {
     const parts = next.split('-');
     return parts.map((part, position) => (position === parts.length - 2 ? part.padStart(2, '0') : part)).join('-');
   }
-  return next.length === 2 || next.length === 5 ? `${next}-` : next;
+  // Of a dash that was erased nobody asks again.
+  const [, day, month, year] = /^(\d{2})-?(\d{2})-?(\d{4})$/.exec(next) ?? [];
+  if (year) return `${day}-${month}-${year}`;
+  return /^\d{2}(-\d{2})?$/.test(next) ? `${next}-` : next;
 }
 
 export const isComplete = (shown: string) => shown.length === COMPLETE;
