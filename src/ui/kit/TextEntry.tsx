@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/leisure';
 import { type Holds, readTyped } from '@/services/typedText';
+import { useKeptNoughts } from './useKeptNoughts';
 import { useSteadyCursor } from './useSteadyCursor';
 
 export interface TextEntryProps extends TextInputProps {
@@ -52,6 +53,7 @@ export function TextEntry({
   holds,
   value = '',
   maxLength,
+  onBlur,
   onChangeText,
   onSelectionChange,
   ref,
@@ -59,24 +61,32 @@ export function TextEntry({
 }: TextEntryProps) {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current as TextInput);
-  const cursor = useSteadyCursor(field, value);
-  const dropPaise = usePaiseDropped(value);
+  const noughts = useKeptNoughts(value);
+  // Without a cursor only the last digit can be corrected.
+  const shown = rest.caretHidden ? value : noughts.shown;
+  const cursor = useSteadyCursor(field, shown);
+  const dropPaise = usePaiseDropped(shown);
   return (
     <TextInput
       allowFontScaling={false}
       {...KEYBOARDS[holds]}
       {...rest}
+      onBlur={(event) => {
+        noughts.forget();
+        onBlur?.(event);
+      }}
       onChangeText={(typed) => {
         noteTyping();
         cursor.remember(typed);
-        onChangeText?.(readTyped(holds, value, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
+        noughts.note(shown, typed);
+        onChangeText?.(readTyped(holds, shown, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
       }}
       onSelectionChange={(event) => {
         cursor.onSelectionChange(event);
         onSelectionChange?.(event);
       }}
       ref={field}
-      value={value}
+      value={shown}
     />
   );
 }
