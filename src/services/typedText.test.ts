@@ -157,6 +157,11 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
   },
 );
 
+test('a fraction may begin with its point', () => {
+  const typed = [...'.125'].reduce((before, key) => readTyped('units', before, before + key), '');
+  expect(typed).toBe('0.125');
+});
+
 test('a complete date gets back a dash that was erased: the keyboard for digits has none', () => {
   expect(readTyped('date', '25-12029', '25-112029', 10)).toBe('25-11-2029');
 });
@@ -176,6 +181,8 @@ test.each([
 
 test.each<[Holds, string, string, string | undefined]>([
   ['rupees', '₹ 5,000', '₹ ,000', '₹ 000'],
+  // Some fields show an empty text for 0.
+  ['rupeesAndPaise', '₹ 50', '₹ 0', '₹ 0'],
   ['number', '10.5', '0.5', undefined],
   ['name', 'Asha Rao', ' Rao', ' Rao'],
   ['name', 'Asha Rao', 'Asha  Rao', 'Asha  Rao'],

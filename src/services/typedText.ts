@@ -172,7 +172,7 @@ export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
 export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
   if (typed.startsWith(before) || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
   if (NUMBERS.includes(holds)) {
-    const hasNoughts = /^[₹\s,]*0[\d,]*\d/.test(typed) && countAdded(before, typed) <= 1;
+    const hasNoughts = /^[₹\s,]*0(?!\.)/.test(typed) && countAdded(before, typed) <= 1;
     return hasNoughts ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
   }
   const hasBlanks = holds === 'name' ? /^\s|\s\s/.test(typed) : holds === 'text' && /^\s/.test(typed);

@@ -2,7 +2,7 @@ import { naming } from '@/app/naming';
 import { type Holds, readTyped } from '@/services/typedText';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
-import { typeDate, withRupeeSign } from './format';
+import { typeDate, wholeDate, withRupeeSign } from './format';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -46,18 +46,28 @@ const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet
 const openSheets = (canvas: PaintedCanvas): Set<string> =>
   new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
 
+export const isDate = ({ fieldType, attributes }: FieldComponent): boolean =>
+  fieldType === 'dateInput' || attributes?.formatDate === true;
+
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
-  if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
+  if (isDate(field)) return typeDate(before, text);
   return readTyped(holdsOf(field), before, text, field.maxLength);
 }
 
-function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
+export function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
   if (holds) return holds;
   if (attributes?.formatRupee) return 'rupeesAndPaise';
   if (attributes?.textContentType === 'password') return 'exact';
   if (allCaps) return 'code';
   return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
+}
+
+/** The same once it is typed: "12." is 12, and "4/03/2023" the fourth. */
+function settledText(field: FieldComponent, text: string): string {
+  if (isDate(field)) return wholeDate(text);
+  if (holdsOf(field) === 'exact') return text;
+  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
 }
 
 /** Runs the actions of one trigger, or those that belong to an answer. */
@@ -111,6 +121,8 @@ export class Drawing implements KestrilInstance {
   /** Answers that the user waits for here. */
   private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
+  /** The field that the user is typing in. */
+  private typing: FieldComponent | undefined;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
 
@@ -431,6 +443,7 @@ export class Drawing implements KestrilInstance {
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     if (component.id) this.unwaited.delete(component.id);
+    if (this.typing) this.settle(this.typing);
     this.lastTap = { id: component.id, at: moment() };
     await this.start(component, Event.Click);
   }
@@ -446,14 +459,20 @@ export class Drawing implements KestrilInstance {
   }
 
   blur(component: Component): Promise<void> {
-    if (component.componentType === 'Field' && holdsOf(component) !== 'exact') {
-      const held = this.store.get(component.node);
-      if (typeof held === 'string') {
-        const settled = component.attributes?.formatRupee ? held.replace(/\.$/, '') : held.trimEnd();
-        if (settled !== held) this.store.set(component.node, settled);
-      }
-    }
+    if (component.componentType === 'Field') this.settle(component);
     return this.start(component, Event.Blur);
+  }
+
+  /** A text that nobody goes on typing. A tap on a button comes before the blur, or without one: phones keep the keyboard. */
+  private settle(field: FieldComponent): void {
+    if (this.typing?.id === field.id) this.typing = undefined;
+    const held = this.store.get(field.node);
+    if (typeof held !== 'string') return;
+    const settled = settledText(field, held);
+    if (settled === held) return;
+    // What checks a date has not seen it whole before.
+    if (isDate(field)) void this.enter(field, settled);
+    else this.store.set(field.node, settled);
   }
 
   /** Stores what the user chose or typed, then tells the canvas. */
@@ -466,6 +485,7 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
+    this.typing = field;
     await this.enter(field, shape(field, this.shown(field), text));
   }
 

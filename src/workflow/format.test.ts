@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { inWords, plainAmount, showDate, typeDate, withRupeeSign } from './format';
+import { inWords, plainAmount, showDate, typeDate, wholeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -47,6 +47,15 @@ it.each([
 ])('takes a correction digit by digit: %s', (_, [start = '', ...steps]) => {
   expect(steps.map((next, at) => typeDate(steps[at - 1] ?? start, next))).toEqual(steps);
   expect(typeDate('25/12/2022', '25/132/2022')).toBe('25/12/2022');
+});
+
+it('gives a corrected date its noughts back, once it is left', () => {
+  expect(['4/03/2022', '14/3/2022', '1/4/202', '/03/2022'].map(wholeDate)).toEqual([
+    '04/03/2022',
+    '14/03/2022',
+    '1/4/202',
+    '/03/2022',
+  ]);
 });
 
 it('reads the names of an enumeration as words', () => {

@@ -42,6 +42,10 @@ export function typeDate(previous: string, next: string): string {
   return date.length === 2 || date.length === 5 ? `${date}/` : date.slice(0, 10);
 }
 
+/** A date of which one digit was corrected gets its noughts back: "4/03/2022" is "04/03/2022". */
+export const wholeDate = (text: string): string =>
+  /^\d{1,2}\/\d{1,2}\/\d{4}$/.test(text) ? text.replace(/\b\d(?=\/)/g, '0$&') : text;
+
 /** A stored date as day/month/year. */
 export function showDate(text: string): string {
   const parts = /^(\d{4})-(\d{2})-(\d{2})/.exec(text);
