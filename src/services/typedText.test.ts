@@ -137,6 +137,7 @@ test.each<[Holds, string, string, number, string]>([
   ['phone', '9876543210', '98776543210', 10, '9876543210'],
   ['account', 'AB123456', 'A B123456', 20, 'AB123456'],
   // Pasted twice.
+  ['number', '33.5', '33.533.5', 15, '33.5'],
   ['digits', '9820011007', '98200110079820011007', 15, '9820011007'],
 ])('the limit counts what was understood: %s, %j, %j', (holds, before, typed, limit, kept) => {
   expect(readTyped(holds, before, typed, limit)).toBe(kept);

@@ -148,8 +148,10 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;
   if (holds === 'date' && isCorrected) return within(limit, before, withDashes(typed));
   const known = read(before);
-  // A key joins what is there; a slip takes nothing of it away.
-  const isSlip = isKey(before, typed) && (!read(typed) || (holds === 'phone' && /^[1-9]\d{9}$/.test(known)));
+  // A key joins what is there. A slip, and what can't be read behind it, take nothing of it away.
+  const isSlip =
+    (isKey(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(known)) ||
+    ((isKey(before, typed) || typed.startsWith(before)) && !read(typed));
   const isJoined = FIGURES.includes(holds) && isKey(before, typed);
   const next = isJoined ? joinKey(read, known, typed) : isSlip ? known : read(typed);
   const isTooLong = NUMBERS.includes(holds) && next.length > Math.max(MOST_EXACT, known.length);
