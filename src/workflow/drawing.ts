@@ -2,7 +2,7 @@ import { naming } from '@/app/naming';
 import { type Holds, readTyped } from '@/services/typedText';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
-import { settleDate, typeDate, withRupeeSign } from './format';
+import { typeDate, wholeDate, withRupeeSign } from './format';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -46,7 +46,8 @@ const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet
 const openSheets = (canvas: PaintedCanvas): Set<string> =>
   new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
 
-const isDate = ({ fieldType, attributes }: FieldComponent) => fieldType === 'dateInput' || attributes?.formatDate;
+export const isDate = ({ fieldType, attributes }: FieldComponent): boolean =>
+  fieldType === 'dateInput' || attributes?.formatDate === true;
 
 /** A text as the field keeps it: amounts without signs, dates with their slashes. */
 function shape(field: FieldComponent, before: string, text: string): string {
@@ -54,19 +55,19 @@ function shape(field: FieldComponent, before: string, text: string): string {
   return readTyped(holdsOf(field), before, text, field.maxLength);
 }
 
-/** The same once nothing more is typed. */
-function settled(field: FieldComponent, text: string): string {
-  if (isDate(field)) return settleDate(text);
-  if (holdsOf(field) === 'exact') return text;
-  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
-}
-
-function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
+export function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
   if (holds) return holds;
   if (attributes?.formatRupee) return 'rupeesAndPaise';
   if (attributes?.textContentType === 'password') return 'exact';
   if (allCaps) return 'code';
   return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
+}
+
+/** The same once it is typed: "12." is 12, and "4/03/2023" the fourth. */
+function settledText(field: FieldComponent, text: string): string {
+  if (isDate(field)) return wholeDate(text);
+  if (holdsOf(field) === 'exact') return text;
+  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
 }
 
 /** Runs the actions of one trigger, or those that belong to an answer. */
@@ -120,8 +121,8 @@ export class Drawing implements KestrilInstance {
   /** Answers that the user waits for here. */
   private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
-  /** The field that the cursor may still be in. */
-  private typedLast: FieldComponent | undefined;
+  /** The field that the user is typing in. */
+  private typing: FieldComponent | undefined;
   /** When the user last wrote to a place. */
   private readonly typed = new Map<Key, number>();
 
@@ -442,9 +443,8 @@ export class Drawing implements KestrilInstance {
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     if (component.id) this.unwaited.delete(component.id);
+    if (this.typing) this.settle(this.typing);
     this.lastTap = { id: component.id, at: moment() };
-    // On phones a tap at the foot leaves the cursor where it is.
-    if (this.typedLast) this.settle(this.typedLast);
     await this.start(component, Event.Click);
   }
 
@@ -463,11 +463,16 @@ export class Drawing implements KestrilInstance {
     return this.start(component, Event.Blur);
   }
 
+  /** A text that nobody goes on typing. A tap on a button comes before the blur, or without one: phones keep the keyboard. */
   private settle(field: FieldComponent): void {
+    if (this.typing?.id === field.id) this.typing = undefined;
     const held = this.store.get(field.node);
-    const next = typeof held === 'string' ? settled(field, held) : held;
-    if (next !== held) this.store.set(field.node, next);
-    this.typedLast = undefined;
+    if (typeof held !== 'string') return;
+    const settled = settledText(field, held);
+    if (settled === held) return;
+    // What checks a date has not seen it whole before.
+    if (isDate(field)) void this.enter(field, settled);
+    else this.store.set(field.node, settled);
   }
 
   /** Stores what the user chose or typed, then tells the canvas. */
@@ -480,7 +485,7 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
-    this.typedLast = field;
+    this.typing = field;
     await this.enter(field, shape(field, this.shown(field), text));
   }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { inWords, plainAmount, settleDate, showDate, typeDate, withRupeeSign } from './format';
+import { inWords, plainAmount, showDate, typeDate, wholeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -33,8 +33,12 @@ it.each([
   ['04/11/93', '04/11/1993'],
   ['14/03/20', '14/03/20'],
   ['14/03/2', '14/03/2'],
-])('leaves %j as %j', (typed, kept) => {
-  expect(settleDate(typed)).toBe(kept);
+  ['4/03/2022', '04/03/2022'],
+  ['14/3/2022', '14/03/2022'],
+  ['1/4/202', '1/4/202'],
+  ['/03/2022', '/03/2022'],
+])('a date that nobody goes on typing: %j is %j', (typed, kept) => {
+  expect(wholeDate(typed)).toBe(kept);
 });
 
 it('takes a date however it is pasted', () => {

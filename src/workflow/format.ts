@@ -43,13 +43,14 @@ export function typeDate(previous: string, next: string): string {
 }
 
 /**
- * "14/03/23", as banks print it, as "14/03/2023" once the user leaves it: a return knows no days to come. "14/03/20"
- * may have been left half-way.
+ * A date that nobody goes on typing: "4/3/2022" gets its noughts, and "14/03/23", as banks print it, its century, since a
+ * return knows no days to come. "14/03/20" may have been left half-way.
  */
-export function settleDate(text: string): string {
-  const [, day, year] = /^(\d{2}\/\d{2}\/)(\d{2})$/.exec(text) ?? [];
+export function wholeDate(text: string): string {
+  const [, day = '', month = '', year = ''] = /^(\d{1,2})\/(\d{1,2})\/(\d{2}|\d{4})$/.exec(text) ?? [];
   if (!year || year === '19' || year === '20') return text;
-  return `${day}${Number(year) > new Date().getFullYear() % 100 ? 19 : 20}${year}`;
+  const century = year.length === 4 ? '' : Number(year) > new Date().getFullYear() % 100 ? '19' : '20';
+  return `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${century}${year}`;
 }
 
 /** A stored date as day/month/year. */

@@ -161,6 +161,13 @@ describe('a form', () => {
     expect(stage.errors).toEqual([]);
   });
 
+  it('sends a text as it is once nobody types on, though the keyboard is still open', async () => {
+    await open(0);
+    await stage.type('gross', '₹ 12,500.');
+    await stage.press('save');
+    expect(stage.server.asked('updateSalary')[0]?.variables).toMatchObject({ salary: { gross: '12500' } });
+  });
+
   it('waits for a slow save before it goes, takes no second tap, and stays when the save fails', async () => {
     await open(0);
     await stage.type('employer', 'Lotus Mills');

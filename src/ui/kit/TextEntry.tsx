@@ -1,8 +1,7 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/leisure';
-import { type Holds, readTyped } from '@/services/typedText';
-import { useKeptNoughts } from './useKeptNoughts';
+import { type Holds, isSameBare, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
 export interface TextEntryProps extends TextInputProps {
@@ -32,7 +31,6 @@ const KEYBOARDS: Partial<Record<Holds, TextInputProps>> = {
   account: AS_TYPED,
   address: AS_TYPED,
   exact: AS_TYPED,
-  filePassword: AS_TYPED,
   code: CODE,
   coupon: CODE,
 };
@@ -48,6 +46,13 @@ function usePaiseDropped(shown: string) {
   };
 }
 
+/** What is on view: the caller's text, but for a moment in which it is being corrected. */
+function useShown(holds: Holds, value: string) {
+  const [meanwhile, showMeanwhile] = useState<string>();
+  const isCorrected = meanwhile !== undefined && isSameBare(holds, meanwhile, value);
+  return { shown: isCorrected ? meanwhile : value, showMeanwhile };
+}
+
 /** The bare field that every other one is made of. */
 export function TextEntry({
   holds,
@@ -61,9 +66,7 @@ export function TextEntry({
 }: TextEntryProps) {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current as TextInput);
-  const noughts = useKeptNoughts(value);
-  // Without a cursor only the last digit can be corrected.
-  const shown = rest.caretHidden ? value : noughts.shown;
+  const { shown, showMeanwhile } = useShown(holds, value);
   const cursor = useSteadyCursor(field, shown);
   const dropPaise = usePaiseDropped(shown);
   return (
@@ -72,13 +75,14 @@ export function TextEntry({
       {...KEYBOARDS[holds]}
       {...rest}
       onBlur={(event) => {
-        noughts.forget();
+        showMeanwhile(undefined);
         onBlur?.(event);
       }}
       onChangeText={(typed) => {
         noteTyping();
         cursor.remember(typed);
-        noughts.note(shown, typed);
+        // Where the caller holds the cursor at the end, nothing before it is corrected.
+        showMeanwhile(rest.selection ? undefined : shownMeanwhile(holds, shown, typed));
         onChangeText?.(readTyped(holds, shown, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
       }}
       onSelectionChange={(event) => {

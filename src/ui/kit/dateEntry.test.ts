@@ -17,6 +17,7 @@ test.each([
 test('a deleted dash stays away', () => {
   expect(typedDate('12-', '12')).toBe('12');
   expect(typedDate('12', '120')).toBe('120');
+  expect(typedDate('1993', '01993')).toBe('01993');
 });
 
 test.each([
