@@ -32,7 +32,11 @@ const filed = vi.hoisted(() => ({ hasFiled: false, acknowledgmentNumber: null as
 vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () => filed }));
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
 const toasts = vi.hoisted(() => [] as string[]);
-vi.mock('./tracking', () => ({ makeAToast: (text: string) => toasts.push(text), trackEvent: vi.fn() }));
+vi.mock('./tracking', () => ({
+  isComplete: (isThere: boolean, missing: string) => isThere || !toasts.push(missing),
+  makeAToast: (text: string) => toasts.push(text),
+  trackEvent: vi.fn(),
+}));
 
 const stages = ['login', 'check', 'code', 'file'].map((name) => ({ icon: `${name}-icon`, loader: `${name}-loader` }));
 const button = (name: string, functionName: string, ...functionArguments: unknown[]): Component => ({
