@@ -93,6 +93,26 @@ test('whoever looks at something else on the phone while the PAN is linked goes 
   await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
 });
 
+test('that a code is incomplete is not told any more while the whole one is checked', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, '123');
+  await press(page, 'Submit OTP');
+  const incomplete = page.getByText('OTP field is less than 6');
+  await expect(incomplete).toBeVisible();
+  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  // Its own time would end some seconds later.
+  await expect(incomplete).toBeHidden({ timeout: 1000 });
+  await letGo();
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+});
+
 test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await journey.start('nina');
