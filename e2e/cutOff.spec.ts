@@ -160,6 +160,25 @@ test('who was filing their return when the app ended learns its number', async (
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+test('who was importing from the tax office when the app ended learns that it has worked', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('taxReturn', { person: 'nina', stage: 'refund', isClientOfIntermediary: true });
+  await openCanvas(journey, 'prefillDataVerify');
+  await journey.start('nina');
+  await page.getByLabel('One-time code').waitFor();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  const operation = '/tallix/paytax/y2023/0/PrefillFromItPortal';
+  await journey.next(operation, { kind: 'hold' });
+  await press(page, 'Submit OTP');
+  await sandbox.ask('held', { operation });
+  await page.reload();
+  await expect(page.getByText(/^Prefill data: Your data is imported and prefilled/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
 test('who was paying by a link when the app ended learns that the money has come', async ({ page, journey }) => {
   const { sips } = await journey.arrange(PERSON, {
     afresh: true,

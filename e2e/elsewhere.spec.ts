@@ -59,6 +59,8 @@ test('a SIP whose day is changed keeps the amount that it got elsewhere', async 
   await expect(page.getByLabel('New SIP amount')).toHaveValue('9,000');
   await save();
   await expect(page.getByText('SIP edited successfully')).toBeVisible();
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('SIP edited successfully')).toBeHidden({ timeout: 1000 });
   const book = await sandbox.ask<{ sips: { amount: number; sipDate: number }[] }>('book', { person: 'asha' });
   expect(book.sips).toMatchObject([{ amount: 9000, sipDate: 10 }]);
 });

@@ -46,7 +46,7 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await page.getByLabel('Enter Password').fill('ahtpj5527m');
   await press(page, 'Confirm');
   await expect(page.getByText('Incorrect password. Please try again')).toBeVisible();
-  await page.getByLabel('Enter Password').fill('AHTPJ5527M');
+  await page.getByLabel('Enter Password').fill('AHTPJ5527M ');
   await press(page, 'Confirm');
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
 
@@ -219,6 +219,18 @@ test('whoever starts the app anew after it ended while a document was read is to
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+test('whoever starts the app anew after it ended at their broker’s is told to look', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
+  await press(page, 'Mutual funds');
+  await page.getByText('5paisa', { exact: true }).tap();
+  await press(page, 'Login and import');
+  const broker = page.frameLocator('iframe[title="Web page"]');
+  await expect(broker.getByRole('button', { name: 'Sign in and share' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Your import from 5paisa may not be in your tax return yet/)).toBeVisible();
+});
+
 test('whoever has turned back reads why a document was not used', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
@@ -245,6 +257,7 @@ test('a broker hands over the sales of the year after a sign-in, or says no', as
   await press(page, 'Login and import');
   await broker.getByRole('button', { name: 'Sign in and share' }).tap();
   await expect(page.getByText('Your data was successfully imported.')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   await press(page, 'Okay');
   await expect(page.getByText('Your data was successfully imported.')).toBeHidden();
 });

@@ -42,7 +42,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await press(page, 'Upload');
   await expect(page.getByText('The password you provided is incorrect')).toBeVisible();
   await journey.next('uploadCasDocs', { kind: 'refuse', message: 'Not now.' });
-  await page.getByLabel('File Password').fill('ABCPE1234F');
+  await page.getByLabel('File Password').fill(' ABCPE1234F ');
   await expect(page.getByText('The password you provided is incorrect')).toBeHidden();
   await press(page, 'Upload');
   await expect(page.getByText('Failed to upload. Not now.')).toBeVisible();

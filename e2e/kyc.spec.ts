@@ -84,6 +84,23 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
 
+for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
+  test(`whoever picks a picture on a full phone reads why it is not taken: ${route}`, async ({ page, journey }) => {
+    await journey.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
+    await journey.start('rohan');
+    await journey.open(route);
+    const slot = page.getByRole('button', { name: 'Upload PAN card front side' });
+    await slot.waitFor();
+    await page.evaluate(() => {
+      IDBObjectStore.prototype.put = () => {
+        throw new DOMException('There is no room left', 'QuotaExceededError');
+      };
+    });
+    await choosePhoto(page, () => slot.tap());
+    await expect(page.getByText(/^There is not enough room on your phone/)).toBeVisible();
+  });
+}
+
 test('a status of the KYC that is left open tells how it has gone on', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_UPLOADED' });
   await journey.start('farah');

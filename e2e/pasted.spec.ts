@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { enter, field, open, press } from './filing/filing';
 import { expect, test } from './journey';
 
@@ -83,4 +84,34 @@ test('a pasted PAN and a coupon are taken without their blanks, in capitals', as
   await page.getByLabel('Coupon code').fill(' first100 ');
   await page.getByRole('button', { name: 'Apply', exact: true }).click();
   await expect(page.getByText('You Saved')).toBeVisible();
+});
+
+test('whoever corrects the first digit of an amount keeps the noughts behind it', async ({ page, journey }) => {
+  await journey.start('nina');
+  const correctTo = async (amount: Locator, digit: string) => {
+    await amount.click();
+    await amount.evaluate((input: HTMLInputElement) => {
+      const behind = input.value.search(/\d/) + 1;
+      input.setSelectionRange(behind, behind);
+    });
+    await page.keyboard.press('Backspace');
+    await page.keyboard.press(digit);
+  };
+  await open(journey, 'DeductionsOtherForm');
+  const loan = field(page, 'Section 80E');
+  await loan.fill('105000');
+  await correctTo(loan, '2');
+  await expect(loan).toHaveValue('₹ 2,05,000');
+  // Where nothing else is left either, and where the digit is not replaced after all.
+  await loan.fill('600000');
+  await correctTo(loan, '7');
+  await expect(loan).toHaveValue('₹ 7,00,000');
+  await correctTo(loan, 'Tab');
+  await expect(loan).toHaveValue('');
+
+  await journey.open('TAX_SAVINGS_FINANCIAL_DETAILS');
+  const repaid = field(page, 'Home loan principal re-paid');
+  await repaid.fill('40500');
+  await correctTo(repaid, '3');
+  await expect(repaid).toHaveValue('₹30,500');
 });

@@ -232,6 +232,21 @@ test('a SIP gets another amount and day', async ({ page, journey }) => {
   await expect(page.getByText('Next Due: 10')).toBeVisible();
 });
 
+test('what kept a SIP from being edited is not told any more once it is put right', async ({ page, journey }) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  const proceed = page.getByRole('button', { name: 'Proceed' });
+  const unchanged = page.getByText('Either date or amount must be edited to proceed');
+  await proceed.click();
+  await expect(unchanged).toBeVisible();
+  await page.getByRole('radio', { name: '10' }).click();
+  await proceed.click();
+  await expect(page.getByText('10th of every month')).toBeVisible();
+  // Its own time would end some seconds later.
+  await expect(unchanged).toBeHidden({ timeout: 1000 });
+});
+
 test('a SIP that was resumed goes on, though a pause comes late and its amount was changed since', async ({
   page,
   journey,

@@ -105,12 +105,25 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   await journey.open('SWITCH_SIP_ROUTE', place);
   await expect(page.getByText('₹ 5,000')).toBeVisible();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
-  const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
-  await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
-  await journey.putsAside({ minutes: 1 });
-  await expect(page.getByText('₹ 9,000')).toBeVisible();
-  await proveCode(page, journey, ASHA);
-  await expect(page.getByText(/^The amount or the date of this SIP has changed meanwhile/)).toBeVisible();
+  const changed = page.getByText(/^The amount or the date of this SIP has changed meanwhile/);
+  const changeTo = async (amount: number, shown: string) => {
+    const input = `{ sipExternalId: "${externalId}", amount: ${amount}, dayOfMonth: 5 }`;
+    await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+    await journey.putsAside({ minutes: 1 });
+    await expect(page.getByText(shown)).toBeVisible();
+  };
+  await changeTo(8000, '₹ 8,000');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(changed).toBeVisible();
+  // No code is asked for.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await expect(changed).toBeHidden();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await changeTo(9000, '₹ 9,000');
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await expect(changed).toBeVisible();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await proveCode(page, journey, ASHA);
   await expect(page.getByText('Request Submitted')).toBeVisible();

@@ -93,6 +93,26 @@ test('whoever looks at something else on the phone while the PAN is linked goes 
   await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
 });
 
+test('that a code is incomplete is not told any more while the whole one is checked', async ({ page, journey }) => {
+  await atStage(journey, 'begun');
+  await journey.start('nina');
+  await open(journey, 'RegistrationForm');
+  await press(page, 'Request OTP');
+  await page.getByLabel('One-time code').waitFor();
+  await enterCode(page, '123');
+  await press(page, 'Submit OTP');
+  const incomplete = page.getByText('OTP field is less than 6');
+  await expect(incomplete).toBeVisible();
+  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  await enterCode(page, await journey.codeFor(PHONE));
+  await press(page, 'Submit OTP');
+  await expect(page.getByText('Please wait...')).toBeVisible();
+  // Its own time would end some seconds later.
+  await expect(incomplete).toBeHidden({ timeout: 1000 });
+  await letGo();
+  await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
+});
+
 test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await journey.start('nina');
@@ -271,6 +291,11 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await enterCode(page, code);
   await press(page, 'Submit OTP');
   await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
+  const promise = page.getByText('You’ll soon receive a confirmation email');
+  await expect(promise).toBeVisible();
+  // Later it has come.
+  await journey.putsAside({ days: 1 });
+  await expect(promise).toBeHidden();
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
 

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Journey } from '../journey';
 import { delay, enter, expect, field, NOT_SAVED, open, press, sheet, test } from './filing';
 
@@ -120,6 +120,11 @@ test('the regime is changed after a question, and only when the server agrees', 
   await press(sheet(page), 'Switch');
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual([...before].reverse());
+  // What the new regime would save is no saving of the old one.
+  const placeOf = async (text: Locator) => (await text.boundingBox())?.x ?? 0;
+  const saved = page.getByText('Total Savings').locator('..').getByText(/^₹/);
+  const heading = page.getByText('New Regime', { exact: true });
+  await expect.poll(async () => Math.abs((await placeOf(saved)) - (await placeOf(heading)))).toBeLessThan(20);
 
   // The answer gets lost, the change does not, and nobody is left in doubt.
   await journey.next('updateRegime', { kind: 'lose' });

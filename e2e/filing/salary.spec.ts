@@ -99,6 +99,23 @@ test('a server out of reach is said, and the return opens once it is back', asyn
   await expect(page.getByText('Add your salary details')).toBeVisible();
 });
 
+test('whoever opens a return again reads nothing of the last failure', async ({ page, journey }) => {
+  const failure = 'There was some difficulty in pulling your ITR details';
+  await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText(failure)).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText(failure)).toBeHidden();
+  await page.evaluate((text) => {
+    const look = () => document.body.textContent?.includes(text) && document.body.classList.add('told-again');
+    new MutationObserver(look).observe(document.body, { subtree: true, childList: true });
+  }, failure);
+  await open(journey);
+  await expect(page.getByText('Add your salary details')).toBeVisible();
+  await expect(page.locator('.told-again')).toHaveCount(0);
+});
+
 test('a form that cannot be read offers to try again, and what was saved before is there', async ({
   page,
   journey,

@@ -1,3 +1,4 @@
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from './navigation/types';
 
@@ -10,6 +11,13 @@ export const naming = (
   name: string | null | undefined,
   text: string,
 ): string => (name && !isFocused() ? `${name}: ${text}` : text);
+
+/**
+ * How long it is told that something has worked which its page shows, too: whoever comes back there much later may read
+ * something newer beside it.
+ */
+export const holdsBeside = ({ isFocused }: Pick<Navigation, 'isFocused'>): number | undefined =>
+  isFocused() ? PROMISE_HOLDS_MS : undefined;
 
 /** One of several orders or SIPs in a fund: another one may have been placed since. */
 export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>

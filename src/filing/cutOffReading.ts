@@ -1,16 +1,32 @@
 import { type Errand, errands } from '@/app/errands';
+import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
 import { tellDoubt } from '@/app/tellDoubt';
+import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { retrieveData } from '@/services/storage';
 import { lateChange } from '@/workflow/lateChanges';
 import { lackingIn, readTask, wordOf } from '@/workflow/leftTask';
 import { Unreachable } from '@/workflow/transport';
 import { askReturn } from './askReturn';
+import { PREFILLED } from './functions/prefill';
+import { readFilingInfo } from './intermediary/filingInfo';
 import { keepLeftReport, recallReports } from './unfinishedReports';
 
-const UNKNOWN = ' may not be in your tax return yet. Please look there before you upload it again.';
+const UNKNOWN = ' may not be in your tax return yet. Please look there before you add it again.';
+
+type Prefill = NonNullable<Errand<'reading'>['about']['prefill']>;
+
+async function endOfPrefill({ ay, entity, before }: Prefill, at: number): Promise<string | null> {
+  const sid = (await retrieveData(AUTH_KEY)) ?? '';
+  const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
+  if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
+  return info && Date.now() - at >= SERVER_MAY_WORK_MS ? ': Nothing new was imported.' : null;
+}
 
 /** What came of a document, after its name; nothing while nobody can say. */
-async function endOf({ about: { name, whoLeft, question } }: Errand<'reading'>): Promise<string | null> {
+async function endOf({ at, about }: Errand<'reading'>): Promise<string | null> {
+  const { name, whoLeft, question, prefill } = about;
+  if (prefill) return endOfPrefill(prefill, at);
   if (!whoLeft || !question) return null;
   try {
     const record = await readTask(askReturn, question);
@@ -26,9 +42,9 @@ async function endOf({ about: { name, whoLeft, question } }: Errand<'reading'>):
   }
 }
 
-/** For whoever was bringing a document into their return when the phone ended the app. */
+/** For whoever was bringing something into their return when the phone ended the app. */
 export async function tellCutOffReading(errand: Errand<'reading'>): Promise<void> {
-  const { name, question, isTold } = errand.about;
+  const { name, question, prefill, isTold } = errand.about;
   const tellEnd = async () => {
     const end = await endOf(errand);
     if (!end) return false;
@@ -39,7 +55,7 @@ export async function tellCutOffReading(errand: Errand<'reading'>): Promise<void
   };
   if ((await tellEnd()) || isTold) return;
   // Without a question to ask, this is all that will ever be known.
-  if (question) await errands.note(errand, { isTold: true });
+  if (question || prefill) await errands.note(errand, { isTold: true });
   else errands.forget(errand);
   await tellDoubt(`${name}${UNKNOWN}`, tellEnd);
 }

@@ -48,6 +48,7 @@ export const names = {
   prefillClientResult: 'prefillClientResult',
   serverDrivenFilingErrors: 'serverDrivenFilingErrors',
   otpTypeForEfiling: 'otpTypeForEfiling',
+  eVerifiedAt: 'eVerifiedAt',
 } as const;
 
 /** Functions of the app that a canvas may call. */
@@ -81,6 +82,7 @@ export const RendererFunctions = sameNames(
   'BranchEventLog',
   'IsDateValid',
   'SetToday',
+  'ShowPromise',
   'ShowRatingBottomSheet',
   'SetRegimeSwitchState',
   'ItrLogin',

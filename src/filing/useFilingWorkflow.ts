@@ -3,24 +3,27 @@ import { useOnReturn } from '@/api/onReturn';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
 /** Nothing happens where it is there already. */
-function need(): void {
+const need = (): Promise<void> =>
   // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
   import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
-}
+
+const isUsable = (loaded: LoadedWorkflow | null) => loaded !== null && !loaded.error;
 
 /**
  * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One
- * that could not be loaded makes room for the next attempt.
+ * that could not be loaded makes room for the next attempt; a failure from before the screen opened is no answer to it.
  */
 export function useFilingWorkflow(): LoadedWorkflow | null {
-  const [loaded, setLoaded] = useState(getFilingWorkflowFromMemory);
+  const [loaded, setLoaded] = useState(() => {
+    const held = getFilingWorkflowFromMemory();
+    return isUsable(held) ? held : null;
+  });
   useEffect(() => {
-    if (loaded && !loaded.error) return undefined;
-    const take = () => setLoaded(getFilingWorkflowFromMemory());
-    take();
-    return onFilingWorkflow(take);
-  }, [loaded]);
-  useEffect(need, []);
+    const take = () => setLoaded((own) => (isUsable(own) ? own : getFilingWorkflowFromMemory()));
+    const stop = onFilingWorkflow(take);
+    void need().then(take);
+    return stop;
+  }, []);
   useOnReturn(need);
   return loaded;
 }

@@ -92,7 +92,7 @@ export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...
           <PickedRow file={file} onRemove={onRemove} />
           <Input
             error={lock.passwordError}
-            holds="exact"
+            holds="filePassword"
             label="File Password"
             onChangeText={lock.onPasswordChange}
             placeholder="Enter CAS Password"

@@ -64,6 +64,8 @@ export function readNumber(plainText: string, decimals: number, counted: Counted
   // A digit typed in front of the sign belongs to the number behind it.
   const text = withoutBlankGroups(pasted.replace(/(?<=\d)₹\s*(?=\d)/g, ''));
   if (isUnclear(text)) return '';
+  // Whoever types ".5" begins with the point.
+  if (decimals > 0 && /^[₹\s]*\.$/.test(text)) return '0.';
   const read = [...text.matchAll(/\.?\d(?:[\d.,]*\d)?\.*/g)].flatMap(({ 0: run, index }) => {
     return readRun(run, text.slice(0, index), text.slice(index + run.length), counted) ?? [];
   });

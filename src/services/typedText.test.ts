@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Holds, placeBefore, READERS, readTyped } from './typedText';
+import { type Holds, isSameBare, placeBefore, READERS, readTyped, shownMeanwhile } from './typedText';
 
 const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
   rupees: [
@@ -77,6 +77,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['098765 43210', '9876543210'],
     ['0091 98765 43210', '9876543210'],
     ['98765 43210 ext. 12', ''],
+    ['9876543210+91 98765 43210', '9876543210'],
   ],
   account: [
     ['7788 9900 1444', '778899001444'],
@@ -99,6 +100,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
   name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],
   text: [['  12, MG Road\n2nd floor', '12, MG Road\n2nd floor']],
   exact: [[' ab c ', ' ab c ']],
+  filePassword: [['\u00A0ab c \n', 'ab c']],
   date: [
     ['2023-03-14', '14-03-2023'],
     ['2023-03-14T00:00:00', '14-03-2023'],
@@ -107,6 +109,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['14 March 2023', '14-03-2023'],
     ['14-Mar-2023', '14-03-2023'],
     ['14-0', '14-0'],
+    ['14032023', '14-03-2023'],
   ],
 };
 
@@ -130,6 +133,13 @@ test.each<[Holds, string, string, number, string]>([
   ['rupeesAndPaise', '12.34', '1.2.34', 9, '12.34'],
   ['digits', '560001', '56a0001', 6, '560001'],
   ['rupees', '₹ 5,000', '₹3 5,000', 9, '35000'],
+  ['rupees', '₹ 5,000', '₹ 5.,000', 9, '5000'],
+  ['rupeesAndPaise', '1500.75', '1500.375', 9, '1500.75'],
+  ['phone', '9876543210', '98776543210', 10, '9876543210'],
+  ['account', 'AB123456', 'A B123456', 20, 'AB123456'],
+  // Pasted twice.
+  ['number', '33.5', '33.533.5', 15, '33.5'],
+  ['digits', '9820011007', '98200110079820011007', 15, '9820011007'],
 ])('the limit counts what was understood: %s, %j, %j', (holds, before, typed, limit, kept) => {
   expect(readTyped(holds, before, typed, limit)).toBe(kept);
 });
@@ -149,6 +159,21 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
   },
 );
 
+test('the password of a document can be typed and corrected with its blanks', () => {
+  const typed = [...'ab c'].reduce((before, key) => readTyped('filePassword', before, before + key), '');
+  expect(typed).toBe('ab c');
+  expect(readTyped('filePassword', 'ab cd', 'ab ')).toBe('ab ');
+});
+
+test('a fraction may begin with its point', () => {
+  const typed = [...'.125'].reduce((before, key) => readTyped('units', before, before + key), '');
+  expect(typed).toBe('0.125');
+});
+
+test('a complete date gets back a dash that was erased: the keyboard for digits has none', () => {
+  expect(readTyped('date', '25-12029', '25-112029', 10)).toBe('25-11-2029');
+});
+
 test('a date typed without its noughts gets them with its last digit', () => {
   expect(readTyped('date', '1-3-202', '1-3-2029', 10)).toBe('01-03-2029');
 });
@@ -160,6 +185,20 @@ test.each([
 ])('a date is corrected digit by digit: %s', (_, [start = '', ...steps]) => {
   const shown = steps.map((typed, at) => readTyped('date', steps[at - 1] ?? start, typed, 10));
   expect(shown).toEqual(steps);
+});
+
+test.each<[Holds, string, string, string | undefined]>([
+  ['rupees', '₹ 5,000', '₹ ,000', '₹ 000'],
+  // Some fields show an empty text for 0.
+  ['rupeesAndPaise', '₹ 50', '₹ 0', '₹ 0'],
+  ['number', '10.5', '0.5', undefined],
+  ['name', 'Asha Rao', ' Rao', ' Rao'],
+  ['name', 'Asha Rao', 'Asha  Rao', 'Asha  Rao'],
+  ['name', 'Asha ', 'Asha  ', undefined],
+  ['text', 'Flat 4, MG Road', ' 4, MG Road', ' 4, MG Road'],
+])('what stands around a corrected place stays on view: %s, %j, %j', (holds, before, typed, shown) => {
+  expect(shownMeanwhile(holds, before, typed)).toBe(shown);
+  expect(isSameBare(holds, typed, readTyped(holds, before, typed))).toBe(true);
 });
 
 test('the cursor stays between the same digits', () => {

@@ -18,8 +18,8 @@ export function mobileDigits(text: string): string {
   const international = withoutBlanks(text);
   if (/^\+(9|91)?$/.test(international)) return international;
   const digits = international.replace(/^\+91/, '').replace(/\D/g, '');
-  // More than one number, or one of another country.
-  if (digits.length > PHONE_LENGTH + 1) return /^(?:0|00)?91(\d{10})$/.exec(digits)?.[1] ?? '';
+  // More than one number, unless it was pasted twice, or one of another country.
+  if (digits.length > PHONE_LENGTH + 1) return /^(?:0{0,2}91)?(\d{10})(?:(?:0|91)?\1)?$/.exec(digits)?.[1] ?? '';
   return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
 }
 
@@ -58,8 +58,12 @@ const readWords = (text: string) =>
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
-/** The signs between the numbers of a date, as far as it is typed. */
-export const withDashes = (text: string) => readWords(plain(text)).trim().replace(/[/.]/g, '-');
+/** The signs between the numbers of a date, as far as it is typed. The keyboard for digits has none for a complete one. */
+export const withDashes = (text: string) =>
+  readWords(plain(text))
+    .trim()
+    .replace(/[/.]/g, '-')
+    .replace(/^(\d\d)-?(\d\d)-?(\d{4})$/, '$1-$2-$3');
 
 /** A whole date, however it is written, as "14-03-2023"; of any other text only the signs between the numbers change. */
 function readDate(text: string): string {
@@ -80,6 +84,8 @@ export const READERS = {
   name: (text: string) => readWords(text).replace(/\s+/g, ' '),
   /** Every sign counts: a password. */
   exact: (text: string) => text,
+  /** Of a document, mostly copied from a mail: it may hold blanks, which at its ends only came along. */
+  filePassword: (text: string) => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu, ''),
   rupees: (text: string) => readNumber(plain(text), 0, RUPEES),
   rupeesAndPaise: (text: string) => readNumber(plain(text), 2, RUPEES),
   units: (text: string) => readNumber(plain(text), 3, UNITS),
@@ -100,9 +106,10 @@ export const READERS = {
 
 export type Holds = keyof typeof READERS;
 
-/** What is typed into a full field is dropped, and not what stood at its end. */
+/** What is typed into a full field is dropped, and not what stood at its end; so is what is pasted there once more. */
 function within(limit: number, before: string, next: string): string {
   if (next.length <= limit) return next;
+  if (next === before + before) return before;
   let same = 0;
   while (same < before.length && before[same] === next[same]) same++;
   const end = before.slice(same);
@@ -127,18 +134,55 @@ export function countAdded(before: string, typed: string): number {
 /** Whether one key has added one sign and replaced none. */
 const isKey = (before: string, typed: string) => typed.length === before.length + 1 && countAdded(before, typed) === 1;
 
+const decimalsOf = (number: string) => number.split('.')[1]?.length ?? 0;
+
+/** What a number is with one more key; as it was where the key has no place, or would push a digit out of it. */
+function joinKey(read: (text: string) => string, known: string, typed: string): string {
+  const figures = plain(typed).replace(/[^\d.]/g, '');
+  const next = read(figures);
+  return next && decimalsOf(figures) <= decimalsOf(next) ? next : known;
+}
+
 /** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
+  // A blank that is typed may have more behind it.
+  if (holds === 'filePassword' && countAdded(before, typed) <= 1) return within(limit, before, typed);
   const read = READERS[holds];
   // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;
   if (holds === 'date' && isCorrected) return within(limit, before, withDashes(typed));
   const known = read(before);
-  // A key joins the figures that are there; a slip takes none of them away.
+  // A key joins what is there. A slip, and what can't be read behind it, take nothing of it away.
+  const isSlip =
+    (isKey(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(known)) ||
+    ((isKey(before, typed) || typed.startsWith(before)) && !read(typed));
   const isJoined = FIGURES.includes(holds) && isKey(before, typed);
-  const next = isJoined ? read(plain(typed).replace(/[^\d.]/g, '')) || known : read(typed);
+  const next = isJoined ? joinKey(read, known, typed) : isSlip ? known : read(typed);
   const isTooLong = NUMBERS.includes(holds) && next.length > Math.max(MOST_EXACT, known.length);
   return isTooLong ? known : within(limit, known, next);
+}
+
+/** A text without what fields tidy away at once: blanks too many, and noughts in front of a number. */
+const bare = (holds: Holds, text: string) =>
+  NUMBERS.includes(holds) ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0' : text.replace(/\s/g, '');
+
+/** Whether two texts differ in nothing else. */
+export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
+  bare(holds, one) === bare(holds, other);
+
+/**
+ * What a field shows while somebody corrects its text, where that is not what was understood. Whoever erases the 5 of
+ * "5,000" or the first of two names types another one next, and it would join what is left, had the noughts or the blank
+ * gone by then.
+ */
+export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
+  if (typed.startsWith(before) || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
+  if (NUMBERS.includes(holds)) {
+    const hasNoughts = /^[₹\s,]*0(?!\.)/.test(typed) && countAdded(before, typed) <= 1;
+    return hasNoughts ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
+  }
+  const hasBlanks = holds === 'name' ? /^\s|\s\s/.test(typed) : holds === 'text' && /^\s/.test(typed);
+  return hasBlanks ? typed : undefined;
 }
 
 /** Letters and digits, not the signs between them. */

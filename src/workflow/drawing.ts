@@ -1,7 +1,7 @@
 import { naming } from '@/app/naming';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
-import { partsOf, readField, settleField, shownIn, totalOf } from './fields';
+import { isDate, partsOf, readField, settledText, shownIn, totalOf } from './fields';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -86,6 +86,8 @@ export class Drawing implements KestrilInstance {
   /** Answers that the user waits for here. */
   private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
+  /** The field that the user is typing in. */
+  private typing: FieldComponent | undefined;
 
   constructor(
     readonly page: Page,
@@ -361,6 +363,7 @@ export class Drawing implements KestrilInstance {
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     this.sheets.waitsAgain(component);
+    if (this.typing) this.settle(this.typing);
     this.lastTap = { id: component.id, at: moment() };
     await this.start(component, Event.Click);
   }
@@ -376,12 +379,20 @@ export class Drawing implements KestrilInstance {
   }
 
   blur(component: Component): Promise<void> {
-    if (component.componentType === 'Field') {
-      const held = this.store.get(component.node);
-      const settled = typeof held === 'string' ? settleField(component, held) : held;
-      if (settled !== held) this.store.set(component.node, settled);
-    }
+    if (component.componentType === 'Field') this.settle(component);
     return this.start(component, Event.Blur);
+  }
+
+  /** A text that nobody goes on typing. A tap on a button comes before the blur, or without one: phones keep the keyboard. */
+  private settle(field: FieldComponent): void {
+    if (this.typing?.id === field.id) this.typing = undefined;
+    const held = this.store.get(field.node);
+    if (typeof held !== 'string') return;
+    const settled = settledText(field, held);
+    if (settled === held) return;
+    // What checks a date has not seen it whole before.
+    if (isDate(field)) void this.enter(field, settled);
+    else this.store.set(field.node, settled);
   }
 
   /** Stores what the user chose or typed, then tells the canvas. */
@@ -393,6 +404,7 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
+    this.typing = field;
     await this.enter(field, readField(field, this.shown(field), text));
   }
 

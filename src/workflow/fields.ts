@@ -1,10 +1,13 @@
 import { type Holds, readTyped } from '@/services/typedText';
 import { eachComponent } from './components';
-import { typeDate, withRupeeSign } from './format';
+import { typeDate, wholeDate, withRupeeSign } from './format';
 import type { CanvasStore } from './stores';
 import type { FieldComponent } from './types';
 
-function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
+export const isDate = ({ fieldType, attributes }: FieldComponent): boolean =>
+  fieldType === 'dateInput' || attributes?.formatDate === true;
+
+export function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
   if (holds) return holds;
   if (attributes?.formatRupee) return 'rupeesAndPaise';
   if (attributes?.textContentType === 'password') return 'exact';
@@ -14,14 +17,15 @@ function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Ho
 
 /** A text as the field stores it while it is typed: amounts without signs, dates with their slashes. */
 export function readField(field: FieldComponent, before: string, text: string): string {
-  if (field.fieldType === 'dateInput' || field.attributes?.formatDate) return typeDate(before, text);
+  if (isDate(field)) return typeDate(before, text);
   return readTyped(holdsOf(field), before, text, field.maxLength);
 }
 
-/** The same once the user has left the field. */
-export function settleField(field: FieldComponent, held: string): string {
-  if (holdsOf(field) === 'exact') return held;
-  return field.attributes?.formatRupee ? held.replace(/\.$/, '') : held.trimEnd();
+/** The same once it is typed: "12." is 12, and "4/03/2023" the fourth. */
+export function settledText(field: FieldComponent, text: string): string {
+  if (isDate(field)) return wholeDate(text);
+  if (holdsOf(field) === 'exact') return text;
+  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
 }
 
 /** The amounts in the open list below a total. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { inWords, plainAmount, showDate, typeDate, withRupeeSign } from './format';
+import { inWords, plainAmount, showDate, typeDate, wholeDate, withRupeeSign } from './format';
 
 it.each([
   ['1200000', '₹ 12,00,000'],
@@ -26,6 +26,19 @@ it.each([
   ['010820229', '01/08/2022'],
 ])('shapes %j, typed key by key, as %j', (keys, date) => {
   expect([...keys].reduce((text, key) => typeDate(text, text + key), '')).toBe(date);
+});
+
+it.each([
+  ['14/03/23', '14/03/2023'],
+  ['04/11/93', '04/11/1993'],
+  ['14/03/20', '14/03/20'],
+  ['14/03/2', '14/03/2'],
+  ['4/03/2022', '04/03/2022'],
+  ['14/3/2022', '14/03/2022'],
+  ['1/4/202', '1/4/202'],
+  ['/03/2022', '/03/2022'],
+])('a date that nobody goes on typing: %j is %j', (typed, kept) => {
+  expect(wholeDate(typed)).toBe(kept);
 });
 
 it('takes a date however it is pasted', () => {

@@ -18,13 +18,15 @@ export interface TaskQuestion {
 
 declare module '@/app/errands' {
   interface Errands {
-    /** A document that is being read into the return. */
+    /** A document, or something from elsewhere, that is being read into the return. */
     reading: {
       name: string;
       /** What can be told of its end, where the server can be asked for that. */
       whoLeft?: WhoLeft;
       /** Once the server has the document. */
       question?: TaskQuestion;
+      /** What the tax office had told the return before it was asked: once there is more, that has come. */
+      prefill?: { ay: number; entity: number; before: number };
       isTold?: boolean;
     };
   }

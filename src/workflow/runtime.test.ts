@@ -161,6 +161,13 @@ describe('a form', () => {
     expect(stage.errors).toEqual([]);
   });
 
+  it('sends a text as it is once nobody types on, though the keyboard is still open', async () => {
+    await open(0);
+    await stage.type('gross', '₹ 12,500.');
+    await stage.press('save');
+    expect(stage.server.asked('updateSalary')[0]?.variables).toMatchObject({ salary: { gross: '12500' } });
+  });
+
   it('waits for a slow save before it goes, takes no second tap, and stays when the save fails', async () => {
     await open(0);
     await stage.type('employer', 'Lotus Mills');
@@ -300,6 +307,13 @@ describe('a form', () => {
     await settle();
     expect(stage.server.asked('salary(')).toHaveLength(2);
     expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Typed late');
+  });
+
+  it('takes a date for whole at the press of its button, though the cursor is still in it', async () => {
+    await open(0);
+    await stage.type('since', '1/4/21');
+    await stage.press('save-gently');
+    expect(stage.drawing.getData(`${salary}.since`)).toBe('01/04/2021');
   });
 
   it('is read anew only once a sheet that was opened meanwhile is closed', async () => {

@@ -8,6 +8,7 @@ import {
 } from '@/api/documents/mandates.generated';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
@@ -158,9 +159,11 @@ export default function MandateV2SelectBankAccountScreen() {
     onOutcome: end,
   });
 
+  const complaint = useComplaint();
   const choose = (account: Account) => {
     if (account.id === chosen?.id) return;
     setChosenId(account.id);
+    complaint.takeBack();
     const extraInfo = { label: 'Add', header: 'Mandate Bank Select', details: [namedAccount(account)] };
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
@@ -172,7 +175,7 @@ export default function MandateV2SelectBankAccountScreen() {
       return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
     }
     if (chosen) return void mandate.start({ amount, payer: chosen });
-    toast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
+    complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 
   const confirmButton = (isDisabled: boolean) => (

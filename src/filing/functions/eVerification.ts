@@ -6,7 +6,7 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
 import { stepOf } from './eriSteps';
-import { makeAToast } from './tracking';
+import { isComplete } from './tracking';
 
 const MODES: { [otpType: string]: EvcMode } = { [AADHAAR_OTP]: EvcMode.Aadhaar, [DEMAT_A_OTP]: EvcMode.DematEvc };
 
@@ -80,7 +80,7 @@ export const eVerification = {
     label: string,
   ) {
     const Otp = readText(runtime, codeKey);
-    if (Otp.length < length) return makeAToast(shortText);
+    if (!isComplete(Otp.length >= length, shortText)) return;
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) =>
       changeOnce(credentials, {
@@ -93,6 +93,7 @@ export const eVerification = {
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;
     if (result) runtime.setToCanvasStore(names.addClientResult, result.status);
+    if (result?.status) runtime.setGlobalContext(names.eVerifiedAt, Date.now());
     if (result?.errors.some(({ type = '' }) => wrongCodes.includes(type))) {
       // The user corrects the code where it stands, and the seconds go on.
       changeComponents(runtime, {

@@ -16,7 +16,7 @@ import { Event } from '@/workflow/names';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
-import { makeAToast } from './tracking';
+import { makeAToast, takeBackAToast } from './tracking';
 
 const flattened = (entries: FilingErrorEntry[]): string =>
   entries.map(({ code, wording }) => `> ${code}\n${wording}`).join('\n\n');
@@ -24,6 +24,10 @@ const flattened = (entries: FilingErrorEntry[]): string =>
 export const CHECKING = 'We are checking with the Income Tax Department whether your return was filed.';
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
+
+/** Whoever is told that the tax office is asked is told so for no longer than that lasts. */
+export const handInReturn: typeof submitReturn = (...asked) =>
+  submitReturn(...asked).finally(() => takeBackAToast(CHECKING));
 
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>
@@ -98,7 +102,7 @@ export const efiling = {
       const credentials = await credentialsFor(runtime);
       const { ay, entity } = credentials;
       errand = errands.begin('filing', { ay, entity });
-      return submitReturn(filingModule(), credentials, {
+      return handInReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
         isAsDeclared: () => runtime.isAsRead(declared),
       });

@@ -2,6 +2,7 @@ import { names } from '@/filing/names';
 import { AppModule } from '@/names/enums';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { getComponentSignature } from '@/workflow/components';
 import { printDay } from '@/workflow/operations';
@@ -26,6 +27,12 @@ export const forms = {
     if (readText(runtime, dayKey) === today) return;
     runtime.setToCanvasStore(dayKey, today);
     runtime.paintBelowSheets();
+  },
+
+  /** Whoever comes by later, or comes back to the phone, may have it kept already. */
+  ShowPromise({ runtime }: Call, promise: string, givenAt: Key) {
+    const isFresh = Date.now() - Number(runtime.getData(givenAt)) <= PROMISE_HOLDS_MS;
+    changeComponents(runtime, { [promise]: { isHidden: !isFresh } });
   },
 
   EnableAddEriClientButton({ runtime }: Call, pan: Key, date: Key, choice: Key, button: string) {

@@ -32,7 +32,12 @@ const filed = vi.hoisted(() => ({ hasFiled: false, acknowledgmentNumber: null as
 vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () => filed }));
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
 const toasts = vi.hoisted(() => [] as string[]);
-vi.mock('./tracking', () => ({ makeAToast: (text: string) => toasts.push(text), trackEvent: vi.fn() }));
+vi.mock('./tracking', () => ({
+  isComplete: (isThere: boolean, missing: string) => isThere || !toasts.push(missing),
+  makeAToast: (text: string) => toasts.push(text),
+  takeBackAToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
+  trackEvent: vi.fn(),
+}));
 
 const stages = ['login', 'check', 'code', 'file'].map((name) => ({ icon: `${name}-icon`, loader: `${name}-loader` }));
 const button = (name: string, functionName: string, ...functionArguments: unknown[]): Component => ({
@@ -143,12 +148,14 @@ it('files a return once, also when the answer got lost', async () => {
   site.answers.push({ status: true }, new Error('Cut off'));
   await press('submit');
   expect(read('efilingStatus')).toBe('EFILE_RESULT_AWAITED');
+  expect(toasts).toEqual([expect.stringMatching(/^We are checking/)]);
   await press('submit');
   Object.assign(filed, { hasFiled: true, acknowledgmentNumber: '543210987654321' });
   await vi.advanceTimersByTimeAsync(4000);
   await settle();
   expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '543210987654321']);
   expect(site.calls.filter(([name]) => name === 'efileAndEverify')).toHaveLength(1);
+  expect(toasts).toEqual([]);
 });
 
 it('sends nothing that can’t be right', async () => {

@@ -1,7 +1,6 @@
 import { onceSender } from '@/app/onceSender';
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
-import { submitReturn } from '@/filing/intermediary/submission';
 import type { EriError, EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
@@ -11,9 +10,9 @@ import type { ItrEfile } from '@/platform/nativeModules/types';
 import { pause } from '@/services/sessionSpan';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
-import { CHECKING, NOT_KNOWN_YET } from './efiling';
+import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
-import { makeAToast, trackEvent } from './tracking';
+import { isComplete, makeAToast, trackEvent } from './tracking';
 
 /** The phone's part needs the canvas drawn before it begins. */
 const BEFORE_CALL_MS = 1000;
@@ -137,7 +136,7 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
     const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
     return { status, errors, ackNumber };
   };
-  const filing = await submitReturn({ efile }, await credentialsFor(runtime), {
+  const filing = await handInReturn({ efile }, await credentialsFor(runtime), {
     onChecking: () => makeAToast(CHECKING),
   });
   switch (filing.is) {
@@ -169,8 +168,8 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const [user, password] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
-    if (!user || !password) return makeAToast('Fields cannot be empty');
+    const [user = '', password = ''] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
+    if (!isComplete(Boolean(user && password), 'Fields cannot be empty')) return;
     begin(runtime, LOGIN, {
       [sheet]: { isHidden: false },
       [button]: { disabled: true, isHidden: false, label: 'Please wait...' },
@@ -229,9 +228,8 @@ export const portal = {
   ) {
     const { runtime } = call;
     const code = withoutBlanks(readText(runtime, codeKey));
-    if (code.length < length || !/^\d+$/.test(code)) {
-      return makeAToast('Please enter OTP received on Aadhaar linked mobile number');
-    }
+    const isCode = code.length >= length && /^\d+$/.test(code);
+    if (!isComplete(isCode, 'Please enter OTP received on Aadhaar linked mobile number')) return;
     begin(runtime, SUBMISSION, {
       [field]: { isHidden: true },
       [button]: { disabled: false, isHidden: true },

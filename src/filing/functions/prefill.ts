@@ -1,4 +1,5 @@
 import { withReason } from '@/api/failure';
+import { errands } from '@/app/errands';
 import { naming } from '@/app/naming';
 import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
@@ -12,13 +13,15 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
 import { stepOf, UNKNOWN_TEXT } from './eriSteps';
-import { makeAToast } from './tracking';
+import { isComplete, makeAToast } from './tracking';
 
 const request = stepOf('PrefillData', 'prefill_data', 'PREFILL_DATA');
 const validate = stepOf('ValidatePrefill', 'validate_prefill', 'VALIDATE_PREFILL_DATA');
 
 const sourceOf = (isFromAadhaar: boolean) => (isFromAadhaar ? OtpSource.Aadhaar : OtpSource.Efiling);
 
+const NAME = 'Prefill data';
+export const PREFILLED = 'Your data is imported and prefilled successfully.';
 const FAILED = 'Something went wrong. Please retry again.';
 
 /** No result means that no answer came: `unanswered` then says what that means. */
@@ -30,7 +33,7 @@ function tell(
   unanswered = FAILED,
 ) {
   const answered = result?.status ? success : withReason(errors, result?.errors[0]?.message);
-  makeAToast(naming({ isFocused: () => runtime.isOnView }, 'Prefill data', result ? answered : unanswered));
+  makeAToast(naming({ isFocused: () => runtime.isOnView }, NAME, result ? answered : unanswered));
 }
 
 /** Take over what employers, banks and the user have told the tax office. */
@@ -67,7 +70,7 @@ export const prefill = {
     expectedImport = PrefillImportState.ImportedSuccessfully,
   ) {
     const MobileOtp = readText(runtime, codeKey);
-    if (MobileOtp.length < length) return makeAToast(`OTP field is less than ${length}`);
+    if (!isComplete(MobileOtp.length >= length, `OTP field is less than ${length}`)) return;
     const body = {
       CurrentState: PrefillViewState.OtpSentForPrefill,
       OtpSource: sourceOf(isFromAadhaar),
@@ -78,6 +81,9 @@ export const prefill = {
       bringIn('user', async () => {
         // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
         const before = await readFilingInfo(credentials);
+        const { ay, entity } = credentials;
+        const prefill = { ay, entity, before: before.prefilledFieldsCount };
+        const errand = errands.begin('reading', { name: NAME, prefill });
         return changeOnce(credentials, {
           name: 'import from the tax office',
           body,
@@ -87,19 +93,15 @@ export const prefill = {
             const importedResult = { ...person, countInReturn: prefilledFieldsCount };
             return isThere ? { dataImported: expectedImport, importedResult } : undefined;
           },
-        }).catch((error) => {
-          if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
-          throw error;
-        });
+        })
+          .catch((error) => {
+            if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
+            throw error;
+          })
+          .finally(() => errands.forget(errand));
       }),
     );
-    tell(
-      runtime,
-      result,
-      'Your data is imported and prefilled successfully.',
-      'Prefill has failed due to some error occurred. Please retry again.',
-      unanswered,
-    );
+    tell(runtime, result, PREFILLED, 'Prefill has failed due to some error occurred. Please retry again.', unanswered);
     if (result) {
       const { dataImported } = result;
       const outcome = dataImported === undefined ? undefined : PrefillImportState[dataImported];

@@ -3,11 +3,19 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
 import { attribution } from '@/platform/attribution';
 import { recordEvent, recordScreen } from '@/services/analytics';
-import { showToast } from '@/workflow/showToast';
+import { showToast, takeBackToasts } from '@/workflow/showToast';
 import type { KestrilInstance, Key, Row } from '@/workflow/types';
 import type { Call } from './call';
 
 export const makeAToast = (text: string): void => showToast(text);
+export const takeBackAToast = (text: string): void => takeBackToasts([text]);
+
+/** Whether all is typed; what is missing is told until it is there at the next press. */
+export function isComplete(isThere: boolean, missing: string): boolean {
+  if (isThere) takeBackAToast(missing);
+  else makeAToast(missing);
+  return isThere;
+}
 
 export interface FilingEvent {
   eventInfo: TrackingData;

@@ -10,7 +10,7 @@ import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { ImageView } from '@/ui/widgets/ImageView';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, NOT_KEPT } from './documentRecords';
+import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, reasonNotKept } from './documentRecords';
 import { KycDocumentsBottomSheet } from './KycDocumentsBottomSheet';
 
 interface Props {
@@ -66,7 +66,7 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
       else record(title, 'Cancelled', 'Image Picker Cancelled');
     } catch (error) {
       record(title, 'Failed', 'Image Picker Error', error);
-      UIutils.showToast(NOT_KEPT);
+      UIutils.showToast(reasonNotKept(error));
     }
   };
 

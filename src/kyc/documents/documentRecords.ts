@@ -1,6 +1,7 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
 import { keepAtOnce } from '@/api/persistor';
+import { isNoRoom } from '@/platform/files/noRoom';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
 import { keptFiles } from '@/services/keptFiles';
@@ -12,9 +13,6 @@ import { getRNFile, type UploadFile } from '@/services/uploadFile';
  */
 export type DocumentPicture = Omit<FileFieldsFragment, '__typename'>;
 
-/** Of a picture that could not be copied: it is damaged, or the phone is full. */
-export const NOT_KEPT = 'We could not take over this picture. Try another one, or free some storage on your phone.';
-
 export const NO_PICTURE: DocumentPicture = { uri: '', path: '', fileName: '', fileType: '' };
 
 /** The picture as the records hold it. Addresses change with each start, so it is its kept path that names it. */
@@ -22,6 +20,12 @@ export async function keepPicture(picked: PickedFile): Promise<DocumentPicture> 
   const { path, fileName, fileType } = await keptFiles.keep(picked);
   return { uri: path, path, fileName, fileType };
 }
+
+/** Why a picture could not be picked or kept, for its user. */
+export const reasonNotKept = (error: unknown): string =>
+  isNoRoom(error)
+    ? 'There is not enough room on your phone for this picture. Please free some storage, or pick a smaller one.'
+    : 'We could not take over this picture. Please try another one.';
 
 type Proof = Parameters<typeof addressProofs.write>[0];
 

@@ -11,7 +11,13 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, NOT_KEPT } from '../documents/documentRecords';
+import {
+  type DocumentPicture,
+  forgetPicture,
+  keepPicture,
+  NO_PICTURE,
+  reasonNotKept,
+} from '../documents/documentRecords';
 import { isFileSupported } from './proofRules';
 
 interface Props {
@@ -85,7 +91,7 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
       setProblem(undefined);
     } catch (error) {
       reported('Failed', 'Image Picker Error', error);
-      setProblem(NOT_KEPT);
+      setProblem(reasonNotKept(error));
     }
   };
   const remove = () => {

@@ -28,10 +28,8 @@ interface Props {
 export const MOST_NOMINEES = 'You have added the maximum number of nominees (3)';
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: DIMENS.margin, gap: DIMENS.marginMedium },
+  page: { padding: DIMENS.margin, gap: DIMENS.marginMedium },
   total: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8, gap: DIMENS.smallMargin },
-  list: { flexGrow: 0, flexShrink: 1, maxHeight: '70%' },
-  cards: { gap: DIMENS.marginMedium },
   card: { gap: DIMENS.marginMedium },
   head: { flexDirection: 'row', gap: DIMENS.margin },
   fact: { flex: 1, gap: DIMENS.tinyMargin },
@@ -171,7 +169,8 @@ export function NomineeShares(props: Props) {
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      <View style={styles.page}>
+      {/* All of it scrolls: beside an open keyboard no list of its own would have any room. */}
+      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Nominee Details
         </TextView>
@@ -182,30 +181,28 @@ export function NomineeShares(props: Props) {
             typed={totalShare(shares)}
           />
         ) : null}
-        <ScrollView contentContainerStyle={styles.cards} keyboardShouldPersistTaps="handled" style={styles.list}>
-          {nominees.map((nominee) => {
-            const slot = nominee.sequenceNumber;
-            return (
-              <NomineeCard
-                canUpdate={isWhole && Boolean(shares[slot]) && !isSaving}
-                error={problems[slot]}
-                key={slot}
-                nominee={nominee}
-                onEdit={canEdit ? () => onEdit(slot) : undefined}
-                onShare={(share) => {
-                  onTyped((now) => ({ ...now, [slot]: share }));
-                  setProblems((now) => without(now, slot));
-                }}
-                onUpdate={update}
-                share={shares[slot] ?? ''}
-              />
-            );
-          })}
-        </ScrollView>
+        {nominees.map((nominee) => {
+          const slot = nominee.sequenceNumber;
+          return (
+            <NomineeCard
+              canUpdate={isWhole && Boolean(shares[slot]) && !isSaving}
+              error={problems[slot]}
+              key={slot}
+              nominee={nominee}
+              onEdit={canEdit ? () => onEdit(slot) : undefined}
+              onShare={(share) => {
+                onTyped((now) => ({ ...now, [slot]: share }));
+                setProblems((now) => without(now, slot));
+              }}
+              onUpdate={update}
+              share={shares[slot] ?? ''}
+            />
+          );
+        })}
         <TextView color={Color.Text3} type={TextType.Body3}>
           In case of any unforeseen circumstances, your nominee(s) will be able to claim your investments
         </TextView>
-      </View>
+      </ScrollView>
       <FootBar>
         {nominees.length < NOMINEE_SLOTS.length ? (
           <Button label="Add Another Nominee" onPress={onAdd} style={styles.button} />

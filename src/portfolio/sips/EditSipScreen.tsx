@@ -2,9 +2,10 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NotSent, withReason } from '@/api/failure';
-import { naming, withSum } from '@/app/naming';
+import { holdsBeside, naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
+import { useComplaint } from '@/app/useComplaint';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -141,6 +142,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   /** What was sent last may stand by now: then the old values are a change, too. */
   const [isUnsure, setUnsure] = useState(false);
   const accept = useAcceptedSip();
+  const complaint = useComplaint();
   // The SIP itself does not stand in its own way.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
@@ -165,9 +167,10 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   };
   const proceed = () => {
     record('Proceed');
-    if (problem) toast.show({ text: problem, type: 'danger' });
-    else if (isChanged) setReviewing(true);
-    else toast.show({ text: 'Either date or amount must be edited to proceed', duration: 5000 });
+    if (problem) return complaint.tell({ text: problem, type: 'danger' });
+    if (!isChanged) return complaint.tell({ text: 'Either date or amount must be edited to proceed', duration: 5000 });
+    complaint.takeBack();
+    setReviewing(true);
   };
   const save = async () => {
     setReviewing(false);
@@ -184,7 +187,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
     }
-    toast.show({ text: named('SIP edited successfully'), backgroundColor: theme[Color.Success], duration: 5000 });
+    toast.show({
+      text: named('SIP edited successfully'),
+      backgroundColor: theme[Color.Success],
+      duration: 5000,
+      holdsFor: holdsBeside(navigation),
+    });
     accept(place, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };

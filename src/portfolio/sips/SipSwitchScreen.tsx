@@ -180,8 +180,9 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     recordApiEvent({ label: 'Investment Status', apiState: 'success', extraInfo });
   }, []);
 
+  const tellChanged = () => complaint.tell({ text: CHANGED, duration: 8000 });
   const goOn = (given: string | null | undefined) => {
-    if (!isAsDecided()) return complaint.tell({ text: CHANGED, duration: 8000 });
+    if (!isAsDecided()) return tellChanged();
     setToken(given);
     if (mandateAvailable || mandateId) return void submit(given, mandateId);
     const asked = {
@@ -196,7 +197,13 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
     });
   };
-  const otp = useInvestmentOtp([toProductId ?? 0], goOn);
+  const { flow } = useInvestmentOtp([toProductId ?? 0], goOn);
+  /** No code is sent for what could not be confirmed by it any more. */
+  const startCode = async () => {
+    if (isAsDecided()) return flow.start();
+    flow.close();
+    tellChanged();
+  };
   useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
     // The borrowed screen has said why.
@@ -212,7 +219,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     complaint.takeBack();
     decide();
     if (tokenStatus === ALREADY_VERIFIED) goOn(details.token);
-    else otp.flow.ask();
+    else flow.ask();
   };
   const openStatus = () =>
     navigation.whenSeen(() =>
@@ -220,7 +227,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     );
 
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLE} />;
-  if (otp.flow.step === 'sending') return <Loader header={header} />;
+  if (flow.step === 'sending') return <Loader header={header} />;
   if (sending !== 'idle' || ending === 'submitted') {
     return <SwitchProgress onEnd={openStatus} stage={sending} title={TITLE} />;
   }
@@ -280,7 +287,7 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       <FootBar>
         <Button label="Confirm SIP Switch" onPress={confirm} style={styles.button} trackPress={false} />
       </FootBar>
-      <OtpSheets flow={otp.flow} />
+      <OtpSheets flow={{ ...flow, start: startCode }} />
     </>
   );
 }

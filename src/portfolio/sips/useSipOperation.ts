@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { naming, withSum } from '@/app/naming';
+import { holdsBeside, naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
@@ -48,9 +48,10 @@ export function useSipOperation() {
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     const name = withSum(sip.productName, sip.sipAmount);
-    const tell = (text: string) => toast.show({ text: naming(navigation, name, text) });
+    const tell = (text: string, holdsFor?: number) => toast.show({ text: naming(navigation, name, text), holdsFor });
     if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
-    tell(outcome.is === 'done' ? success : SIP_UNKNOWN);
+    if (outcome.is === 'done') tell(success, holdsBeside(navigation));
+    else tell(SIP_UNKNOWN);
   };
   return { stage, operated: running?.[0].sipExternalId, operate };
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { errands } from '@/app/errands';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/signInRoute';
@@ -65,6 +66,13 @@ export default function CapitalGainsImportWebviewScreen() {
     navigation.goBack();
     rootNavigation.navigate(signInRoute());
   }, [loading, userToken]);
+
+  useEffect(() => {
+    if (outcome) return undefined;
+    // Phones may end the app while its user looks for the broker's code in another one.
+    const errand = errands.begin('reading', { name: `Your import from ${platform}` });
+    return () => errands.forget(errand);
+  }, [outcome]);
 
   const follow = (address: string): boolean => {
     const end = brokerOutcome(address, ends);

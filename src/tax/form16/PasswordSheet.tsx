@@ -48,7 +48,7 @@ export function PasswordSheet({ open, password, isRefused, isTesting, ...on }: P
         <Input
           autoFocus
           error={isRefused ? 'Incorrect password. Please try again' : undefined}
-          holds="exact"
+          holds="filePassword"
           keyboardType="ascii-capable"
           label="Enter Password"
           onChangeText={on.onChange}

@@ -12,8 +12,8 @@ export interface PanCardInputProps extends Omit<InputProps, 'holds' | 'label' | 
 
 const LENGTH = 10;
 
-/** Five letters, four digits, one letter. */
-const keyboardFor = (length: number) => (length >= 5 && length <= 8 ? 'number-pad' : 'default');
+/** Five letters, four digits, one letter. Where a letter was erased, one is to be typed, however long the text is. */
+const keyboardFor = (text: string) => (/^[A-Z]{5}\d{0,3}$/.test(text) ? 'number-pad' : 'default');
 
 export function PanCardInput({ value = '', onFilled, onValidate, editable, ...rest }: PanCardInputProps) {
   const [text, setText] = useFollowed(value);
@@ -32,7 +32,7 @@ export function PanCardInput({ value = '', onFilled, onValidate, editable, ...re
       onBlur={() => onValidate?.(text)}
       onChangeText={(next) => {
         if (next.length === LENGTH || text.length === LENGTH) onFilled(next);
-        setKeyboard(keyboardFor(next.length));
+        setKeyboard(keyboardFor(next));
         setText(next);
       }}
       placeholder="Enter 10 digit PAN number"

@@ -1,7 +1,7 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/leisure';
-import { type Holds, readTyped } from '@/services/typedText';
+import { type Holds, isSameBare, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
 export interface TextEntryProps extends TextInputProps {
@@ -46,11 +46,19 @@ function usePaiseDropped(shown: string) {
   };
 }
 
+/** What is on view: the caller's text, but for a moment in which it is being corrected. */
+function useShown(holds: Holds, value: string) {
+  const [meanwhile, showMeanwhile] = useState<string>();
+  const isCorrected = meanwhile !== undefined && isSameBare(holds, meanwhile, value);
+  return { shown: isCorrected ? meanwhile : value, showMeanwhile };
+}
+
 /** The bare field that every other one is made of. */
 export function TextEntry({
   holds,
   value = '',
   maxLength,
+  onBlur,
   onChangeText,
   onSelectionChange,
   ref,
@@ -58,24 +66,31 @@ export function TextEntry({
 }: TextEntryProps) {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current as TextInput);
-  const cursor = useSteadyCursor(field, value);
-  const dropPaise = usePaiseDropped(value);
+  const { shown, showMeanwhile } = useShown(holds, value);
+  const cursor = useSteadyCursor(field, shown);
+  const dropPaise = usePaiseDropped(shown);
   return (
     <TextInput
       allowFontScaling={false}
       {...KEYBOARDS[holds]}
       {...rest}
+      onBlur={(event) => {
+        showMeanwhile(undefined);
+        onBlur?.(event);
+      }}
       onChangeText={(typed) => {
         noteTyping();
         cursor.remember(typed);
-        onChangeText?.(readTyped(holds, value, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
+        // Where the caller holds the cursor at the end, nothing before it is corrected.
+        showMeanwhile(rest.selection ? undefined : shownMeanwhile(holds, shown, typed));
+        onChangeText?.(readTyped(holds, shown, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
       }}
       onSelectionChange={(event) => {
         cursor.onSelectionChange(event);
         onSelectionChange?.(event);
       }}
       ref={field}
-      value={value}
+      value={shown}
     />
   );
 }

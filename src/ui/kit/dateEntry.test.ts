@@ -17,6 +17,14 @@ test.each([
 test('a deleted dash stays away', () => {
   expect(typedDate('12-', '12')).toBe('12');
   expect(typedDate('12', '120')).toBe('120');
+  expect(typedDate('1993', '01993')).toBe('01993');
+});
+
+test.each([
+  ['12', '041993'],
+  ['12-04', '1993'],
+])('it is back once the date is whole: %s', (left, keys) => {
+  expect([...keys].reduce((shown, key) => typedDate(shown, shown + key), left)).toBe('12-04-1993');
 });
 
 test.each([

@@ -12,13 +12,18 @@ export function shownDate(date: string): string {
 /** The text after a keystroke; the former text when the key has no place there. */
 export function typedDate(before: string, next: string): string {
   if (next.length < before.length) return next;
+  // Corrected in its middle.
+  if (!next.startsWith(before)) return /^[\d-]*$/.test(next) ? next : before;
   const key = next.at(-1) ?? '';
   if (!/[\d-]/.test(key) || next.endsWith('--')) return before;
   if (key === '-') {
     const parts = next.split('-');
     return parts.map((part, position) => (position === parts.length - 2 ? part.padStart(2, '0') : part)).join('-');
   }
-  return next.length === 2 || next.length === 5 ? `${next}-` : next;
+  // Of a dash that was erased nobody asks again.
+  const [, day, month, year] = /^(\d\d)-?(\d\d)-?(\d{4})$/.exec(next) ?? [];
+  if (year) return `${day}-${month}-${year}`;
+  return /^\d\d(-\d\d)?$/.test(next) ? `${next}-` : next;
 }
 
 export const isComplete = (shown: string) => shown.length === COMPLETE;

@@ -1,13 +1,12 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useDebouncedReport } from './useDebouncedReport';
-import { useFollowed } from './useFollowed';
 
 const SEARCH_PAUSE = 500;
 
 export interface SearchTextProps {
   query?: string;
-  /** Told the text once typing has paused, the first text included. */
+  /** Told the text once typing has paused, the first text included, without the blank that keyboards put behind a word. */
   onQueryChange?: (query: string) => void;
   /** Told each letter, so that nothing stays to be pressed that a search is about to replace. */
   onTyping?: (text: string) => void;
@@ -15,14 +14,19 @@ export interface SearchTextProps {
   enableDebounce?: boolean;
 }
 
-/** The text of a search field, which follows `query` and can be cleared. */
+/** The text of a search field, which follows `query`, but for blanks around it, and can be cleared. */
 export function useSearchText({ query = '', onQueryChange, onTyping, enableDebounce = true }: SearchTextProps) {
-  const [text, take] = useFollowed(query);
+  const [text, take] = useState(query);
+  const [followed, follow] = useState(query);
+  if (query !== followed) {
+    follow(query);
+    if (query !== text.trim()) take(query);
+  }
   const setText = (next: string) => {
     take(next);
-    onTyping?.(next);
+    onTyping?.(next.trim());
   };
-  useDebouncedReport(text, enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
+  useDebouncedReport(text.trim(), enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);
   const field = useRef<TextInput>(null);
   const clear = () => {
     setText('');

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { partsOf } from '../fields';
+import { holdsOf, isDate, partsOf } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
@@ -50,7 +50,6 @@ function Typed({ component }: WidgetProps<'Field'>) {
   const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, table, errorText } =
     component;
   const isSecret = attributes?.textContentType === 'password';
-  const isDate = component.fieldType === 'dateInput' || attributes?.formatDate;
   return (
     <Input
       autoCapitalize={allCaps ? 'characters' : isSecret || keyPadType === 'Email' ? 'none' : 'sentences'}
@@ -60,9 +59,9 @@ function Typed({ component }: WidgetProps<'Field'>) {
       error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
-      // The drawing understands it: it knows what the field holds.
-      holds="exact"
-      keyboardType={isDate ? 'numeric' : keyPadType && keyboards[keyPadType]}
+      // The drawing shapes a date itself.
+      holds={isDate(component) ? 'exact' : holdsOf(component)}
+      keyboardType={isDate(component) ? 'numeric' : keyPadType && keyboards[keyPadType]}
       label={title}
       onBlur={() => void drawing.blur(component)}
       onChangeText={(text) => void drawing.type(component, text)}

@@ -163,6 +163,7 @@ const passwordInput = (title: string): Component => ({
   title,
   node: password,
   isNotGraphType: true,
+  holds: 'filePassword',
   attributes: { textContentType: 'password' },
   rightComponent: {
     componentType: 'Icon',

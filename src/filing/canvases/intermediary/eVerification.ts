@@ -35,6 +35,9 @@ const loaderView = (name: string): Component => ({
   components: [{ componentType: 'Loader', name, size: 'xl', isHidden: true }],
 });
 
+const mailPromise = 'everified.mailPromise';
+const showMailPromise = call('ShowPromise', mailPromise, names.eVerifiedAt);
+
 const enableButton = call('EnableClientEVerifyButton', acknowledgement, names.otpTypeForEfiling, names.stickySave);
 
 const form = ({ supportMail }: Hosts): Component => ({
@@ -96,6 +99,7 @@ export function eVerifyClient(hosts: Hosts): Canvas {
     minSupportedVersion: 18,
     followsScreens: [hasEverified, `${filingInfo}.hasFiled`],
     header: getSimpleHeader(TITLE),
+    actions: [...on('Render', showMailPromise), ...on('CameBack', showMailPromise)],
     context: {
       canvasConstants: [
         { name: names.otpTypeForEfiling, value: AADHAAR_OTP },
@@ -150,7 +154,11 @@ export function eVerifyClient(hosts: Hosts): Canvas {
         components: [
           picture('eVerificationDone', 160),
           text('e-verification done', 'megaM', centred),
-          text('You’ll soon receive a confirmation email \nfrom the IT department', 'medium', centred),
+          text('You’ll soon receive a confirmation email \nfrom the IT department', 'medium', {
+            ...centred,
+            name: mailPromise,
+            isHidden: true,
+          }),
         ],
       },
       trackedButton('Go Back', 'Everified Screen', [goBackAction], {

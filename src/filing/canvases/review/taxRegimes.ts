@@ -231,6 +231,16 @@ const question: Component = firmSheet({
 
 const heading = (field: string) => nodeText(`${regime}.${field}`, 'subtitle');
 
+/** Stands below the regime that saves it, whichever the return has. */
+const savings = (isBelowSelected: boolean): Component => {
+  const saved = nodeText(`${regime}.taxSaved`, 'subtitle', { color: 'success', attributes: { formatRupee: true } });
+  const [first, second] = isBelowSelected ? [saved, text('')] : [text(''), saved];
+  return {
+    ...columns(text('Total Savings', 'subtitle'), first, second),
+    condition: [isBelowSelected ? isRecommended : not(isRecommended)],
+  };
+};
+
 /** The tax under both regimes, line by line, and the way from one to the other. */
 export const taxRegimeCompare: Canvas = {
   componentType: 'Canvas',
@@ -262,13 +272,7 @@ export const taxRegimeCompare: Canvas = {
     {
       componentType: 'View',
       isfooter: true,
-      components: [
-        columns(
-          text('Total Savings', 'subtitle'),
-          nodeText(`${regime}.taxSaved`, 'subtitle', { color: 'success', attributes: { formatRupee: true } }),
-          text(''),
-        ),
-      ],
+      components: [savings(true), savings(false)],
     },
     question,
   ],
