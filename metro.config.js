@@ -10,6 +10,11 @@ const INDEXES = { graphql: 'graphql/language', rxjs: `${__dirname}/src/api/rxjs.
 const UNUSED = [
   // In the browser this asks for all of React Native, to look whether it has a part that phones no longer have.
   { by: '@react-navigation/stack/lib/module/views/InteractionManager.js', name: /^react-native/ },
+  // The address bar never decides which screens are open.
+  { by: '@react-navigation/core/lib/module/index.js', name: /getStateFromPath/ },
+  { by: 'react-native-web/dist/vendor/react-native/Animated/Animated.js', name: /SectionList/ },
+  // Answers that come in parts.
+  { by: '@apollo/client/incremental/index.js', name: /defer|graphql17/ },
   {
     by: '@apollo/client/react/index.js',
     name: /Suspense|Background|Loadable|QueryRef|ReadQuery|Preloader|Subscription/,
