@@ -144,10 +144,13 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('import@vontra.example')).toBeVisible();
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
-  await expect(page.getByText('Failed to submit new request. Request already in process')).toBeVisible();
+  const declined = page.getByText('Failed to submit new request. Request already in process');
+  await expect(declined).toBeVisible();
+  // By the next morning it is not in process any more.
+  await journey.putsAside({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
+  await expect(declined).toBeHidden({ timeout: 1000 });
   await press(page, 'Back');
 
-  await sandbox.ask('failImport', { person: 'asha' });
   await press(page, 'Back');
   await journey.open('IMPORT_FUNDS_TRACKER');
   await press(page, 'Start over');

@@ -180,6 +180,7 @@ export function ReportsSheet({ open, onClose, closer, query }: ReportsSheetProps
   const reports = useReports(query.data ?? [], closer);
   return (
     <BottomSheet
+      hasList
       onClose={(reason) => reason === 'user' && onClose()}
       open={open}
       trackingData={{
