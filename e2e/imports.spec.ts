@@ -274,6 +274,28 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await expect(page.getByRole('radio').last()).toBeChecked();
 });
 
+test('the year that the sheet for proofs proposes stays marked, though another one begins meanwhile', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 10_000, daysAgo: 400 }] });
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open('REPORTS_SCREEN');
+  await page.getByText('ELSS (80C)').tap();
+  await expect(page.getByRole('radio')).toBeChecked();
+  const proposed = await page.getByRole('radio').innerText();
+  await journey.putsAside({ hours: 2 }, () =>
+    journey.arrange('arjun', { holdings: [{ fund: 380, amount: 20_000, daysAgo: 20 }] }),
+  );
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  await expect(page.getByRole('radio', { checked: true })).toHaveText(proposed);
+  // Whoever asks anew is offered the newest one.
+  await press(page, 'Close');
+  await page.getByText('ELSS (80C)').tap();
+  await expect(page.getByRole('radio').first()).toBeChecked();
+});
+
 test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) => {
   const mailbox = { status: 'IMPORTED', source: 'GMAIL', tracked: true } as const;
   const imports = ['one@gmail.com', 'two@gmail.com'].map((email) => ({ ...mailbox, email }));
