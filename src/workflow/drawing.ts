@@ -496,12 +496,24 @@ export class Drawing implements KestrilInstance {
     );
   }
 
-  /** What a total comes to. It is typed, unless a part of it is given. */
+  /** What a total comes to. It is typed, unless a part of it is given: without its parts nothing is left of such a one. */
   private totalOf(field: FieldComponent): unknown {
-    const amounts = this.partsOf(field).flatMap(({ node }) => this.store.get(node) || []);
-    if (!amounts.length) return field.table && field.disabled ? '' : this.store.get(field.node);
+    const parts = this.partsOf(field);
+    const amounts = parts.flatMap(({ node }) => this.store.get(node) || []);
+    if (!amounts.length) {
+      const hadParts = parts.some(({ node }) => this.known.has(node));
+      return hadParts || (field.table && field.disabled) ? '' : this.store.get(field.node);
+    }
     const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
     return (paise / 100).toFixed(paise % 100 ? 2 : 0);
+  }
+
+  /** A total whose parts were taken away is saved as it is shown: the server may still know what was typed before them. */
+  emptyTotals(): void {
+    for (const field of eachComponent(this.canvas)) {
+      if (field.componentType !== 'Field' || !field.table || field.disabled) continue;
+      if (this.totalOf(field) === '') this.store.set(field.node, '');
+    }
   }
 
   /** What a field shows. */

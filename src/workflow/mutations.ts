@@ -286,6 +286,7 @@ export function save(
 ): Save {
   const sentAt = moment();
   const { row } = component;
+  drawing.emptyTotals();
   const compose = (mutation: SaveMutation) => {
     const name = storedName(drawing, mutation.name);
     const root = placeOf(mutation.rootNode, row);
