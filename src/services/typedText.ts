@@ -160,7 +160,7 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
 
 /** A text without what fields tidy away at once: blanks too many, and noughts in front of a number. */
 const bare = (holds: Holds, text: string) =>
-  NUMBERS.includes(holds) ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0' : text.replace(/\s/g, '');
+  FIGURES.includes(holds) ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0' : text.replace(/\s/g, '');
 
 /** Whether two texts differ in nothing else. */
 export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
@@ -173,7 +173,7 @@ export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
  */
 export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
   if (typed.startsWith(before) || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
-  if (NUMBERS.includes(holds)) {
+  if (FIGURES.includes(holds)) {
     const hasNoughts = /^[₹\s,]*0(?!\.)/.test(typed) && countAdded(before, typed) <= 1;
     return hasNoughts ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
   }
