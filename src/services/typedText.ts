@@ -160,7 +160,7 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
 
 /** A text without what fields tidy away at once: blanks too many, and noughts in front of a number. */
 const bare = (holds: Holds, text: string) =>
-  NUMBERS.includes(holds)
+  FIGURES.includes(holds)
     ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0'
     : text.trim().replace(/\s+/g, ' ');
 
@@ -175,7 +175,7 @@ export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
  */
 export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
   if (!before || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
-  if (NUMBERS.includes(holds)) {
+  if (FIGURES.includes(holds)) {
     const isErased = !typed.startsWith(before) && countAdded(before, typed) <= 1;
     return isErased && /^[₹\s,]*0(?!\.)/.test(typed) ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
   }

@@ -49,13 +49,16 @@ it.each([
   expect(typeDate('25/12/2022', '25/132/2022')).toBe('25/12/2022');
 });
 
-it('gives a corrected date its noughts back, once it is left', () => {
-  expect(['4/03/2022', '14/3/2022', '1/4/202', '/03/2022'].map(wholeDate)).toEqual([
-    '04/03/2022',
-    '14/03/2022',
-    '1/4/202',
-    '/03/2022',
-  ]);
+it.each([
+  ['4/03/2022', '04/03/2022'],
+  ['1/3/2022', '01/03/2022'],
+  ['1403/2022', '14/03/2022'],
+  // Nobody knows yet what these will be, and a stored date is whole.
+  ['1/4/202', '1/4/202'],
+  ['/03/2022', '/03/2022'],
+  ['2022-03-14', '2022-03-14'],
+])('takes the corrected date %j, once it is left, as %j', (text, whole) => {
+  expect(wholeDate(text)).toBe(whole);
 });
 
 it('reads the names of an enumeration as words', () => {

@@ -42,9 +42,11 @@ export function typeDate(previous: string, next: string): string {
   return date.length === 2 || date.length === 5 ? `${date}/` : date.slice(0, 10);
 }
 
-/** A date of which one digit was corrected gets its noughts back: "4/03/2022" is "04/03/2022". */
+/** A corrected date gets back what a key took along: "4/03/2022" is "04/03/2022", and so is "0403/2022". */
 export const wholeDate = (text: string): string =>
-  /^\d{1,2}\/\d{1,2}\/\d{4}$/.test(text) ? text.replace(/\b\d(?=\/)/g, '0$&') : text;
+  text
+    .replace(/^(\d\d)\/?(\d\d)\/?(\d{4})$/, '$1/$2/$3')
+    .replace(/^\d{1,2}\/\d{1,2}\/\d{4}$/, (date) => date.replace(/\b\d\//g, '0$&'));
 
 /** A stored date as day/month/year. */
 export function showDate(text: string): string {
