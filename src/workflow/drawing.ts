@@ -454,6 +454,7 @@ export class Drawing implements KestrilInstance {
 
   /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
+    if (this.typing) this.settle(this.typing);
     if (!this.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
