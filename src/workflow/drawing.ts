@@ -374,6 +374,7 @@ export class Drawing implements KestrilInstance {
 
   /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
+    if (this.typing) this.settle(this.typing);
     if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
@@ -408,8 +409,16 @@ export class Drawing implements KestrilInstance {
     await this.enter(field, readField(field, this.shown(field), text));
   }
 
+  /** A total whose parts were taken away is saved as it is shown: the server may still know what was typed before them. */
+  emptyTotals(): void {
+    for (const field of eachComponent(this.canvas)) {
+      if (field.componentType !== 'Field' || !field.table || field.disabled) continue;
+      if (totalOf(field, this) === '') this.store.set(field.node, '');
+    }
+  }
+
   shown(field: FieldComponent): string {
-    return shownIn(field, this.store);
+    return shownIn(field, this);
   }
 
   setHidden(component: Component, isHidden: boolean): void {
@@ -423,7 +432,7 @@ export class Drawing implements KestrilInstance {
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
     // Without its parts the total is what it was with them.
-    if (partsOf(field).length) await this.enter(field, totalOf(field, this.store));
+    if (partsOf(field).length) await this.enter(field, totalOf(field, this));
     await this.press(icon);
     // Whether the total or its parts count is the user's word, as the amounts are.
     for (const action of icon.actions ?? []) {

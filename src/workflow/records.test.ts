@@ -385,7 +385,7 @@ describe('a tab that was left', () => {
 
   it('is there again with what was being looked up for it', async () => {
     await tapRow(0);
-    await stage.type('gross', '5');
+    await stage.type('gross', '5.');
     const { drawing } = stage;
     const fill = drawing.filler();
     let found = () => {};

@@ -119,6 +119,13 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
+  it('lists what was found although the field was left meanwhile, and dropped the blank of the keyboard', async () => {
+    await stage.type('query', 'Lot ');
+    await stage.drawing.blur(stage.get('query', 'Field'));
+    await answer('Lot', [lotus]);
+    expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
+  });
+
   it('says that there is nothing to list, unless an earlier list still stands', async () => {
     await stage.type('query', 'Xy');
     await answer('Xy', []);

@@ -5,7 +5,7 @@ import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { EVENT_OTP_ENTERED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
-import { READERS } from '@/services/typedText';
+import { READERS, readTyped } from '@/services/typedText';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
@@ -92,9 +92,9 @@ export function Otp({
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
   const enter = (text: string) => {
-    const typed = READERS.account(text);
-    const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
-    // A key too many changes nothing, and must not have the code checked again.
+    const isAllowed = ALLOWED[inputType].test(READERS.account(text));
+    const next = isAllowed ? readTyped('account', code, text, otpLength) : '';
+    // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };
   const isDrawn = useRef(false);
