@@ -95,7 +95,7 @@ export function Otp({
   const enter = (text: string) => {
     const typed = typedCode(code, READERS.account(text));
     const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
-    // A key too many changes nothing, and must not have the code checked again.
+    // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };
   const isDrawn = useRef(false);
