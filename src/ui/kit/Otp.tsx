@@ -5,10 +5,11 @@ import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { EVENT_OTP_ENTERED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
-import { READERS, readTyped } from '@/services/typedText';
+import { READERS } from '@/services/typedText';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
+import { typedCode } from './otpEntry';
 import { TextView } from './TextView';
 
 /** What a code may consist of. */
@@ -92,8 +93,8 @@ export function Otp({
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
   const enter = (text: string) => {
-    const isAllowed = ALLOWED[inputType].test(READERS.account(text));
-    const next = isAllowed ? readTyped('account', code, text, otpLength) : '';
+    const typed = typedCode(code, READERS.account(text));
+    const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
     // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };
