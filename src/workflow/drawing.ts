@@ -1,7 +1,7 @@
 import { naming } from '@/app/naming';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
-import { isDate, partsOf, readField, settledText, shownIn, totalOf } from './fields';
+import { isDate, isSummedUp, partsOf, readField, settledText, shownIn, totalOf } from './fields';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -399,8 +399,18 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.typed.write(component.node, value);
+    this.changeParts(() => this.typed.write(component.node, value));
     await this.start(component, Event.Change);
+  }
+
+  /** Nothing is left of a total whose last part is taken away, whatever was typed there before its parts. */
+  private changeParts(change: () => void): void {
+    const totals = [...eachComponent(this.canvas)].filter(
+      (each): each is FieldComponent =>
+        each.componentType === 'Field' && !each.disabled && isSummedUp(each, this.store),
+    );
+    change();
+    for (const total of totals) if (!isSummedUp(total, this.store)) this.typed.write(total.node, '');
   }
 
   /** A text as the field stores it. */
@@ -409,16 +419,8 @@ export class Drawing implements KestrilInstance {
     await this.enter(field, readField(field, this.shown(field), text));
   }
 
-  /** A total whose parts were taken away is saved as it is shown: the server may still know what was typed before them. */
-  emptyTotals(): void {
-    for (const field of eachComponent(this.canvas)) {
-      if (field.componentType !== 'Field' || !field.table || field.disabled) continue;
-      if (totalOf(field, this) === '') this.store.set(field.node, '');
-    }
-  }
-
   shown(field: FieldComponent): string {
-    return shownIn(field, this);
+    return shownIn(field, this.store);
   }
 
   setHidden(component: Component, isHidden: boolean): void {
@@ -432,7 +434,7 @@ export class Drawing implements KestrilInstance {
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
     // Without its parts the total is what it was with them.
-    if (partsOf(field).length) await this.enter(field, totalOf(field, this));
+    if (partsOf(field).length) await this.enter(field, totalOf(field, this.store));
     await this.press(icon);
     // Whether the total or its parts count is the user's word, as the amounts are.
     for (const action of icon.actions ?? []) {
@@ -454,7 +456,8 @@ export class Drawing implements KestrilInstance {
     const path = table.listData && placeOf(table.listData.listNode, table.row);
     if (!path) return;
     const held = this.store.get(path);
-    this.typed.writeList(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
+    const rows = change(Array.isArray(held) && held.length ? Array.from(held) : [{}]);
+    this.changeParts(() => this.typed.writeList(path, rows));
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 

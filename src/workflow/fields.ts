@@ -1,7 +1,6 @@
 import { type Holds, readTyped } from '@/services/typedText';
 import { eachComponent } from './components';
 import { typeDate, wholeDate, withRupeeSign } from './format';
-import type { Known } from './known';
 import type { CanvasStore } from './stores';
 import type { FieldComponent } from './types';
 
@@ -35,27 +34,23 @@ export const partsOf = ({ table }: FieldComponent): FieldComponent[] =>
     (part): part is FieldComponent => part.componentType === 'Field' && Boolean(part.attributes?.formatRupee),
   );
 
-/** The form around a field: what it holds, and what the server had. */
-interface Form {
-  readonly store: CanvasStore;
-  readonly known: Known;
-}
+const amountsIn = (field: FieldComponent, store: CanvasStore): unknown[] =>
+  partsOf(field).flatMap(({ node }) => store.get(node) || []);
 
-/** What a total comes to. It is typed, unless a part of it is given: without its parts nothing is left of such a one. */
-export function totalOf(field: FieldComponent, { store, known }: Form): unknown {
-  const parts = partsOf(field);
-  const amounts = parts.flatMap(({ node }) => store.get(node) || []);
-  if (!amounts.length) {
-    const hadParts = parts.some(({ node }) => known.has(node));
-    return hadParts || (field.table && field.disabled) ? '' : store.get(field.node);
-  }
+/** Whether a total comes from the parts in its open list. */
+export const isSummedUp = (field: FieldComponent, store: CanvasStore): boolean => amountsIn(field, store).length > 0;
+
+/** What a total comes to. It is typed, unless a part of it is given. */
+export function totalOf(field: FieldComponent, store: CanvasStore): unknown {
+  const amounts = amountsIn(field, store);
+  if (!amounts.length) return field.table && field.disabled ? '' : store.get(field.node);
   const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
   return (paise / 100).toFixed(paise % 100 ? 2 : 0);
 }
 
 /** What a field shows. */
-export function shownIn(field: FieldComponent, form: Form): string {
-  const held = totalOf(field, form);
+export function shownIn(field: FieldComponent, store: CanvasStore): string {
+  const held = totalOf(field, store);
   const text = held === undefined || held === null ? '' : String(held);
   if (!field.attributes?.formatRupee) return text;
   return text === '0' ? '' : withRupeeSign(text);

@@ -408,6 +408,21 @@ describe('a form', () => {
     expect(stage.server.salaries[0]).toMatchObject({ gross: '' });
   });
 
+  it('keeps a total that was typed once its parts were gone, also for whoever looks at the empty list again', async () => {
+    stage.server.salaries = [{ ...structuredClone(lotus), gross: '11' }];
+    await open(0);
+    const gross = () => stage.get('gross', 'Field');
+    await stage.drawing.toggleList(gross());
+    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    await stage.drawing.toggleList(gross());
+    await stage.type('gross', '500000');
+    await stage.drawing.toggleList(gross());
+    expect(stage.drawing.shown(gross())).toBe('₹ 5,00,000');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ gross: '500000' });
+  });
+
   it('saves a row that is removed while the form is on its way', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);

@@ -190,7 +190,6 @@ export function save(
   const sentAt = moment();
   const { row } = component;
   const { mutations, onError } = action;
-  drawing.emptyTotals();
   let work: Promise<unknown>;
   try {
     const composed = mutations.map((mutation) => compose(drawing, mutation, row));
