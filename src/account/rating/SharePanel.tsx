@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
@@ -36,7 +36,7 @@ export function SharePanel({ typed, onTyped, triggerPoint, onShared }: SharePane
     if (await shareWithFriends(app, message, appShareConfig)) onShared();
   };
   return (
-    <ScrollView contentContainerStyle={styles.panel} keyboardShouldPersistTaps="handled">
+    <View style={styles.panel}>
       <StarRow size={34} stars={5} />
       <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>
         Like us? Help us spread the word!
@@ -62,6 +62,6 @@ export function SharePanel({ typed, onTyped, triggerPoint, onShared }: SharePane
           />
         ))}
       </View>
-    </ScrollView>
+    </View>
   );
 }
