@@ -86,8 +86,6 @@ export class Drawing implements KestrilInstance {
   /** Answers that the user waits for here. */
   private readonly awaited = new Set<Promise<unknown>>();
   private lastTap: { id: string | undefined; at: number } | undefined;
-  /** The field that the user is typing in. */
-  private typing: FieldComponent | undefined;
 
   constructor(
     readonly page: Page,
@@ -363,7 +361,7 @@ export class Drawing implements KestrilInstance {
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     this.sheets.waitsAgain(component);
-    if (this.typing) this.settle(this.typing);
+    this.settleAll();
     this.lastTap = { id: component.id, at: moment() };
     await this.start(component, Event.Click);
   }
@@ -374,7 +372,7 @@ export class Drawing implements KestrilInstance {
 
   /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
-    if (this.typing) this.settle(this.typing);
+    this.settleAll();
     if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
@@ -384,9 +382,15 @@ export class Drawing implements KestrilInstance {
     return this.start(component, Event.Blur);
   }
 
-  /** A text that nobody goes on typing. A tap on a button comes before the blur, or without one: phones keep the keyboard. */
+  /** Whoever taps a button types no more, though phones keep the keyboard and a browser tells of the blur later. */
+  private settleAll(): void {
+    for (const field of [...eachComponent(this.canvas)]) {
+      if (field.componentType === 'Field' && this.typed.has(field.node)) this.settle(field);
+    }
+  }
+
+  /** A text that nobody goes on typing. */
   private settle(field: FieldComponent): void {
-    if (this.typing?.id === field.id) this.typing = undefined;
     const held = this.store.get(field.node);
     if (typeof held !== 'string') return;
     const settled = settledText(field, held);
@@ -415,7 +419,6 @@ export class Drawing implements KestrilInstance {
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
-    this.typing = field;
     await this.enter(field, readField(field, this.shown(field), text));
   }
 
@@ -455,6 +458,7 @@ export class Drawing implements KestrilInstance {
   private changeRows(table: TableComponent, change: (rows: unknown[]) => unknown[]): void {
     const path = table.listData && placeOf(table.listData.listNode, table.row);
     if (!path) return;
+    this.settleAll();
     const held = this.store.get(path);
     const rows = change(Array.isArray(held) && held.length ? Array.from(held) : [{}]);
     this.changeParts(() => this.typed.writeList(path, rows));

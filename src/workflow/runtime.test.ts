@@ -311,7 +311,10 @@ describe('a form', () => {
 
   it('takes a date for whole at the press of its button, though the cursor is still in it', async () => {
     await open(0);
-    await stage.type('since', '1/4/21');
+    const refreshed = stage.drawing.refresh();
+    await stage.drawing.type(stage.get('since', 'Field'), '1/4/21');
+    // The form is drawn anew after the last key.
+    await refreshed;
     await stage.press('save-gently');
     expect(stage.drawing.getData(`${salary}.since`)).toBe('01/04/2021');
   });
