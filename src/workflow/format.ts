@@ -20,13 +20,15 @@ export function withRupeeSign(text: string): string {
   return `${sign && '- '}₹ ${groupIndian(digits)}${decimals}`;
 }
 
+const withSlashes = (text: string) => withDashes(text).replaceAll('-', '/');
+
 /** Shapes a date while it is typed: "1/8/2022" becomes "01/08/2022". Deleting and correcting are never hindered. */
 export function typeDate(previous: string, next: string): string {
   const added = countAdded(previous, next);
   if (added === 0) return next;
   // One digit in the middle is not yet a month.
   if (added === 1 && !next.startsWith(previous)) {
-    const corrected = withDashes(next).replaceAll('-', '/');
+    const corrected = withSlashes(next);
     return /^[\d/]{1,10}$/.test(corrected) ? corrected : previous;
   }
   let date = '';
@@ -47,8 +49,7 @@ export function typeDate(previous: string, next: string): string {
  * its century, since a return knows no days to come. "14/03/20" may have been left half-way.
  */
 export function wholeDate(text: string): string {
-  const slashed = text.replace(/^(\d\d)\/?(\d\d)\/?(\d{4})$/, '$1/$2/$3');
-  const [, day = '', month = '', year = ''] = /^(\d{1,2})\/(\d{1,2})\/(\d{2}|\d{4})$/.exec(slashed) ?? [];
+  const [, day = '', month = '', year = ''] = /^(\d{1,2})\/(\d{1,2})\/(\d{2}|\d{4})$/.exec(withSlashes(text)) ?? [];
   if (!year || year === '19' || year === '20') return text;
   const century = year.length === 4 ? '' : Number(year) > new Date().getFullYear() % 100 ? '19' : '20';
   return `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${century}${year}`;

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { readTyped } from '@/services/typedText';
 import { dateOf, shownDate, typedDate } from './dateEntry';
 
-const typeAll = (keys: string) => [...keys].reduce((shown, key) => typedDate(shown, shown + key), '');
+/** As the field reads them. */
+const typeAll = (keys: string, before = '') =>
+  [...keys].reduce((shown, key) => typedDate(shown, readTyped('date', shown, shown + key, 10)), before);
 
 test.each([
   ['04111993', '04-11-1993'],
@@ -24,7 +27,7 @@ test.each([
   ['12', '041993'],
   ['12-04', '1993'],
 ])('it is back once the date is whole: %s', (left, keys) => {
-  expect([...keys].reduce((shown, key) => typedDate(shown, shown + key), left)).toBe('12-04-1993');
+  expect(typeAll(keys, left)).toBe('12-04-1993');
 });
 
 test.each([

@@ -20,9 +20,6 @@ export function typedDate(before: string, next: string): string {
     const parts = next.split('-');
     return parts.map((part, position) => (position === parts.length - 2 ? part.padStart(2, '0') : part)).join('-');
   }
-  // Of a dash that was erased nobody asks again.
-  const [, day, month, year] = /^(\d\d)-?(\d\d)-?(\d{4})$/.exec(next) ?? [];
-  if (year) return `${day}-${month}-${year}`;
   return /^\d\d(-\d\d)?$/.test(next) ? `${next}-` : next;
 }
 
