@@ -403,12 +403,14 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.changeParts(() => this.typed.write(component.node, value));
+    const write = () => this.typed.write(component.node, value);
+    if (value) write();
+    else this.takeAway(write);
     await this.start(component, Event.Change);
   }
 
   /** Nothing is left of a total whose last part is taken away, whatever was typed there before its parts. */
-  private changeParts(change: () => void): void {
+  private takeAway(change: () => void): void {
     const totals = [...eachComponent(this.canvas)].filter(
       (each): each is FieldComponent =>
         each.componentType === 'Field' && !each.disabled && isSummedUp(each, this.store),
@@ -461,7 +463,7 @@ export class Drawing implements KestrilInstance {
     this.settleAll();
     const held = this.store.get(path);
     const rows = change(Array.isArray(held) && held.length ? Array.from(held) : [{}]);
-    this.changeParts(() => this.typed.writeList(path, rows));
+    this.takeAway(() => this.typed.writeList(path, rows));
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 
