@@ -30,8 +30,8 @@ for (const [about, forms] of Object.entries(FORMS)) {
     for (const [form, button] of Object.entries(forms)) {
       await open(journey, form);
       await expect(page.getByRole('button', { name: button, exact: true })).toBeVisible();
+      await expect(fieldsOf(page)).not.toHaveCount(0);
       const fields = await fieldsOf(page).all();
-      expect(fields).not.toEqual([]);
       for (const field of fields) {
         await field.fill(SLIP);
         await field.press('Home');
