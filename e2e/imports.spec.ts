@@ -38,6 +38,8 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await pick(page, 'Add File', Buffer.alloc(2_097_153));
   await expect(page.getByText('File size exceeded 2 MB')).toBeVisible();
   await pick(page, 'Try Again', buffer);
+  // Or a phone would make its first letter a capital.
+  await expect(page.getByLabel('File Password')).toHaveAttribute('autocapitalize', 'none');
   await page.getByLabel('File Password').fill('abcpe1234f');
   await press(page, 'Upload');
   await expect(page.getByText('The password you provided is incorrect')).toBeVisible();

@@ -19,7 +19,8 @@ const WHOLE = { keyboardType: 'number-pad' } as const;
 const DECIMAL = { keyboardType: 'numeric' } as const;
 
 /** The keyboard for it, unless the caller wants another one. */
-const KEYBOARDS: Partial<Record<Holds, TextInputProps>> = {
+const KEYBOARDS: Record<Holds, TextInputProps> = {
+  text: {},
   rupees: WHOLE,
   digits: WHOLE,
   date: WHOLE,
@@ -31,6 +32,7 @@ const KEYBOARDS: Partial<Record<Holds, TextInputProps>> = {
   account: AS_TYPED,
   address: AS_TYPED,
   exact: AS_TYPED,
+  filePassword: AS_TYPED,
   code: CODE,
   coupon: CODE,
 };
