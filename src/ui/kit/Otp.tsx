@@ -93,8 +93,7 @@ export function Otp({
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
   const enter = (text: string) => {
-    const typed = typedCode(code, READERS.account(text));
-    const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
+    const next = typedCode(code, READERS.account(text), ALLOWED[inputType]).slice(0, otpLength);
     // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };

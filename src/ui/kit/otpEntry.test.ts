@@ -9,6 +9,8 @@ test.each([
   ['a whole code', '12', '654321', '654321'],
   ['a code over another one', '123456', '654321', '654321'],
   ['nothing left', '123', '', ''],
+  ['the point beside the digits', '123', '123.', '123'],
+  ['a text without a code', '123', 'Hello', ''],
 ])('%s', (_, code, typed, next) => {
-  expect(typedCode(code, typed)).toBe(next);
+  expect(typedCode(code, typed, /^\d*$/)).toBe(next);
 });
