@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
 import { FULL, isSameId, MOST_COMPARED, readCart, withPicked, writeCart } from '@/funds/compare/compareList';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundCompareModes, FundSearchModes } from '@/names/enums';
+import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import type { FoundFund } from './FundRows';
 import type { SearchRouteParams } from './searchParams';
@@ -18,9 +18,8 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
   const { onCompared = writeCart } = params;
 
-  const complaint = useComplaint();
   const tell = (text: string, duration = 4000) =>
-    complaint.tell({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
+    toast.show({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
   const watch = async (...productIds: number[]) => {
     if (isAdding) return;
     setAdding(true);
@@ -28,9 +27,8 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
     const suggested = isOwn ? [] : fundsToAdd.map(({ productId }) => productId);
     const problem = await add(...productIds, ...suggested);
     setAdding(false);
-    if (problem) return tell(problem);
-    complaint.takeBack();
-    navigation.goBack();
+    if (problem) tell(problem);
+    else navigation.goBack();
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
     if (!productId || !isinCode) return;
