@@ -24,6 +24,26 @@ async function leaveReading(page: Page, journey: Journey, told: Parameters<typeo
   return letGo;
 }
 
+test('a password that is confirmed twice on the keyboard has its document read once', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('UPLOAD_FORM16');
+  await pick(page, 'infinia.pdf', await form16({ password: 'AHTPJ5527M' }));
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().includes('/form16')) sent.push(request.url());
+  });
+  await page.getByLabel('Enter Password').fill('AHTPJ5527M');
+  await page.getByLabel('Enter Password').evaluate((field) => {
+    const enter = () => field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+    enter();
+    // The sheet takes a moment to close.
+    const closing = setInterval(enter, 20);
+    setTimeout(() => clearInterval(closing), 1000);
+  });
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+  expect(sent).toHaveLength(1);
+});
+
 test('Form-16s are read one after the other, and one that cannot be used leaves no trace', async ({
   page,
   journey,

@@ -24,6 +24,26 @@ test('what an investment would have earned is reckoned for any amount, rate and 
   await expect(page.getByText('₹ 1.00 L')).toBeVisible();
 });
 
+test('a fund that has lost money is not told to lose none, and one without a rating has no 0 for it', async ({
+  page,
+  journey,
+}) => {
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1028 });
+  await journey.start('asha');
+  const rate = page.getByLabel('Expected return rate').and(page.locator('input'));
+  await expect(rate).toHaveValue(/^-7\./);
+  await expect(page.getByText('Loss', { exact: true })).toBeVisible();
+  await expect(page.getByText('Profit', { exact: true })).toBeHidden();
+  // What a savings account pays does not depend on the fund.
+  await expect(page.getByText('₹ 56.23 K')).toBeVisible();
+  await rate.fill('12');
+  await expect(page.getByText('Profit', { exact: true })).toBeVisible();
+
+  await journey.open('NEW_FUND_ROUTE', { fundId: 1005 });
+  const unrated = page.getByRole('button', { name: /^Aditya Birla Sun Life Vanguard Equity Fund/ });
+  await expect(unrated).toContainText(/Rating-$/);
+});
+
 test('dividends stand as a curve and as a list that leads to all of them', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: PAYS_DIVIDENDS });
   await journey.start('asha');

@@ -146,6 +146,13 @@ test('a sheet goes down with a short flick, and comes back from a short drag', a
   await expect(confirm).toHaveCount(0);
 });
 
+test('half a screen is enough to reach the last button of a sheet', async ({ page }) => {
+  await openGallery(page, 'date');
+  await page.setViewportSize({ width: 390, height: 360 });
+  await drag(page.getByRole('dialog').getByRole('heading'), { y: -80 });
+  await expect(page.getByRole('button', { name: /^Confirm/ })).toBeInViewport({ ratio: 1 });
+});
+
 test('a double tap does not press what the first tap has brought up', async ({ page }) => {
   await openGallery(page, 'behaviour');
   const first = page.getByRole('button', { name: 'Answer 1' });

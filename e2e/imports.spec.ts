@@ -144,10 +144,13 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('import@vontra.example')).toBeVisible();
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
-  await expect(page.getByText('Failed to submit new request. Request already in process')).toBeVisible();
+  const declined = page.getByText('Failed to submit new request. Request already in process');
+  await expect(declined).toBeVisible();
+  // By the next morning it is not in process any more.
+  await journey.putsAside({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
+  await expect(declined).toBeHidden({ timeout: 1000 });
   await press(page, 'Back');
 
-  await sandbox.ask('failImport', { person: 'asha' });
   await press(page, 'Back');
   await journey.open('IMPORT_FUNDS_TRACKER');
   await press(page, 'Start over');
@@ -269,6 +272,28 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await expect(page.getByText(/^\d{4}-\d\d: You will receive Elss reports/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Email Report' })).toBeEnabled();
   await expect(page.getByRole('radio').last()).toBeChecked();
+});
+
+test('the year that the sheet for proofs proposes stays marked, though another one begins meanwhile', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 10_000, daysAgo: 400 }] });
+  await page.clock.install();
+  await journey.start('arjun');
+  await journey.open('REPORTS_SCREEN');
+  await page.getByText('ELSS (80C)').tap();
+  await expect(page.getByRole('radio')).toBeChecked();
+  const proposed = await page.getByRole('radio').innerText();
+  await journey.putsAside({ hours: 2 }, () =>
+    journey.arrange('arjun', { holdings: [{ fund: 380, amount: 20_000, daysAgo: 20 }] }),
+  );
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  await expect(page.getByRole('radio', { checked: true })).toHaveText(proposed);
+  // Whoever asks anew is offered the newest one.
+  await press(page, 'Close');
+  await page.getByText('ELSS (80C)').tap();
+  await expect(page.getByRole('radio').first()).toBeChecked();
 });
 
 test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) => {

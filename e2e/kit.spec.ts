@@ -104,6 +104,11 @@ test.describe('controls', () => {
     await expect(field).toHaveValue('');
     await field.fill('407123');
     await expect.poll(() => told(page, 'code')).toEqual(['407123']);
+    // It is full: no digit goes for one that is typed between two others.
+    await field.press('ArrowLeft');
+    await field.press('9');
+    await expect(field).toHaveValue('407123');
+    expect(await told(page, 'code')).toEqual(['407123']);
   });
 
   test('a choice from a list, by keyboard alone', async ({ page }) => {

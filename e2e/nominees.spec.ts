@@ -325,3 +325,16 @@ test('a nominee whom a first investment has settled meanwhile stays as fund hous
   await expect(name).toHaveValue('Devika Joshi');
   await expect(name).not.toBeEditable();
 });
+
+test('a share can be typed and saved beside the open keyboard of a turned phone', async ({ page, journey }) => {
+  const second = { nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER', nominee2PercentageShare: '70' };
+  await journey.sandbox.ask('details', { person: 'meera', nomineePercentageShare: '60', ...second });
+  await page.setViewportSize({ width: 640, height: 240 });
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const share = page.getByLabel('Nominee Share Percentage').last();
+  await share.click({ timeout: 10_000 });
+  await share.fill('40');
+  await page.getByRole('button', { name: 'Update' }).last().click();
+  await expect(page.getByText('Current share: 40%')).toBeAttached();
+});

@@ -16,7 +16,7 @@ const NOT_AT_START = [
 
 /** Whoever is signed in waits for this screen's own file as well. */
 const FIRST_SCREEN = /^Main-.*\.js$/;
-/** Kilobytes, compressed. An empty app needs some 100, with our libraries 380. */
+/** Kilobytes, compressed. An empty app needs some 100, with our libraries 350. */
 const LIMIT = 500;
 
 function scriptsAtStart(): string[] {

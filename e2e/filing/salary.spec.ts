@@ -29,6 +29,31 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await seesSalary();
 });
 
+test('whoever takes away all parts of a total has nothing of it taxed, whatever was typed before them', async ({
+  page,
+  journey,
+}) => {
+  const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000', valueOfPerqs: '30000' };
+  const valueOfPerqsBreakup = [18_000, 2000].map((amount) => ({ description: 'Free meals', amount: `${amount}` }));
+  const parts = { uiModeForPerquisites: 'BREAKUP_SPECIFIED', valueOfPerqsBreakup };
+  await enter(journey, 'nina', [['updateSalary', { index: 0, salary: { ...salary, ...parts } }]]);
+  await journey.start('nina');
+  await open(journey);
+  await expect(page.getByText('₹ 12,20,000')).toBeVisible();
+  await page.getByText('Lotus Mills').click();
+  await page.getByText('Income details').click();
+  const perquisites = field(page, 'Value of perquisites u/s 17(2)');
+  const remove = page.getByRole('button', { name: 'Remove item' }).first();
+  await expect(perquisites).toHaveValue('₹ 20,000');
+  await remove.click();
+  await expect(perquisites).toHaveValue('₹ 2,000');
+  await remove.click();
+  await expect(perquisites).toHaveValue('');
+  await next(page);
+  await press(page, 'DONE');
+  await expect(page.getByText('₹ 12,00,000')).toBeVisible();
+});
+
 test('an employer who paid nothing does not hide the next one', async ({ page, journey }) => {
   await enter(journey, 'nina', [
     ['updateSalary', { index: 0, salary: { nameOfEmployer: 'Rose & Co', salaryAsPerSec17: '0' } }],

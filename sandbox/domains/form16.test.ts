@@ -39,3 +39,23 @@ it('knows an employer who was typed without the number of the document', async (
   expect(await employers('Infinia Systems')).toBe(1);
   expect(await employers('Lotus Mills')).toBe(2);
 });
+
+it('takes the tax from a paper that lacks the salary, and leaves the salary alone', async () => {
+  const [person] = PEOPLE as [Person];
+  const world = new World();
+  world.admit(person);
+  const context = { world, person, sid: null, origin: '' };
+  const { salaries } = returnOf(context);
+  const reads = async (told: object) => {
+    const document = await PDFDocument.create();
+    document.addPage();
+    const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(told)}\n`)]);
+    const body = JSON.stringify({ base64File: file.toString('base64') });
+    const request = new Request('http://sandbox/form16', { method: 'POST', body });
+    await domain.routes?.['POST /form16']?.(request, context, {});
+    return salaries.map(({ tdsSalary, salaryAsPerSec17 }) => [tdsSalary, salaryAsPerSec17]);
+  };
+  expect(await reads({ type: 1 })).toEqual([['150000', null]]);
+  expect(await reads({})).toEqual([['150000', '1200000']]);
+  expect(await reads({ hasPartB: false, tdsOnSalary: '145000' })).toEqual([['145000', '1200000']]);
+});

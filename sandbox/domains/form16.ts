@@ -8,6 +8,7 @@ import { taxpayerOf } from '../filing/taxpayer';
 
 const ENCRYPTED = 10;
 const OTHER_PAN = 5;
+const FORM_26AS = 1;
 
 /** What a document says of itself in a comment behind its end: `%read {"deductionSection80g":"20000"}`. */
 function remarks(file: Buffer): Record<string, unknown> {
@@ -37,7 +38,7 @@ export const domain: Domain = {
       const expectedPan = taxReturn.person.pan ?? taxpayer.pan;
       const values = {
         reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
-        hasPartB: true,
+        hasPartB: type !== FORM_26AS,
         tan: EMPLOYER.tanOfEmployer,
         pan: expectedPan,
         nameOfEmployee: taxpayer.fullName,
@@ -52,21 +53,28 @@ export const domain: Domain = {
       };
       if (expectedPan && values.pan !== expectedPan) values.reasonOfFailure = OTHER_PAN;
       const wasDataAssigned = values.reasonOfFailure === 0;
-      if (wasDataAssigned && values.hasPartB) {
-        const salary = changedSalary(null, {
-          ...EMPLOYER,
-          nameOfEmployer: values.nameOfEmployer,
-          tanOfEmployer: values.tan,
+      if (wasDataAssigned) {
+        const deducted = { tdsSalary: values.tdsOnSalary };
+        const paid = {
           salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
           uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
           deductionsUnder161A: '50000',
           professionalTax: '2500',
-          tdsSalary: values.tdsOnSalary,
+        } as const;
+        const salary = changedSalary(null, {
+          ...EMPLOYER,
+          nameOfEmployer: values.nameOfEmployer,
+          tanOfEmployer: values.tan,
+          ...deducted,
+          ...(values.hasPartB && paid),
         });
         taxReturn.hasBegun = true;
         const { salaries } = taxReturn;
-        const known = salaries.findIndex((one) => isSameEmployer(one, salary));
-        salaries[known < 0 ? salaries.length : known] = salary;
+        const place = salaries.findIndex((one) => isSameEmployer(one, salary));
+        const known = salaries[place];
+        if (!known) salaries.push(salary);
+        // What tells the tax alone leaves the salary as it stands.
+        else salaries[place] = values.hasPartB ? salary : changedSalary(known, deducted);
       }
       return {
         isParsingFailed: !wasDataAssigned,

@@ -40,7 +40,9 @@ function submit(taxReturn: TaxReturn, person: Person, { world }: Context): Answe
 }
 
 function resultFor(taxReturn: TaxReturn, purpose: EfilePurpose, context: Context): Answer {
-  if (!isValid(taxReturn)) return { errorMessage: 'Some details are missing. Please complete your return first.' };
+  if (!isValid(taxReturn, dayOf(context.world.clock.now()))) {
+    return { errorMessage: 'Some details are missing. Please complete your return first.' };
+  }
   if (purpose === EfilePurpose.SubmitJsonViaEri) return submit(taxReturn, signedIn(context), context);
   if (isUnpaid(taxReturn)) return { downloadJsonStatus: 'RedirectToPaywall' };
   return purpose === EfilePurpose.DownloadJson

@@ -106,7 +106,8 @@ function paywallSection({ plan }: TaxReturn) {
   };
 }
 
-function baseEntity(taxReturn: TaxReturn, { origin }: Context) {
+function baseEntity(taxReturn: TaxReturn, { origin, world }: Context) {
+  const today = () => dayOf(world.clock.now());
   return {
     permanentInfo: () => permanentInfo(taxReturn),
     address: () => address(taxReturn),
@@ -124,11 +125,11 @@ function baseEntity(taxReturn: TaxReturn, { origin }: Context) {
     },
     summary: () => ({
       ...summaryOf(taxReturn),
-      isGlobalValidationSuccess: isValid(taxReturn),
+      isGlobalValidationSuccess: isValid(taxReturn, today()),
       taxPaymentLink: `${origin}/pages/paytax/PayTaxDue`,
     }),
     regimeDetails: () => regimeDetails(taxReturn),
-    validation: ({ id }: { id?: string | null }) => validationOf(taxReturn, id),
+    validation: ({ id }: { id?: string | null }) => validationOf(taxReturn, today(), id),
     myAccountState: accountState(taxReturn),
     filingInfo: filingInfo(taxReturn),
     dastrelClientDetails: {

@@ -25,6 +25,8 @@ import { formOf, regimeDetails, summaryOf } from './summary';
 import { computeTax } from './tax';
 import { validationOf } from './validation';
 
+const TODAY = day(2023, 7, 20);
+
 const earning = (salary: SalaryInput, more: Partial<TaxReturn> = {}): TaxReturn => ({
   ...newReturn(),
   salaries: [changedSalary(null, salary)],
@@ -146,15 +148,19 @@ describe('what is left to pay', () => {
 
 describe('tax that was paid', () => {
   const problems = (more: Partial<TaxReturn>) =>
-    Object.values(validationOf({ ...newReturn(), hasBegun: true, ...more }).validationResult);
+    Object.values(validationOf({ ...newReturn(), hasBegun: true, ...more }, TODAY).validationResult);
 
+  const tooEarly = 'This return is for tax that was paid from 1 April 2022 on';
+  const toCome = 'This day is still to come';
   it.each([
-    ['31/03/2022', true],
-    ['01/04/2022', false],
-  ])('belongs to a return from its first day on: %s', (date, isWrong) => {
+    ['31/03/2022', [tooEarly]],
+    ['01/04/2022', []],
+    ['20/07/2023', []],
+    ['21/07/2023', [toCome]],
+  ])('was paid between the first day of its return and today: %s', (date, messages) => {
     const payment = merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000', date });
-    const message = 'This return is for tax that was paid from 1 April 2022 on';
-    expect(problems({ taxPayments: [payment] }).includes(message)).toBe(isWrong);
+    const found = problems({ taxPayments: [payment] }).filter((message) => [tooEarly, toCome].includes(message));
+    expect(found).toEqual(messages);
   });
 
   it.each([
@@ -322,7 +328,7 @@ describe('deductions', () => {
 
   it('takes a donation in cash alone for given, whatever its other field holds', () => {
     const problems = (input: Deduction80GInput) =>
-      Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] })).validationResult);
+      Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] }), TODAY).validationResult);
     const missing = 'Enter what you donated';
     expect(problems({ userInputCashDonation: '2000', userInputNonCashDonation: '0' })).not.toContain(missing);
     expect(problems({ userInputNonCashDonation: '0' })).toContain(missing);
@@ -563,7 +569,7 @@ describe('a whole return', () => {
       const { salaries } = earning({ salaryAsPerSec17: '1200000', totalExemptAllowancesUnder10: exempt });
       const dividendDomesticCompanyDetails = [{ narration: 'Shares', amount: '5000', date }];
       const otherIncome = { ...full.otherIncome, dividendDomesticCompanyDetails };
-      const { validationResult } = validationOf({ ...full, hasBegun: true, salaries, otherIncome });
+      const { validationResult } = validationOf({ ...full, hasBegun: true, salaries, otherIncome }, TODAY);
       const fields = ['NonGranularExemptionSection10', 'dividendDomesticCompany.0.date'];
       return fields.map((field) => Object.keys(validationResult).some((key) => key.endsWith(field)));
     };
@@ -576,6 +582,7 @@ describe('a whole return', () => {
     const problemsOf = (input: ShareInput) => {
       const { validationResult, sectionValidity } = validationOf(
         { ...full, hasBegun: true, sales: [sale(input)] },
+        TODAY,
         '1',
       );
       const fields = Object.keys(validationResult).filter((key) => key.startsWith(`${section}.share.`));

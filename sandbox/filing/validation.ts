@@ -1,4 +1,4 @@
-import { day } from '../days';
+import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { rupees } from './money';
 import type { TaxReturn } from './records';
@@ -151,13 +151,17 @@ function banks({ banks }: TaxReturn): Problems[] {
   }));
 }
 
-function taxPayments({ taxPayments, financialYear }: TaxReturn): Problems[] {
-  const isEarlier = (date: string | null) => (parseSlashDay(date) ?? Infinity) < day(financialYear, 4, 1);
+function paidOn(date: string | null, financialYear: number, today: Day): string | null {
+  const paid = parseSlashDay(date);
+  if (paid === null) return 'Enter the date of payment';
+  if (paid < day(financialYear, 4, 1)) return `This return is for tax that was paid from 1 April ${financialYear} on`;
+  return paid > today ? 'This day is still to come' : null;
+}
+
+function taxPayments({ taxPayments, financialYear }: TaxReturn, today: Day): Problems[] {
   return taxPayments.map((payment) => ({
     amount: positive(payment.amount, 'Enter the amount that you paid'),
-    date: isEarlier(payment.date)
-      ? `This return is for tax that was paid from 1 April ${financialYear} on`
-      : dated(payment.date, 'Enter the date of payment'),
+    date: paidOn(payment.date, financialYear, today),
     BSR_Code: fits(payment.bsrCode, /^\d{7}$/, 'Enter a BSR code of seven digits'),
     challanNo: fits(payment.challanNo, /^\d{1,5}$/, 'Enter a serial number of up to five digits'),
   }));
@@ -186,7 +190,7 @@ interface Section {
   /** Where the messages of its fields begin, when that is not the path of the section. */
   keys?: string;
   own?: (taxReturn: TaxReturn) => Problems;
-  rows?: (taxReturn: TaxReturn) => Problems[];
+  rows?: (taxReturn: TaxReturn, today: Day) => Problems[];
 }
 
 const SECTIONS: readonly Section[] = [
@@ -210,10 +214,14 @@ const sectionsOfSale = (taxReturn: TaxReturn, id: string): Section[] =>
     .map((sale) => ({ item: `${GAINS}.${sale.kind}`, own: () => saleProblems(sale, taxReturn) }));
 
 /** Messages by key. A card stands for a whole record, so that a record with a problem has a message as well. */
-function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxReturn): Record<string, string> {
+function messagesOf(
+  { item, keys = item, own, rows }: Section,
+  taxReturn: TaxReturn,
+  today: Day,
+): Record<string, string> {
   const records: [key: string, Problems][] = [
     ...(own ? [[keys, own(taxReturn)] as [string, Problems]] : []),
-    ...(rows?.(taxReturn) ?? []).map((problems, index): [string, Problems] => [`${keys}.${index}`, problems]),
+    ...(rows?.(taxReturn, today) ?? []).map((problems, index): [string, Problems] => [`${keys}.${index}`, problems]),
   ];
   return Object.fromEntries(
     records.flatMap(([key, problems]) => {
@@ -226,15 +234,15 @@ function messagesOf({ item, keys = item, own, rows }: Section, taxReturn: TaxRet
 }
 
 /** With the messages for the form of one sale, where a canvas asks about it. */
-export function validationOf(taxReturn: TaxReturn, saleId?: string | null) {
-  const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn) }));
+export function validationOf(taxReturn: TaxReturn, today: Day, saleId?: string | null) {
+  const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn, today) }));
   return {
     // A form that nobody has filled in yet is not wrong.
     validationResult: (taxReturn.hasBegun
       ? Object.assign(
           {},
           ...sections.map(({ messages }) => messages),
-          ...(saleId ? sectionsOfSale(taxReturn, saleId) : []).map((section) => messagesOf(section, taxReturn)),
+          ...(saleId ? sectionsOfSale(taxReturn, saleId) : []).map((section) => messagesOf(section, taxReturn, today)),
         )
       : {}) as Record<string, string>,
     sectionValidity: sections.map(({ section, messages }) => ({
@@ -244,6 +252,6 @@ export function validationOf(taxReturn: TaxReturn, saleId?: string | null) {
   };
 }
 
-export function isValid(taxReturn: TaxReturn): boolean {
-  return validationOf(taxReturn).sectionValidity.every((section) => section.isValid);
+export function isValid(taxReturn: TaxReturn, today: Day): boolean {
+  return validationOf(taxReturn, today).sectionValidity.every((section) => section.isValid);
 }

@@ -144,7 +144,8 @@ export function pageOf(market: Market, fund: Fund) {
     image: fund.house.logo,
     id: String(fund.id),
     isin: fund.isin,
-    nav,
+    // Of an offer, also once it has closed: the price at which it was sold.
+    nav: state ? fund.firstValue : nav,
     aum: fund.size,
     disclaimer: [
       'Mutual fund investments are subject to market risks. Read all scheme related documents carefully.',

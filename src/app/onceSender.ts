@@ -2,6 +2,7 @@ import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { endComplaint } from './complaints';
+import { lookUntilSettled, lostOf, noteLost, SERVER_MAY_WORK_MS } from './lostRequests';
 
 /**
  * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
@@ -75,10 +76,6 @@ export interface OnceRequests<T, Asked extends unknown[]> {
 
 export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 
-/** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
-export const SERVER_MAY_WORK_MS = 45_000;
-const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
-
 const EARLIER_STANDS =
   'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
 
@@ -96,38 +93,10 @@ const pending = new Map<string, Pending>();
 /** What was done last of each thing. */
 const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
 
-/** Lost requests, which the server may yet carry out until then: over what was decided since. */
-const strays = new Map<string, { content: string; until: number; isThere: () => Promise<unknown> }[]>();
-
 whenSessionEnds(() => {
   pending.clear();
   lately.clear();
-  strays.clear();
 });
-
-/**
- * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
- * then. Fails where nobody can be asked.
- */
-export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
-  let failures = 0;
-  let reason: unknown;
-  for (const milliseconds of pauses) {
-    if (milliseconds > 0) await pause(milliseconds);
-    try {
-      const answer = await look();
-      if (answer) return answer;
-      failures = 0;
-    } catch (error) {
-      reason = error;
-      failures += 1;
-      if (failures === 2) break;
-    }
-  }
-  if (failures > 0) throw reason;
-  return undefined;
-}
 
 /** `useSendOnce` without React. */
 export function onceSender<T extends object, Asked extends unknown[]>(
@@ -169,9 +138,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         return { is: kind, ...reason };
       }
       if (!requests.look) return { is: 'unknown' };
-      const isThere = () => look(asked);
-      const stray = { content: contentOf(asked), until: sentAt + SERVER_MAY_WORK_MS, isThere };
-      for (const thing of thingsOf(asked)) strays.set(thing, [...(strays.get(thing) ?? []), stray]);
+      noteLost(thingsOf(asked), { content: contentOf(asked), sentAt, isThere: () => look(asked) });
       // Hours later another device may have decided otherwise: a pause would end what was resumed there.
       if (mayRepeat && !(requests.isState && hasSleptSince(sentAt))) return repeat(asked, sentAt);
       onStage('checking', asked);
@@ -196,7 +163,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   }
 
   /** What was refused may stand already: then trying again could never help. */
-  async function heeding(work: Promise<Outcome<T>>, asked: Asked): Promise<Outcome<T>> {
+  async function unlessItStands(work: Promise<Outcome<T>>, asked: Asked): Promise<Outcome<T>> {
     const outcome = await work;
     if (!requests.isState || outcome.is !== 'refused' || outcome.isTold) return outcome;
     const answer = await look(asked).catch(() => undefined);
@@ -206,8 +173,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   /** Once no earlier request can come late any more, what was decided last still stands, or goes out again. */
   async function outlast(asked: Asked): Promise<void> {
     const [things, content] = [thingsOf(asked), contentOf(asked)];
-    const others = things.flatMap((thing) => strays.get(thing) ?? []).filter((stray) => stray.content !== content);
-    const until = Math.max(0, ...others.map((stray) => stray.until));
+    const others = lostOf(things).filter((lost) => lost.content !== content);
+    const until = Math.max(0, ...others.map(({ sentAt }) => sentAt + SERVER_MAY_WORK_MS));
     const wait = until - Date.now();
     if (wait <= 0) return;
     const own = lately.get(things[0] ?? '');
@@ -238,7 +205,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const own: Pending = {
       content: contentOf(asked),
       bindsNobody: requests.bindsNobody,
-      outcome: Promise.resolve().then(() => settle(heeding(send(asked), asked))),
+      outcome: Promise.resolve().then(() => settle(unlessItStands(send(asked), asked))),
       lookAgain: () => settle(find(asked, sentAt)),
     };
     pending.set(key, own);

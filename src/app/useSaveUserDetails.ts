@@ -16,11 +16,11 @@ import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { endComplaint } from './complaints';
-import { noteSaved, storeInRecord, USER_RECORD } from './lateSaves';
 import { naming } from './naming';
 import { useNavigation } from './navigation/useNavigation';
 import { savedPart } from './savedPart';
 import { useComplaint } from './useComplaint';
+import { noteSaved, storeInRecord, USER_RECORD } from './userRecord';
 
 type Variables = UpdateUserDetailMutationVariables;
 /**

@@ -6,8 +6,8 @@ import { settings } from '@/services/settings';
 import { Loader } from '@/ui/kit';
 import { colorPalette } from '@/workflow/colorPalette';
 import { Kestril, type KestrilProps } from '@/workflow/Kestril';
-import type { LoadedWorkflow } from './filingWorkflow';
 import { handleRendererFunctions } from './functions/handleRendererFunctions';
+import type { LoadedWorkflow } from './loadedWorkflow';
 
 interface FilingRuntimeProps
   extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError' | 'readsOnFocus'> {

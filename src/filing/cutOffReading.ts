@@ -1,5 +1,5 @@
 import { type Errand, errands } from '@/app/errands';
-import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
+import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
 import { tellDoubt } from '@/app/tellDoubt';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';

@@ -6,8 +6,8 @@ import { fetchWithSession, type OwnRequest } from '@/services/ownRequest';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import type { Workflow } from '@/workflow/types';
-import { type FilingWorkflow, setFilingWorkflowInMemory } from './filingWorkflow';
 import { hostsOf } from './hosts';
+import { type FilingWorkflow, setFilingWorkflowInMemory } from './loadedWorkflow';
 import { storeFilingWorkflow } from './storedWorkflow';
 
 const LONGEST_ANSWER_MS = 30_000;

@@ -1,5 +1,5 @@
 import { Context } from '@/workflow/stores';
-import { setFilingWorkflowInMemory } from './filingWorkflow';
+import { setFilingWorkflowInMemory } from './loadedWorkflow';
 import { deleteFilingWorkflowFromAppData } from './storedWorkflow';
 
 /** Signing out: no return, session or canvas of the user stays. */

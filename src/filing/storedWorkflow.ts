@@ -1,6 +1,6 @@
 import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
 import { files } from '@/platform/files';
-import type { FilingWorkflow } from './filingWorkflow';
+import type { FilingWorkflow } from './loadedWorkflow';
 
 /** Holds nothing of the user. */
 const FILE = 'filing_workflow';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './filingWorkflow';
+import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
 /** Nothing happens where it is there already. */
 const need = (): Promise<void> =>

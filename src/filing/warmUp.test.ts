@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Context } from '@/workflow/stores';
-import { getFilingWorkflowFromMemory } from './filingWorkflow';
+import { getFilingWorkflowFromMemory } from './loadedWorkflow';
 import { resetFilingOnLogout } from './resetFiling';
 import { needFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 

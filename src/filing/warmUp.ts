@@ -8,7 +8,7 @@ import { retrieveData } from '@/services/storage';
 import { Context } from '@/workflow/stores';
 import { globalConstants } from './blocks/constants';
 import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
-import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './filingWorkflow';
+import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './loadedWorkflow';
 import { recallRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
 import { recallReports } from './unfinishedReports';

@@ -79,13 +79,22 @@ function useMailedProofs() {
   };
 }
 
+/** The year that is marked. One that an open sheet proposes stays so, though a new year may begin meanwhile. */
+function useYear(years: readonly string[], open: boolean) {
+  const [chosen, setChosen] = useState<string>();
+  const proposed = useRef<string>(undefined);
+  if (!open) proposed.current = undefined;
+  const year = [chosen, proposed.current, years[0]].find((one) => one && years.includes(one)) ?? '';
+  if (open && year) proposed.current = year;
+  return { year, choose: setChosen };
+}
+
 /** The chosen year and what is under way; both outlive a closed sheet. */
-function useReports(years: readonly string[], closer: ReportsSheetProps['closer']) {
+function useReports(years: readonly string[], { open, closer }: Pick<ReportsSheetProps, 'open' | 'closer'>) {
   const mail = useMailedProofs();
   const navigation = useNavigation();
-  const [chosen, setChosen] = useState<string>();
+  const { year, choose } = useYear(years, open);
   const [running, setRunning] = useState({ email: false, download: false });
-  const year = (chosen && years.includes(chosen) ? chosen : years[0]) ?? '';
   const shown = useRef(year);
   shown.current = year;
   /** The second tap of two comes before the button rests. */
@@ -105,7 +114,7 @@ function useReports(years: readonly string[], closer: ReportsSheetProps['closer'
   };
   return {
     year,
-    choose: setChosen,
+    choose,
     running,
     email: () => run('email', () => mail(year)),
     download: () => run('download', () => downloadElssProof(year)),
@@ -177,9 +186,10 @@ interface ReportsSheetProps {
 /** A year, and how its proofs reach the user. */
 export function ReportsSheet({ open, onClose, closer, query }: ReportsSheetProps) {
   const isFull = Boolean(query.data?.length);
-  const reports = useReports(query.data ?? [], closer);
+  const reports = useReports(query.data ?? [], { open, closer });
   return (
     <BottomSheet
+      hasList
       onClose={(reason) => reason === 'user' && onClose()}
       open={open}
       trackingData={{

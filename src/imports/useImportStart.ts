@@ -8,6 +8,7 @@ import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
+import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { tellBegun } from './tellBegun';
@@ -19,6 +20,7 @@ interface Asked {
 }
 
 const FAILED = 'Something went wrong. Please try again';
+const IN_PROCESS = 'Failed to submit new request. Request already in process';
 
 const recordForward = (eventName: string, status: unknown) =>
   recordEvent({ eventName, extraInfo: { api: 'Forward CAS', status } });
@@ -34,8 +36,8 @@ export function useImportStart(mode: string) {
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const complaint = useComplaint();
-  const tell = (email: string, text: string) =>
-    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
+  const tell = (email: string, text: string, holdsFor?: number) =>
+    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000, holdsFor });
   const waitForIt = (email: string) => {
     complaint.takeBack();
     navigation.whileAway(() => tellBegun(email));
@@ -58,7 +60,7 @@ export function useImportStart(mode: string) {
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') waitForIt(variables.email);
-        else tell(variables.email, 'Failed to submit new request. Request already in process');
+        else tell(variables.email, IN_PROCESS, PROMISE_HOLDS_MS);
       }
     },
 

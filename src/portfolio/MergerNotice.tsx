@@ -93,7 +93,7 @@ export function MergerNoticeSheet({ isOpen, onClose, mergerData = {} }: MergerNo
   const { height } = useWindowDimensions();
   const { fundName, switchInAmc, switchOutAmc, switchInDate } = mergerData;
   return (
-    <BottomSheet onClose={onClose} open={isOpen} trackingData={{ extraInfo: { header: TITLE } }}>
+    <BottomSheet hasList onClose={onClose} open={isOpen} trackingData={{ extraInfo: { header: TITLE } }}>
       <View style={[styles.sheet, { maxHeight: height * 0.8 }]}>
         <BottomSheetHeader onClose={onClose} text={TITLE} />
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false} style={styles.scroller}>

@@ -191,10 +191,13 @@ test.each<[Holds, string, string, string | undefined]>([
   ['rupees', '₹ 5,000', '₹ ,000', '₹ 000'],
   // Some fields show an empty text for 0.
   ['rupeesAndPaise', '₹ 50', '₹ 0', '₹ 0'],
+  // An age is a number to its form.
+  ['digits', '30', '0', '0'],
   ['number', '10.5', '0.5', undefined],
   ['name', 'Asha Rao', ' Rao', ' Rao'],
   ['name', 'Asha Rao', 'Asha  Rao', 'Asha  Rao'],
-  ['name', 'Asha ', 'Asha  ', undefined],
+  ['name', 'Asha ', 'Asha  ', 'Asha  '],
+  ['name', '', ' Asha  Rao', undefined],
   ['text', 'Flat 4, MG Road', ' 4, MG Road', ' 4, MG Road'],
 ])('what stands around a corrected place stays on view: %s, %j, %j', (holds, before, typed, shown) => {
   expect(shownMeanwhile(holds, before, typed)).toBe(shown);

@@ -164,7 +164,9 @@ export function readTyped(holds: Holds, before: string, typed: string, limit = N
 
 /** A text without what fields tidy away at once: blanks too many, and noughts in front of a number. */
 const bare = (holds: Holds, text: string) =>
-  NUMBERS.includes(holds) ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0' : text.replace(/\s/g, '');
+  FIGURES.includes(holds)
+    ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0'
+    : text.trim().replace(/\s+/g, ' ');
 
 /** Whether two texts differ in nothing else. */
 export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
@@ -176,10 +178,10 @@ export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
  * gone by then.
  */
 export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
-  if (typed.startsWith(before) || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
-  if (NUMBERS.includes(holds)) {
-    const hasNoughts = /^[₹\s,]*0(?!\.)/.test(typed) && countAdded(before, typed) <= 1;
-    return hasNoughts ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
+  if (!before || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
+  if (FIGURES.includes(holds)) {
+    const isErased = !typed.startsWith(before) && countAdded(before, typed) <= 1;
+    return isErased && /^[₹\s,]*0(?!\.)/.test(typed) ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
   }
   const hasBlanks = holds === 'name' ? /^\s|\s\s/.test(typed) : holds === 'text' && /^\s/.test(typed);
   return hasBlanks ? typed : undefined;

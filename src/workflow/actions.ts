@@ -1,11 +1,13 @@
 import { findComponent } from './components';
 import { holds } from './conditions';
 import type { Drawing } from './drawing';
-import { readArguments, runMutation, save, saveLeftTabs } from './mutations';
+import { runMutation } from './mutations';
 import { actionType, Event, Store } from './names';
 import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
+import { readArguments } from './requests';
+import { save, saveLeftTabs } from './saveAction';
 import { allEnded, moment, type Save, type Sent } from './saves';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy, withoutLast } from './tree';
@@ -131,7 +133,7 @@ function withProperty(component: Component, fieldName: string, value: unknown): 
 
 /** An answer that comes late closes no sheet that was opened since it was asked for. */
 const isOfOthers = ({ drawing, component, savedAt }: Run, sheet: Component) =>
-  savedAt !== undefined && drawing.isNewSheet(sheet, savedAt, component);
+  savedAt !== undefined && drawing.sheets.isNew(sheet, savedAt, component);
 
 function updateProperty(run: Run, action: ActionOf<'UpdateComponentProp' | 'UpdateButtonProp'>): void {
   run.drawing.changeNamed(action.componentName, (component) => {
@@ -189,7 +191,7 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
     if (run.hasLeft) return;
     await allSaved(run);
     const { drawing, component } = run;
-    if (isTakenBack(run.opening, component) || drawing.hasStoppedWaiting(component)) return;
+    if (isTakenBack(run.opening, component) || drawing.sheets.hasStoppedWaiting(component)) return;
     // Whoever has opened a sheet meanwhile reads or types there, and leaves by another tap.
     if (drawing.isCoveredSince(run.since, component.id)) return;
     run.hasLeft = true;
@@ -310,7 +312,7 @@ export async function runRecord(
   if (isHeld) drawing.hold(component);
   try {
     const saves = sent?.save ? [sent.save] : [];
-    const opening = sent ? sent.opening : drawing.openingAround(component);
+    const opening = sent ? sent.opening : drawing.sheets.around(component);
     const since = sent?.at ?? moment();
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);
   } catch (error) {

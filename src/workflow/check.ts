@@ -1,9 +1,10 @@
+import { isBag, records } from './bags';
 import { isComponent } from './components';
 import { editsRecord } from './listRecords';
 import { actionType, ConditionType, componentType } from './names';
 import type { Schema } from './schema';
 import type { Action, Canvas, Component, Header, Key, Section, Workflow } from './types';
-import { isBag, records, unaskedNodes } from './unaskedNodes';
+import { unaskedNodes } from './unaskedNodes';
 import { unsavedNodes } from './unsavedNodes';
 
 const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';

@@ -1,6 +1,5 @@
+import { type Bag, isBag } from './bags';
 import type { Component, PaintedCanvas } from './types';
-
-type Bag = { [property: string]: unknown };
 
 /** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
 const notDrawn = new Set([
@@ -16,8 +15,6 @@ const notDrawn = new Set([
   'listData',
   'granularFields',
 ]);
-
-const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
 
 export const isComponent = (value: unknown): value is Component =>
   isBag(value) && typeof value.componentType === 'string';
@@ -60,6 +57,11 @@ export function* eachComponent(value: unknown): Generator<Component> {
 }
 
 export type Test = (component: Component) => boolean;
+
+export const withId =
+  (id: string | undefined): Test =>
+  (component) =>
+    id !== undefined && component.id === id;
 
 export function findComponent(canvas: unknown, test: Test): Component | undefined {
   for (const component of eachComponent(canvas)) if (test(component)) return component;

@@ -1,19 +1,19 @@
 import { naming } from '@/app/naming';
-import { type Holds, readTyped } from '@/services/typedText';
 import { changesSoFar } from './changes';
-import { changeComponent, eachComponent, findComponent, keepSame, type Test } from './components';
-import { typeDate, wholeDate, withRupeeSign } from './format';
+import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
+import { isDate, partsOf, readField, settledText, shownIn, totalOf } from './fields';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
-import type { Opening } from './openings';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import { isSavedSince, moment, type Sent } from './saves';
+import { moment, type Sent } from './saves';
 import type { RecordList } from './schema';
+import { Sheets } from './sheets';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
-import { copy, isWithin, valueAt } from './tree';
+import { copy, valueAt } from './tree';
+import { Typed } from './typed';
 import type {
   Action,
   Canvas,
@@ -36,40 +36,6 @@ export const screenOfApp = 'screenOfApp';
 /** A painting that asks for another one may do so, but not for ever. */
 const deepestRepaint = 10;
 
-const withId =
-  (id: string | undefined): Test =>
-  (component) =>
-    id !== undefined && component.id === id;
-
-const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
-
-const openSheets = (canvas: PaintedCanvas): Set<string> =>
-  new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
-
-export const isDate = ({ fieldType, attributes }: FieldComponent): boolean =>
-  fieldType === 'dateInput' || attributes?.formatDate === true;
-
-/** A text as the field keeps it: amounts without signs, dates with their slashes. */
-function shape(field: FieldComponent, before: string, text: string): string {
-  if (isDate(field)) return typeDate(before, text);
-  return readTyped(holdsOf(field), before, text, field.maxLength);
-}
-
-export function holdsOf({ holds, attributes, allCaps, keyPadType }: FieldComponent): Holds {
-  if (holds) return holds;
-  if (attributes?.formatRupee) return 'rupeesAndPaise';
-  if (attributes?.textContentType === 'password') return 'exact';
-  if (allCaps) return 'code';
-  return keyPadType === 'Numeric' ? 'digits' : keyPadType === 'Email' ? 'address' : 'text';
-}
-
-/** The same once it is typed: "12." is 12, and "4/03/2023" the fourth. */
-function settledText(field: FieldComponent, text: string): string {
-  if (isDate(field)) return wholeDate(text);
-  if (holdsOf(field) === 'exact') return text;
-  return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
-}
-
 /** Runs the actions of one trigger, or those that belong to an answer. */
 type CarryOut = (
   drawing: Drawing,
@@ -82,6 +48,8 @@ type CarryOut = (
 /** One drawing of a canvas: its store, its painting, and what the user does to it. */
 export class Drawing implements KestrilInstance {
   readonly store: CanvasStore;
+  readonly typed: Typed;
+  readonly sheets = new Sheets();
   readonly painter: Painter;
   canvas: PaintedCanvas;
   isCurrent = true;
@@ -92,8 +60,9 @@ export class Drawing implements KestrilInstance {
   changesRead = changesSoFar();
   /** The list of which it edits a record. */
   list: RecordList | undefined;
+  /** What the server has, as far as this drawing has heard. */
   known = new Known(null);
-  /** The same for saves that wait for their turn: they build on what those before them have sent. */
+  /** The same for each save that waits for its turn: they build on what those before them have sent. */
   readonly knownInTurn = new Set<Known>();
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unheard = new Map<string, FilingRequest>();
@@ -107,10 +76,6 @@ export class Drawing implements KestrilInstance {
   private readonly busy = new Map<string, number>();
   /** Components that a function of the app has switched off while it works. */
   private readonly switchedOff = new Set<string>();
-  /** The sheets that are open. */
-  private readonly sheets = new Map<string, Opening>();
-  /** Components whose tap opened a sheet that the user has closed since: whoever does not wait is led nowhere. */
-  private readonly unwaited = new Set<string>();
   /** The component whose tap is being carried out at this very moment. */
   private acting: string | undefined;
   private isPainting = false;
@@ -123,8 +88,6 @@ export class Drawing implements KestrilInstance {
   private lastTap: { id: string | undefined; at: number } | undefined;
   /** The field that the user is typing in. */
   private typing: FieldComponent | undefined;
-  /** When the user last wrote to a place. */
-  private readonly typed = new Map<Key, number>();
 
   constructor(
     readonly page: Page,
@@ -135,6 +98,7 @@ export class Drawing implements KestrilInstance {
     public cameBackFrom?: string,
   ) {
     this.store = new CanvasStore(page.passed);
+    this.typed = new Typed(this.store);
     const { schema, width } = page.host;
     this.painter = new Painter({
       store: this.store,
@@ -176,8 +140,7 @@ export class Drawing implements KestrilInstance {
 
   /** Whether somebody else than the component has opened a sheet since. */
   isCoveredSince(since: number, component?: string): boolean {
-    const isLater = ({ at, by }: Opening) => at > since && (component === undefined || by !== component);
-    return this.isCurrent && [...this.sheets.values()].some(isLater);
+    return this.isCurrent && this.sheets.isOneSince(since, component);
   }
 
   /** Resolves once no tap is being carried out, and the sheets that were opened after `since` are closed. */
@@ -235,13 +198,13 @@ export class Drawing implements KestrilInstance {
     for (const id of this.busy.keys())
       shown = changeComponent(shown, withId(id), (held) => ({ ...held, isBusy: true }));
     this.canvas = keepSame(this.canvas, shown);
-    this.noteSheets();
+    if (this.sheets.follow(this.canvas, this.acting, this.isPainting)) this.wake();
     this.page.changed();
     if (done) void Promise.resolve().then(done);
   }
 
   rePaintCanvas(done?: () => void): void {
-    this.sheets.clear();
+    this.sheets.forget();
     this.paintBelowSheets(done);
   }
 
@@ -255,7 +218,7 @@ export class Drawing implements KestrilInstance {
     const painted = this.painter.canvas(this.definition, this.header);
     this.isReady = true;
     this.isPainting = true;
-    this.showCanvas(this.withSheets(painted), done);
+    this.showCanvas(this.sheets.keptOn(painted, this.canvas), done);
     this.isPainting = false;
     this.wake();
     const { actions } = this.definition;
@@ -272,25 +235,13 @@ export class Drawing implements KestrilInstance {
     const lockedBefore = this.lockedNodes();
     this.paintBelowSheets();
     for (const node of this.lockedNodes()) {
-      if (!lockedBefore.has(node) && this.typed.delete(node)) this.store.set(node, copy(valueAt(answer, node)));
+      if (!lockedBefore.has(node) && this.typed.forget(node)) this.store.set(node, copy(valueAt(answer, node)));
     }
   }
 
   private lockedNodes(): Set<Key> {
     const fields = [...eachComponent(this.canvas)].filter((each) => each.componentType === 'Field');
     return new Set(fields.filter(({ disabled }) => disabled).map(({ node }) => node));
-  }
-
-  /** The sheets that were opened stay as they are, also those that no definition holds. */
-  private withSheets(painted: PaintedCanvas): PaintedCanvas {
-    let canvas = painted;
-    for (const [id, { at }] of this.sheets) {
-      const held = at > 0 && findComponent(this.canvas, withId(id));
-      if (!held) continue;
-      if (findComponent(canvas, withId(id))) canvas = changeComponent(canvas, withId(id), () => held);
-      else canvas = { ...canvas, components: [...canvas.components, held] };
-    }
-    return canvas;
   }
 
   refresh(): Promise<void> {
@@ -309,42 +260,15 @@ export class Drawing implements KestrilInstance {
     this.showCanvas(changeComponent(this.canvas, test, change));
   }
 
-  /* Sheets */
-
-  /** Whoever changes the canvas, and however: what is open then counts. */
-  private noteSheets(): void {
-    const open = openSheets(this.canvas);
-    for (const [id, opening] of [...this.sheets]) {
-      if (open.has(id)) continue;
-      if (!this.isPainting) opening.closedBy = this.acting ?? 'user';
-      if (opening.by && opening.closedBy === 'user') this.unwaited.add(opening.by);
-      this.sheets.delete(id);
-      this.wake();
-    }
-    for (const id of open) {
-      if (!this.sheets.has(id)) this.sheets.set(id, { at: this.isPainting ? 0 : moment(), by: this.acting });
-    }
+  changeNamed(name: string, change: (component: Component) => Component | null): void {
+    this.change((component) => component.name === name, change);
   }
 
-  /** The opening of the sheet that a component stands in. */
-  openingAround({ id }: Component): Opening | undefined {
-    const around = [...this.sheets].filter(([sheet]) => id?.startsWith(`${sheet}/`));
-    return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
-  }
-
-  hasStoppedWaiting({ id }: Component): boolean {
-    return id !== undefined && this.unwaited.has(id);
-  }
+  /* Taps */
 
   /** Whether the user has tapped something else since: an answer to the earlier tap leads nowhere any more. */
   hasMovedOn({ id }: Component, since: number): boolean {
     return this.lastTap !== undefined && this.lastTap.at > since && this.lastTap.id !== id;
-  }
-
-  /** Whether a sheet was opened after `since`, by another tap than the component's own: late answers leave it alone. */
-  isNewSheet({ id }: Component, since: number, component: Component): boolean {
-    const opening = id ? this.sheets.get(id) : undefined;
-    return opening !== undefined && opening.at > since && opening.by !== component.id;
   }
 
   /** What is changed meanwhile counts as the work of the component. */
@@ -379,10 +303,6 @@ export class Drawing implements KestrilInstance {
     return new Proxy<KestrilInstance>(this, {
       get: (drawing, name, lent) => Reflect.get(Object.hasOwn(own, name) ? own : drawing, name, lent),
     });
-  }
-
-  changeNamed(name: string, change: (component: Component) => Component | null): void {
-    this.change((component) => component.name === name, change);
   }
 
   /** Takes no further tap until each `hold` has had its `release`. */
@@ -442,7 +362,7 @@ export class Drawing implements KestrilInstance {
     // A covered canvas is not tapped: that was the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
-    if (component.id) this.unwaited.delete(component.id);
+    this.sheets.waitsAgain(component);
     if (this.typing) this.settle(this.typing);
     this.lastTap = { id: component.id, at: moment() };
     await this.start(component, Event.Click);
@@ -454,7 +374,8 @@ export class Drawing implements KestrilInstance {
 
   /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
   openTab(tab: TabComponent): void {
-    if (!this.isBlank) this.leftTabs.set(this.definition.name, this);
+    if (this.typing) this.settle(this.typing);
+    if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);
     void this.page.draw(tab.canvasId);
   }
 
@@ -478,38 +399,26 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    this.typed.set(component.node, moment());
-    this.store.set(component.node, value);
+    this.typed.write(component.node, value);
     await this.start(component, Event.Change);
   }
 
   /** A text as the field stores it. */
   async type(field: FieldComponent, text: string): Promise<void> {
     this.typing = field;
-    await this.enter(field, shape(field, this.shown(field), text));
+    await this.enter(field, readField(field, this.shown(field), text));
   }
 
-  /** The amounts in the open list below a total. */
-  partsOf({ table }: FieldComponent): FieldComponent[] {
-    return [...eachComponent(table)].filter(
-      (part): part is FieldComponent => part.componentType === 'Field' && Boolean(part.attributes?.formatRupee),
-    );
+  /** A total whose parts were taken away is saved as it is shown: the server may still know what was typed before them. */
+  emptyTotals(): void {
+    for (const field of eachComponent(this.canvas)) {
+      if (field.componentType !== 'Field' || !field.table || field.disabled) continue;
+      if (totalOf(field, this) === '') this.store.set(field.node, '');
+    }
   }
 
-  /** What a total comes to. It is typed, unless a part of it is given. */
-  private totalOf(field: FieldComponent): unknown {
-    const amounts = this.partsOf(field).flatMap(({ node }) => this.store.get(node) || []);
-    if (!amounts.length) return field.table && field.disabled ? '' : this.store.get(field.node);
-    const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
-    return (paise / 100).toFixed(paise % 100 ? 2 : 0);
-  }
-
-  /** What a field shows. */
   shown(field: FieldComponent): string {
-    const held = this.totalOf(field);
-    const text = held === undefined || held === null ? '' : String(held);
-    if (!field.attributes?.formatRupee) return text;
-    return text === '0' ? '' : withRupeeSign(text);
+    return shownIn(field, this);
   }
 
   setHidden(component: Component, isHidden: boolean): void {
@@ -523,11 +432,11 @@ export class Drawing implements KestrilInstance {
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
     // Without its parts the total is what it was with them.
-    if (this.partsOf(field).length) await this.enter(field, this.totalOf(field));
+    if (partsOf(field).length) await this.enter(field, totalOf(field, this));
     await this.press(icon);
     // Whether the total or its parts count is the user's word, as the amounts are.
     for (const action of icon.actions ?? []) {
-      if (action.actionType === 'SetData' && !action.store) this.typed.set(action.key, moment());
+      if (action.actionType === 'SetData' && !action.store) this.typed.note(action.key);
     }
     this.change(withId(field.id), (held) => this.painter.openList(held as FieldComponent, isExpanded));
   }
@@ -545,68 +454,20 @@ export class Drawing implements KestrilInstance {
     const path = table.listData && placeOf(table.listData.listNode, table.row);
     if (!path) return;
     const held = this.store.get(path);
-    // The rows go as a whole from now on: what was typed into one of them may stand in another place.
-    for (const key of [...this.typed.keys()]) if (isWithin(key, path)) this.typed.delete(key);
-    this.typed.set(path, moment());
-    this.store.set(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
+    this.typed.writeList(path, change(Array.isArray(held) && held.length ? Array.from(held) : [{}]));
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 
-  /* Typed values */
+  /* Look-ups */
 
   filler(): (key: Key, value: unknown) => void {
-    const askedAt = moment();
-    return (key, value) => {
-      if ((this.typed.get(key) ?? 0) > askedAt) return;
-      this.typed.set(key, moment());
-      this.store.set(key, value);
-    };
+    return this.typed.filler();
   }
 
   looksUp(work: Promise<void>): Promise<void> {
     const own = work.finally(() => this.lookUps.delete(own));
     this.lookUps.add(own);
     return own;
-  }
-
-  /** Nothing was typed into it. */
-  get isBlank(): boolean {
-    return this.typed.size === 0;
-  }
-
-  typedSince(moment: number): Key[] {
-    return [...this.typed].filter(([, at]) => at > moment).map(([key]) => key);
-  }
-
-  /** Whether the user has written there since the last save of this record took it, be it what stood there before. */
-  hasUnsaved(root: Key, record?: unknown): boolean {
-    return [...this.typed].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
-  }
-
-  /** Nobody knows whether the server has taken these: they go with the next save, whatever they are by then. */
-  noteUnsure(nodes: Key[]): void {
-    for (const node of nodes) this.typed.set(node, moment());
-  }
-
-  /** What the validation said of the earlier value no longer counts. */
-  hasTyped(node: Key): boolean {
-    return this.typed.has(node);
-  }
-
-  /** An answer does not undo what the user typed after the request had left. */
-  keepTyped(since: number, write: () => void): void {
-    const kept = this.typedSince(since).map((key) => [key, this.store.get(key)] as const);
-    write();
-    for (const [key, value] of kept) this.store.set(key, value);
-  }
-
-  /** Goes on with what the user typed into an earlier drawing of this canvas. */
-  takeOver(earlier: Drawing, isKept: (key: Key, typedAt: number) => boolean): void {
-    for (const [key, at] of earlier.typed) {
-      if (!isKept(key, at)) continue;
-      this.typed.set(key, at);
-      this.store.set(key, copy(earlier.store.get(key)));
-    }
   }
 
   /* Store access: what comes after the drawing has gone is dropped */

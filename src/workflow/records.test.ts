@@ -3,8 +3,9 @@ import { NotSent } from '@/api/failure';
 import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failures';
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
-import { checkingDeletion, waitingDeletion, waitingEntry } from './mutations';
+import { checkingDeletion, waitingDeletion } from './mutations';
 import { bringIn } from './obstacles';
+import { waitingEntry } from './saveAction';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -384,7 +385,7 @@ describe('a tab that was left', () => {
 
   it('is there again with what was being looked up for it', async () => {
     await tapRow(0);
-    await stage.type('gross', '5');
+    await stage.type('gross', '5.');
     const { drawing } = stage;
     const fill = drawing.filler();
     let found = () => {};

@@ -395,6 +395,19 @@ describe('a form', () => {
     expect(stage.has('parts')).toBe(false);
   });
 
+  it('leaves nothing of a total whose parts are taken away, whatever was typed before them', async () => {
+    stage.server.salaries = [{ ...structuredClone(lotus), gross: '11' }];
+    await open(0);
+    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    const total = () => stage.drawing.shown(stage.get('gross', 'Field'));
+    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    expect(total()).toBe('₹ 6');
+    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    expect(total()).toBe('');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ gross: '' });
+  });
+
   it('saves a row that is removed while the form is on its way', async () => {
     stage.server.salaries = [structuredClone(lotus)];
     await open(0);

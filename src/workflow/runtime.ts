@@ -1,14 +1,14 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
+import { actsAsPainted, listOf, nodesOf, sumsUp } from './canvasFacts';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
-import { isComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
 import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
-import { Event, Store } from './names';
+import { Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
@@ -17,8 +17,7 @@ import type { RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
 import { copy, isWithin, type Tree, valueAt } from './tree';
-import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section, TextComponent } from './types';
-import { records } from './unaskedNodes';
+import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
 
 /** Name of a canvas, or that name with data to hand to it. */
 export type InitialRoute = string | readonly [canvas: string, data: Values];
@@ -36,36 +35,6 @@ const deviceRecord = 'workflow_data';
 
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
 let opening: { by: Runtime; canvasName: string; passed: PassedData } | null = null;
-
-/** Nodes of all inputs, also of those that an action will put on the canvas. */
-function* inputNodes(part: unknown): Generator<Key> {
-  if (typeof part !== 'object' || part === null) return;
-  if (isComponent(part)) {
-    if (!isSupported(part)) return;
-    if ('node' in part && !part.isNotGraphType) yield part.node;
-  }
-  for (const inner of Object.values(part)) yield* inputNodes(inner);
-}
-
-/** The nodes that a canvas saves, for one that reads none. */
-function* savedNodes(part: unknown): Generator<Key> {
-  if (typeof part !== 'object' || part === null) return;
-  if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
-  for (const inner of Object.values(part)) yield* savedNodes(inner);
-}
-
-/** Whether painting a canvas has the app do something, such as to send a code. */
-const actsAsPainted = (canvas: Canvas): boolean =>
-  [...records(canvas)].some(({ actionType, triggerOn }) => {
-    return actionType === 'RendererFunction' && triggerOn === Event.Render;
-  });
-
-/** Whether a canvas shows amounts that were entered elsewhere. A form has what was typed there. */
-const sumsUp = ({ components }: Canvas): boolean =>
-  Boolean(inputNodes(components).next().done) &&
-  [...records(components)].some(({ componentType, attributes }) => {
-    return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
-  });
 
 /** There is one of it: whoever goes there leaves what lies above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
@@ -193,7 +162,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       await drawing.whenTold();
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
-    } else if (record?.isNew && mayBeFilledIn && drawing.isBlank) {
+    } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
@@ -211,7 +180,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { definition } = drawing;
     const { followsScreens } = definition;
     if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
-    const answer = await this.ask(definition, this.nodesOf(definition, this.header(definition).header));
+    const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
     return Boolean(answer) && !drawing.known.isSame(answer);
   }
 
@@ -231,7 +200,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private async catchUp(drawing: Drawing): Promise<void> {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
-    const nodes = this.nodesOf(definition, header);
+    const nodes = nodesOf(definition, this.host, header);
     if (list) nodes.push(...list.marks);
     this.catchingUp += 1;
     const { turn, catchingUp } = this;
@@ -336,53 +305,64 @@ export class Runtime implements CanvasStoreHolder, Page {
 
     const section = this.header(canvas);
     const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
-    const nodes = this.nodesOf(canvas, section.header);
-    const list = editsRecord(canvas) ? this.listOf(canvas, nodes) : undefined;
-    drawing.list = list;
-    const asked = list ? [...nodes, ...list.marks] : nodes;
-    let answer: Values | null = null;
+    const nodes = nodesOf(canvas, this.host, section.header);
+    drawing.list = editsRecord(canvas) ? listOf(canvas, nodes, this.host.schema) : undefined;
+    let reading: Awaited<ReturnType<Runtime['read']>>;
     try {
-      if (list && !(await this.findRecord(list, canvas))) return;
-      // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
-      do {
-        await before?.whenIdle(typedSince);
-        await savesAnswered();
-        if (turn !== this.turn) return;
-        if (list && this.passed.record?.index === null) return this.enter(this.newDrawing(goneCard));
-        drawing.readAt = movesSoFar();
-        drawing.changesRead = changesSoFar();
-        const request = this.host.schema.query(asked, this.queryArguments(canvas));
-        answer = request && (await this.host.send(request));
-      } while (turn === this.turn && (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer))));
+      reading = await this.read(drawing, nodes, before, typedSince);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
       if (isSame && options.staysOnFailure) return;
       return this.enter(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
     }
+    if (!reading) return;
     // What was looked up for the user belongs to what they typed.
     const left = drawing.leftTabs.get(name);
     for (const earlier of [left, isSame && before]) if (earlier) await allEnded(earlier.lookUps);
     if (turn !== this.turn) return;
 
-    this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, answer);
-    const about = list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
+    this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, reading.answer);
+    const about = drawing.list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
     const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
     const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
     drawing.leftTabs.delete(name);
-    if (left) drawing.takeOver(left, isUnsaved);
+    if (left) drawing.typed.takeOver(left.typed, isUnsaved);
     if (isSame) {
-      drawing.takeOver(before, (key, at) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at)));
+      const isToStay = (key: Key, at: number) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at));
+      drawing.typed.takeOver(before.typed, isToStay);
     }
     this.enter(drawing);
   }
 
-  private listOf(canvas: Canvas, nodes: Key[]): RecordList | undefined {
-    for (const key of [...nodes, ...savedNodes(canvas.components)]) {
-      const list = this.host.schema.listOf(key);
-      if (list) return list;
-    }
-    return undefined;
+  /** What the return says of these nodes. Nothing when something else is drawn by then. */
+  private async read(
+    drawing: Drawing,
+    nodes: Key[],
+    before: Drawing | null,
+    typedSince: number,
+  ): Promise<{ answer: Values | null } | undefined> {
+    const { turn } = this;
+    const { definition, list } = drawing;
+    const asked = list ? [...nodes, ...list.marks] : nodes;
+    if (list && !(await this.findRecord(list, definition))) return undefined;
+    let answer: Values | null;
+    // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
+    do {
+      await before?.whenIdle(typedSince);
+      await savesAnswered();
+      if (turn !== this.turn) return undefined;
+      if (list && this.passed.record?.index === null) {
+        this.enter(this.newDrawing(goneCard));
+        return undefined;
+      }
+      drawing.readAt = movesSoFar();
+      drawing.changesRead = changesSoFar();
+      const request = this.host.schema.query(asked, this.queryArguments(definition));
+      answer = request && (await this.host.send(request));
+      if (turn !== this.turn) return undefined;
+    } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
+    return { answer };
   }
 
   /**
@@ -414,7 +394,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   async readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown> {
-    const nodes = this.nodesOf(canvas).filter((node) => keys.some((key) => isWithin(node, key)));
+    const nodes = nodesOf(canvas, this.host).filter((node) => keys.some((key) => isWithin(node, key)));
     const request = this.host.schema.query(nodes, this.queryArguments(canvas));
     return request && this.host.send(request);
   }
@@ -445,16 +425,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.drawing = drawing;
     this.isLoading = false;
     drawing.rePaintCanvas();
-  }
-
-  /** The nodes that a canvas names, and those of its inputs, wherever they stand. */
-  private nodesOf({ context, components, followsScreens }: Canvas, header?: Header): Key[] {
-    const { validationDetails } = this.host;
-    const nodes = new Set(context?.dataNodes);
-    if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
-    for (const node of inputNodes([header, components])) nodes.add(node);
-    if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
-    return [...nodes];
   }
 
   private queryArguments({ context }: Canvas): Values {

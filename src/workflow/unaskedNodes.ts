@@ -1,16 +1,6 @@
+import { type Bag, records } from './bags';
 import { isWithin } from './tree';
 import type { Canvas, Key, Section } from './types';
-
-type Bag = { [property: string]: unknown };
-
-export const isBag = (value: unknown): value is Bag => typeof value === 'object' && value !== null;
-
-/** Every record anywhere in a canvas, also in lists that run only after an answer. */
-export function* records(part: unknown): Generator<Bag> {
-  if (!isBag(part)) return;
-  if (!Array.isArray(part)) yield part;
-  for (const inner of Object.values(part)) yield* records(inner);
-}
 
 /** The keys whose values a text, a condition, a loop, an operation or the copy in a sheet takes. */
 function* keysRead(record: Bag): Generator<unknown> {

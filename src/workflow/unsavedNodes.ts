@@ -1,9 +1,8 @@
+import type { Bag } from './bags';
 import { isComponent } from './components';
 import type { Schema } from './schema';
 import { isWithin } from './tree';
 import type { Key, MutationCall, SaveMutation } from './types';
-
-type Bag = { [property: string]: unknown };
 
 /** The data nodes that the user fills through a component or an action. */
 function* nodesFilled(record: Bag): Generator<Key> {

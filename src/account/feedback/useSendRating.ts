@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
-import { SERVER_MAY_WORK_MS } from '@/app/onceSender';
+import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
 import { useComplaint } from '@/app/useComplaint';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';

@@ -119,6 +119,13 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
+  it('lists what was found although the field was left meanwhile, and dropped the blank of the keyboard', async () => {
+    await stage.type('query', 'Lot ');
+    await stage.drawing.blur(stage.get('query', 'Field'));
+    await answer('Lot', [lotus]);
+    expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
+  });
+
   it('says that there is nothing to list, unless an earlier list still stands', async () => {
     await stage.type('query', 'Xy');
     await answer('Xy', []);
@@ -149,7 +156,7 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
   // What was wrong with the town before is so no longer.
-  expect(stage.drawing.hasTyped('home.city')).toBe(true);
+  expect(stage.drawing.typed.has('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'TamilNadu' });

@@ -24,9 +24,11 @@ async function newestHits(
   input: Key,
   search: (text: string) => Promise<Row[]>,
 ): Promise<Row[] | null> {
-  const text = readText(runtime, input);
-  const rows = text.trim() ? await search(text) : [];
-  return runtime.isCurrent && readText(runtime, input) === text ? rows : null;
+  // Keyboards put a blank behind a word, and the field drops it once it is left.
+  const typed = () => readText(runtime, input).trim();
+  const text = typed();
+  const rows = text ? await search(text) : [];
+  return runtime.isCurrent && typed() === text ? rows : null;
 }
 
 async function listHits(runtime: KestrilInstance, input: Key, results: Key, search: (text: string) => Promise<Row[]>) {

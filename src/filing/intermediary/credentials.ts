@@ -1,4 +1,4 @@
-import { getFilingWorkflowFromMemory } from '@/filing/filingWorkflow';
+import { getFilingWorkflowFromMemory } from '@/filing/loadedWorkflow';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import type { StoreAccess } from '@/workflow/types';

@@ -132,6 +132,7 @@ export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFund
         animationType="fade"
         backgroundColor={Color.BG}
         closeOnDragDown
+        hasList
         onClose={(reason) => reason === 'user' && onOpen(false)}
         open={open}
         trackingData={{ extraInfo: { label: title } }}

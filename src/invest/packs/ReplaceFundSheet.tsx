@@ -89,6 +89,7 @@ export function ReplaceFundSheet(props: Props) {
     <BottomSheet
       animationType="fade"
       closeOnDragDown
+      hasList
       onClose={(reason) => reason === 'user' && onClose()}
       open={productId !== undefined}
       trackingData={{ extraInfo: { label: HEADER } }}

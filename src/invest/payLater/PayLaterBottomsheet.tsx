@@ -236,6 +236,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
   return (
     <BottomSheet
       closeOnDragDown
+      hasList
       onClose={(reason) => reason === 'user' && onClose()}
       open={visible}
       trackingData={{ extraInfo: { label: HEADER } }}

@@ -42,15 +42,17 @@ export interface TypedUpi {
 
 /** What the page shares with its sections and sheets. */
 export interface PaymentDetails {
-  selectedPaymentMethod: PaymentMethods | undefined;
+  selectedPaymentMethod: PaymentMethods;
   lastSuccessFullPayment: LatestPayment | undefined;
   upiSuggestions: string[];
+  /** What the user has entered below "UPI ID", also while another way to pay is on view. */
   typedUpi: TypedUpi | undefined;
+  /** The package that the user has chosen below "UPI Apps". */
   chosenUpiApp: string | undefined;
   selectedBankAccount: PaymentBankAccount | undefined;
   /** By the user, not by the page. */
   isAccountChosen: boolean;
-  bankList: PaymentBankAccount[] | undefined;
+  bankList: PaymentBankAccount[];
   downtime: DowntimeDetails | undefined;
   cartDetails: {
     productId: number;

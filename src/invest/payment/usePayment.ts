@@ -1,13 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { GetPendingActionsDocument } from '@/api/documents/account.generated';
-import { readAhead } from '@/api/readAhead';
 import { errands } from '@/app/errands';
 import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
-import { RouteNames } from '@/names/routes';
-import { ErrorFomat } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
@@ -16,23 +12,17 @@ import { isAndroid, isNonProd } from '@/services/platformChecks';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import {
-  askErrorConfig,
-  DEFAULT_ERROR_CONFIG,
-  mayStillBePaid,
-  type PaymentErrorConfig,
-  reasonOf,
-} from './paymentErrors';
+import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
 import type { PaymentParams } from './types';
 import { useConfirmation } from './useConfirmation';
 import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
+import { type Ending, usePaymentEndings } from './usePaymentEndings';
 import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './usePlacing';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
-const LONGEST_READ_MS = 500;
 const UNCONFIRMED =
   'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
 const UNHEARD_UPI =
@@ -44,16 +34,11 @@ const EARLIER_TRY = {
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
 
-/** Nobody who looks away for a moment should miss it and pay again. */
-const UNCONFIRMED_MS = 30_000;
-
 /** Whoever goes back and confirms the same again gets the order that was on its way, on another page. */
 const payers = new WeakMap<CheckoutParams, PaymentParams>();
 
 /** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
-
-type Ending = 'paid' | 'notPaid' | 'inDoubt';
 
 /** One press of "Proceed to payment": how it is paid, and what for. It stays so, whatever is chosen on the page since. */
 interface Checkout {
@@ -82,24 +67,12 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     isPaying.current = false;
     setStage('idle');
   };
-
-  const leaveWith = (text: string, duration?: number) => {
-    rest();
-    news.complain(text, duration);
-    navigation.goBack();
-  };
-
-  const leaveInDoubt = (text: string): Ending => {
-    leaveWith(text, UNCONFIRMED_MS);
-    return 'inDoubt';
-  };
-
-  const showErrorByConfig = ({ errorFormat, errorMessage, ctas }: PaymentErrorConfig) => {
-    if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) return leaveWith(errorMessage);
-    rest();
-    const addBankAllowed = PaymentPageUtils.mayAddAccount(data?.bankList);
-    navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, { ctas, message: errorMessage, errorFormat, addBankAllowed });
-  };
+  const { leaveInDoubt, showErrorByConfig, showPlacedOrder } = usePaymentEndings({
+    cart,
+    bankList: data?.bankList,
+    news,
+    rest,
+  });
 
   const configOf = (reasonCode: string, { payment, order: { checkoutParams } }: Checkout) => {
     const account = accountOf(payment);
@@ -113,15 +86,9 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     });
   };
 
-  const showPlacedOrder = async (payment: PaymentParams): Promise<Ending> => {
-    // The page that says so is whole from its first moment, unless that takes long.
-    const steps = whileSessionLasts(readAhead(client, GetPendingActionsDocument, {}).catch(console.debug));
-    await Promise.race([steps, pause(LONGEST_READ_MS)]);
+  const succeed = (payment: PaymentParams): Promise<Ending> => {
     reports(payment).succeeded();
-    rest();
-    news.tellPlaced();
-    navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
-    return 'paid';
+    return showPlacedOrder();
   };
 
   const handlePaymentFailure = async (error: unknown, checkout: Checkout): Promise<Ending> => {
@@ -134,19 +101,18 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
       order.payment(),
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
-    if (outcome === 'paid') return showPlacedOrder(payment);
+    if (outcome === 'paid') return succeed(payment);
     confirmation.leave(order);
     if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED);
     reports(payment).failed(reason ?? description ?? String(error));
     if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI);
-    showErrorByConfig(config);
-    return 'notPaid';
+    return showErrorByConfig(config);
   };
 
   /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
   const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>): Promise<Ending> => {
     setStage('confirming');
-    return (await isConfirmed) ? showPlacedOrder(payment) : leaveInDoubt(UNCONFIRMED);
+    return (await isConfirmed) ? succeed(payment) : leaveInDoubt(UNCONFIRMED);
   };
 
   const remember = (payment: PaymentParams) => {
@@ -213,7 +179,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     navigation.whenSeen(async () => {
       if (isAwaited) return handlePayment({ payment, order });
       // On another phone, say.
-      if ((await order.payment()) === 'paid') return void showPlacedOrder(payment);
+      if ((await order.payment()) === 'paid') return void succeed(payment);
       if (!(await order.isBoughtSince())) return handlePayment({ payment, order });
       rest();
       news.say(BOUGHT_SINCE);

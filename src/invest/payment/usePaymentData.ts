@@ -18,23 +18,11 @@ import type { ChosenDay } from '../payLater/PayLaterBottomsheet';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
 import { readClosedFunds } from './closedFunds';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { DowntimeDetails, LatestPayment, PaymentBankAccount, TypedUpi } from './types';
+import type { DowntimeDetails, PaymentDetails } from './types';
 import { checkIfUpiAppsAvailable } from './upiApps';
 
-export interface PaymentData {
-  bankList: PaymentBankAccount[];
-  selectedBankAccount: PaymentBankAccount | undefined;
-  /** By the user, not by the page. */
-  isAccountChosen: boolean;
-  selectedPaymentMethod: PaymentMethods;
-  lastSuccessFullPayment: LatestPayment | undefined;
-  downtime: DowntimeDetails | undefined;
+export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
   upiAppsAvailable: boolean;
-  upiSuggestions: string[];
-  /** What the user has entered below "UPI ID", also while another way to pay is on view. */
-  typedUpi: TypedUpi | undefined;
-  /** The package that the user has chosen below "UPI Apps". */
-  chosenUpiApp: string | undefined;
   /** For paying later. */
   chosenDay: ChosenDay;
   showGuideline: boolean;

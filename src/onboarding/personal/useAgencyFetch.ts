@@ -5,8 +5,8 @@ import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.ge
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { noteAccepted } from '@/api/writeAccepted';
-import { noteSaved, storeInRecord, USER_RECORD } from '@/app/lateSaves';
 import { isOtherPan } from '@/app/otherPan';
+import { noteSaved, storeInRecord, USER_RECORD } from '@/app/userRecord';
 import { type FieldMessages, messagesFor, recordNow, SAVING_UNKNOWN } from '@/app/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';

@@ -222,7 +222,7 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
           trackingData={{ extraInfo: { header: 'Advanced Details', ...fund } }}
         />
       </View>
-      <BottomSheet onClose={close} open={isOpen} trackingData={{ extraInfo: { label: TITLES[type] } }}>
+      <BottomSheet hasList onClose={close} open={isOpen} trackingData={{ extraInfo: { label: TITLES[type] } }}>
         <View style={[styles.sheet, isExitLoad && styles.bare]}>
           {isExitLoad ? null : <BottomSheetHeader onClose={close} text={TITLES[type]} />}
           <ScrollView

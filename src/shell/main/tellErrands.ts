@@ -1,7 +1,11 @@
 import type { ApolloClient } from '@apollo/client';
 import { type Errand, errands } from '@/app/errands';
 import { tellCutOffPayment } from '@/invest/payment/cutOffPayments';
+import { unreported } from '@/invest/payment/unreported';
 import { toast } from '@/platform/toast';
+
+/** The server may not have heard yet what the bank has agreed to. */
+export const reportPayments = (client: ApolloClient) => unreported.report(client);
 
 async function tell(client: ApolloClient, errand: Errand): Promise<void> {
   if (errand.kind === 'payment') return tellCutOffPayment(client, errand);

@@ -8,16 +8,18 @@ import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
+/** Most starts have nothing to tell. */
+const loadTelling = () => import('./tellErrands');
+
 /** Tells what became of what the user had left the app for, where it has ended meanwhile or could not hear of it. */
 export function useCutOffErrands(): void {
   const client = useApolloClient();
   const isTelling = useRef(false);
   const reporting = useRef<Promise<void>>(undefined);
-  /** The server may not have heard yet what the bank has agreed to. */
   const report = async () => {
     await takeUpErrands();
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
-    await (await import('@/invest/payment/unreported')).unreported.report(client);
+    await (await loadTelling()).reportPayments(client);
   };
   const look = async () => {
     reporting.current ??= report()
@@ -30,7 +32,7 @@ export function useCutOffErrands(): void {
     isTelling.current = true;
     try {
       const cutOff = await whileSessionLasts(errands.cutOff());
-      if (cutOff.length > 0) await (await import('./tellErrands')).tellErrands(client, cutOff);
+      if (cutOff.length > 0) await (await loadTelling()).tellErrands(client, cutOff);
     } finally {
       isTelling.current = false;
     }

@@ -56,7 +56,13 @@ export function ItrMarketPlanBottomSheet({
     onClose();
   };
   return (
-    <BottomSheet closeOnDragDown={false} onClose={onClose} open={isOpen} trackingData={{ extraInfo: { ...about, id } }}>
+    <BottomSheet
+      closeOnDragDown={false}
+      hasList
+      onClose={onClose}
+      open={isOpen}
+      trackingData={{ extraInfo: { ...about, id } }}
+    >
       <View style={styles.sheet}>
         <View style={styles.head}>
           <TextView accessibilityRole="header" style={styles.text} type={TextType.Headline4}>

@@ -91,7 +91,7 @@ interface ItrPlansBottomSheetProps {
 export function ItrPlansBottomSheet({ open, onClose, itrPlans }: ItrPlansBottomSheetProps) {
   const { height } = useWindowDimensions();
   return (
-    <BottomSheet onClose={onClose} open={open}>
+    <BottomSheet hasList onClose={onClose} open={open}>
       <View style={styles.sheet}>
         <BottomSheetHeader onClose={onClose} text="Self filing plans - to be auto applied" />
         <ScrollView contentContainerStyle={styles.list} style={{ maxHeight: height * 0.7 }}>

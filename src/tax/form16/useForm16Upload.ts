@@ -180,7 +180,8 @@ export function useForm16Upload() {
       setPassword(text);
       setRefused(false);
     },
-    confirmPassword: () => file && void open(file, password),
+    /** The keyboard confirms, too, and once more while the sheet closes. */
+    confirmPassword: () => file && stage === 'password' && void open(file, password),
     tryAgain: () => void begin(),
     /** For the next document: what was read stays, what failed goes. */
     startOver() {

@@ -32,6 +32,7 @@ export function TaxTipBottomSheet({ card, isOpen, onClose, tab }: TaxTipBottomSh
   };
   return (
     <BottomSheet
+      hasList
       onClose={onClose}
       open={isOpen}
       trackingData={{ extraInfo: { ...about, type: 'Tax Tip Description' } }}

@@ -3,6 +3,7 @@ import {
   Animated,
   Modal,
   PanResponder,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -55,7 +56,11 @@ export interface BottomSheetProps {
   /** "none" shows the backdrop at once. */
   animationType?: 'none' | 'fade' | 'slide';
   testID?: string;
-  /** Views around a list need `flexShrink: 1`, so that it scrolls when the sheet is full. */
+  /**
+   * The content has a list of its own, which scrolls when the sheet is full; views around it need `flexShrink: 1`.
+   * Without one everything scrolls, so that half a screen is enough to reach the last button.
+   */
+  hasList?: boolean;
   children?: ReactNode;
 }
 
@@ -70,7 +75,7 @@ const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(20, 18, 16, 0.5)' },
   place: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
-  content: { flexShrink: 1 },
+  content: { flexGrow: 0, flexShrink: 1 },
   leaving: { pointerEvents: 'none' },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
@@ -197,6 +202,7 @@ function Sheet({
   closeDuration = duration,
   animationType = 'fade',
   testID,
+  hasList = false,
   children,
 }: BottomSheetProps) {
   const theme = useTheme();
@@ -215,6 +221,7 @@ function Sheet({
   if (!exists) return null;
 
   const fixed = fixedHeight(height, windowHeight);
+  const content = <KeptEdges.Provider value={KEPT}>{lastOpen.current}</KeptEdges.Provider>;
   const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
   return (
     <Modal
@@ -255,9 +262,19 @@ function Sheet({
               <View style={[styles.handle, { backgroundColor: theme[Color.Icon] }, customStyles.draggableIcon]} />
             </View>
           ) : null}
-          <View style={[fixed === undefined ? styles.content : styles.filled, !open && styles.leaving]}>
-            <KeptEdges.Provider value={KEPT}>{lastOpen.current}</KeptEdges.Provider>
-          </View>
+          {fixed === undefined && !hasList ? (
+            <ScrollView
+              alwaysBounceVertical={false}
+              keyboardShouldPersistTaps="handled"
+              style={[styles.content, !open && styles.leaving]}
+            >
+              {content}
+            </ScrollView>
+          ) : (
+            <View style={[fixed === undefined ? styles.content : styles.filled, !open && styles.leaving]}>
+              {content}
+            </View>
+          )}
         </Animated.View>
       </AboveKeyboard>
       <ToastHost inSheet />

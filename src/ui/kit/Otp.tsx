@@ -9,6 +9,7 @@ import { READERS } from '@/services/typedText';
 import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
+import { typedCode } from './otpEntry';
 import { TextView } from './TextView';
 
 /** What a code may consist of. */
@@ -92,9 +93,9 @@ export function Otp({
     recordEvent({ eventName: EVENT_OTP_ENTERED, extraInfo: { action: 'Otp_Entered', label: 'Otp' } }, EventType.Focus);
   };
   const enter = (text: string) => {
-    const typed = READERS.account(text);
+    const typed = typedCode(code, READERS.account(text));
     const next = ALLOWED[inputType].test(typed) ? typed.slice(0, otpLength) : '';
-    // A key too many changes nothing, and must not have the code checked again.
+    // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };
   const isDrawn = useRef(false);

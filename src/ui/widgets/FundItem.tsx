@@ -11,6 +11,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from './Amount';
 import { Change } from './Change';
+import { FundRating } from './FundRating';
 import { ItemCard } from './ItemCard';
 import { ItemPlaceholder } from './ItemPlaceholder';
 import { SocialLabel } from './SocialLabel';
@@ -41,7 +42,6 @@ export interface FundItemProps {
 const styles = StyleSheet.create({
   item: { flex: 1, marginHorizontal: 2 },
   waiting: { marginHorizontal: 2, marginVertical: DIMENS.mediumMargin },
-  rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   badges: { flexDirection: 'row', gap: DIMENS.smallMargin },
   bookmark: { position: 'absolute', top: -4, left: 16, zIndex: 1 },
 });
@@ -55,16 +55,6 @@ const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?:
     </TextView>
   </View>
 );
-
-function Rating({ rating }: { rating?: string | null }) {
-  if (!rating || rating === '0' || rating === '0/5') return <TextView type={TextType.Action}>-</TextView>;
-  return (
-    <View style={styles.rating}>
-      <Icon color={Color.BG38} name="star-selected" size={16} />
-      <TextView type={TextType.Action}>{rating}</TextView>
-    </View>
-  );
-}
 
 /** The card that stands for one fund in every list; a tap opens the fund's page. */
 export const FundItem = memo(function FundItem(props: FundItemProps) {
@@ -98,7 +88,7 @@ export const FundItem = memo(function FundItem(props: FundItemProps) {
         facts={[
           { caption: 'Min. Lumpsum', value: <Amount value={props.minLumsumAmount} /> },
           { caption: 'Min. SIP', value: <Amount value={props.minSipAmount} />, align: 'flex-start' },
-          { caption: 'Morningstar Rating', value: <Rating rating={props.rating} />, align: 'flex-start' },
+          { caption: 'Morningstar Rating', value: <FundRating rating={props.rating} />, align: 'flex-start' },
         ]}
         logo={props.imgUrl}
         name={fundName}

@@ -29,7 +29,7 @@ export function DropDown({ component, items }: ChoiceProps) {
     <Picker
       data={items.map(({ label }) => label)}
       enabled={!component.disabled}
-      error={drawing.hasTyped(component.node) ? undefined : component.errorText}
+      error={drawing.typed.has(component.node) ? undefined : component.errorText}
       onValueChange={(_, index) => choose(index)}
       prompt="Select"
       selectedValue={chosen}

@@ -42,6 +42,7 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
       closeOnPressBack={isLong || component.closeOnPressBack}
       closeOnPressMask={isLong || component.closeOnMaskTouch}
       customStyles={{ container: { maxHeight: window.height * tallest } }}
+      hasList
       onClose={(reason) => {
         if (reason !== 'user') return;
         drawing.setHidden(component, true);

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { holdsOf, isDate } from '../drawing';
+import { holdsOf, isDate, partsOf } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
@@ -34,7 +34,7 @@ function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
     (changed) => {
-      const endings = [field, ...drawing.partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
+      const endings = [field, ...partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
       return () => {
         for (const end of endings) end();
       };
@@ -56,7 +56,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
       autoCorrect={false}
       description={description}
       editable={!component.disabled && !table}
-      error={drawing.hasTyped(component.node) ? undefined : errorText}
+      error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
       // The drawing shapes a date itself.

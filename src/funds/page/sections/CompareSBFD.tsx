@@ -54,14 +54,15 @@ const inWords = (amount: number) =>
 
 function Sum({ invested, gain }: { invested: number; gain: number }) {
   const theme = useTheme();
+  const isLoss = gain < 0;
   const part = (caption: string, amount: number, color?: ColorToken) => (
     <CaptionedValue caption={caption} color={color} style={styles.part} value={inWords(amount)} />
   );
   return (
     <View style={[styles.sum, { borderTopColor: theme[Color.Border1] }]}>
       {part('Invested', invested)}
-      <TextView color={Color.Text3}>+</TextView>
-      {part('Profit', gain, Color.Success)}
+      <TextView color={Color.Text3}>{isLoss ? '-' : '+'}</TextView>
+      {isLoss ? part('Loss', -gain, Color.Error) : part('Profit', gain, Color.Success)}
       <TextView color={Color.Text3}>=</TextView>
       {part('Total', invested + gain)}
     </View>
@@ -144,8 +145,8 @@ export function CompareSBFD() {
 
   const { sb, fd, inflation } = fund.collapsibleInfo?.compareSBFD ?? {};
   const { invested, gain } = earnings({ mode, amount, duration });
-  const gainOf = (yearly: number | null | undefined) => (rate > 0 ? gain(yearly ?? 0) : 0);
-  const isComputed = amount > 0 && rate > 0;
+  const gainOf = (yearly: number | null | undefined) => (rate ? gain(yearly ?? 0) : 0);
+  const isComputed = amount > 0 && rate !== 0;
   const places = [
     { caption: 'Saving\na/c', value: gainOf(sb) },
     { caption: 'Fixed\ndeposit', value: gainOf(fd) },

@@ -12,6 +12,7 @@ import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Change } from '@/ui/widgets/Change';
+import { FundRating } from '@/ui/widgets/FundRating';
 import { ItemCard } from '@/ui/widgets/ItemCard';
 import { useFund } from '../FundContext';
 
@@ -23,7 +24,6 @@ const styles = StyleSheet.create({
   block: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.marginLarge, gap: DIMENS.marginMedium },
   title: { fontSize: 16 },
   return: { alignItems: 'flex-end' },
-  rating: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
   link: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -40,16 +40,6 @@ function Return({ cagr5Y }: Pick<SimilarFund, 'cagr5Y'>) {
       <TextView color={Color.Text3} type={TextType.Tag3}>
         5Y CAGR
       </TextView>
-    </View>
-  );
-}
-
-function Rating({ rating }: Pick<SimilarFund, 'rating'>) {
-  if (!rating) return '-';
-  return (
-    <View style={styles.rating}>
-      <Icon color={Color.Warning2} name="star" size={16} />
-      <TextView type={TextType.Action}>{rating}</TextView>
     </View>
   );
 }
@@ -80,7 +70,7 @@ const FundItem02 = memo(({ similarFund, category, nfoStatus }: FundItem02Props) 
       facts={[
         { caption: 'Exp. Ratio', value: expenseRatio ? `${expenseRatio.toFixed(2)}%` : '--' },
         { caption: 'Risk', value: risk || '-' },
-        { caption: 'Rating', value: <Rating rating={rating} /> },
+        { caption: 'Rating', value: <FundRating rating={rating} /> },
       ]}
       logo={image}
       name={name}

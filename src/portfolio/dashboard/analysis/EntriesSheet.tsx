@@ -23,7 +23,12 @@ const styles = StyleSheet.create({
 export function EntriesSheet({ title, open, onClose, entries }: EntriesSheetProps) {
   const { height } = useWindowDimensions();
   return (
-    <BottomSheet onClose={onClose} open={open} trackingData={{ extraInfo: { label: 'All Sectors', category: title } }}>
+    <BottomSheet
+      hasList
+      onClose={onClose}
+      open={open}
+      trackingData={{ extraInfo: { label: 'All Sectors', category: title } }}
+    >
       <View style={[styles.sheet, { maxHeight: height * 0.75 }]}>
         <BottomSheetHeader
           extraTrackingInfo={{ header: 'All Sectors', category: title }}

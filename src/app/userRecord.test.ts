@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { putBack } from './lateSaves';
+import { putBack } from './userRecord';
 
 const record = (userPersonalDetails: object, userBankDetails = {}) =>
   ({ userPersonalDetails, userBankDetails }) as never;

@@ -1,0 +1,66 @@
+import { useApolloClient } from '@apollo/client/react';
+import { GetPendingActionsDocument } from '@/api/documents/account.generated';
+import { readAhead } from '@/api/readAhead';
+import { useNavigation } from '@/app/navigation/useNavigation';
+import { RouteNames } from '@/names/routes';
+import { ErrorFomat } from '@/names/schemaEnums';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
+import { PaymentPageUtils } from './PaymentPageUtils';
+import type { PaymentErrorConfig } from './paymentErrors';
+import type { PaymentBankAccount } from './types';
+import type { useOrderNews } from './useOrderNews';
+import type { Purchase } from './usePlacing';
+
+const LONGEST_READ_MS = 500;
+/** Nobody who looks away for a moment should miss it and pay again. */
+const DOUBT_MS = 30_000;
+
+export type Ending = 'paid' | 'notPaid' | 'inDoubt';
+
+interface EndingOptions {
+  cart: Purchase['cart'];
+  bankList: PaymentBankAccount[] | undefined;
+  news: ReturnType<typeof useOrderNews>;
+  /** The page takes another press from now on. */
+  rest: () => void;
+}
+
+/** What the user reads once a payment has ended, and where that leads them. */
+export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+
+  const leaveWith = (text: string, duration?: number) => {
+    rest();
+    news.complain(text, duration);
+    navigation.goBack();
+  };
+
+  return {
+    leaveInDoubt(text: string): Ending {
+      leaveWith(text, DOUBT_MS);
+      return 'inDoubt';
+    },
+
+    showErrorByConfig({ errorFormat, errorMessage, ctas }: PaymentErrorConfig): Ending {
+      if (errorFormat === ErrorFomat.ERROR_BANNER || !navigation.isFocused()) leaveWith(errorMessage);
+      else {
+        rest();
+        const addBankAllowed = PaymentPageUtils.mayAddAccount(bankList);
+        const params = { ctas, message: errorMessage, errorFormat, addBankAllowed };
+        navigation.replace(RouteNames.PAYMENTS_ERROR_ROUTE, params);
+      }
+      return 'notPaid';
+    },
+
+    async showPlacedOrder(): Promise<Ending> {
+      // The page that says so is whole from its first moment, unless that takes long.
+      const steps = whileSessionLasts(readAhead(client, GetPendingActionsDocument, {}).catch(console.debug));
+      await Promise.race([steps, pause(LONGEST_READ_MS)]);
+      rest();
+      news.tellPlaced();
+      navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
+      return 'paid';
+    },
+  };
+}

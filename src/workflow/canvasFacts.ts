@@ -1,0 +1,61 @@
+import { records } from './bags';
+import { isComponent } from './components';
+import { Event } from './names';
+import type { Host } from './page';
+import { isSupported } from './paint';
+import type { RecordList, Schema } from './schema';
+import type { Canvas, Header, Key, TextComponent } from './types';
+
+// What the runtime learns from a canvas before it draws it.
+
+/** Nodes of all inputs, also of those that an action will put on the canvas. */
+function* inputNodes(part: unknown): Generator<Key> {
+  if (typeof part !== 'object' || part === null) return;
+  if (isComponent(part)) {
+    if (!isSupported(part)) return;
+    if ('node' in part && !part.isNotGraphType) yield part.node;
+  }
+  for (const inner of Object.values(part)) yield* inputNodes(inner);
+}
+
+/** The nodes that a canvas saves, for one that reads none. */
+function* savedNodes(part: unknown): Generator<Key> {
+  if (typeof part !== 'object' || part === null) return;
+  if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
+  for (const inner of Object.values(part)) yield* savedNodes(inner);
+}
+
+/** Whether painting a canvas has the app do something, such as to send a code. */
+export const actsAsPainted = (canvas: Canvas): boolean =>
+  [...records(canvas)].some(({ actionType, triggerOn }) => {
+    return actionType === 'RendererFunction' && triggerOn === Event.Render;
+  });
+
+/** Whether a canvas shows amounts that were entered elsewhere. A form has what was typed there. */
+export const sumsUp = ({ components }: Canvas): boolean =>
+  Boolean(inputNodes(components).next().done) &&
+  [...records(components)].some(({ componentType, attributes }) => {
+    return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
+  });
+
+/** The nodes that a canvas names, and those of its inputs, wherever they stand. */
+export function nodesOf(
+  { context, components, followsScreens }: Canvas,
+  { validationDetails }: Pick<Host, 'validationDetails'>,
+  header?: Header,
+): Key[] {
+  const nodes = new Set(context?.dataNodes);
+  if (typeof followsScreens === 'object') for (const node of followsScreens) nodes.add(node);
+  for (const node of inputNodes([header, components])) nodes.add(node);
+  if (nodes.size && validationDetails?.isEnabled) nodes.add(validationDetails.graphqlNode);
+  return [...nodes];
+}
+
+/** The list of which a canvas edits a record, by the nodes that it reads or saves. */
+export function listOf({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
+  for (const key of [...nodes, ...savedNodes(components)]) {
+    const list = schema.listOf(key);
+    if (list) return list;
+  }
+  return undefined;
+}
