@@ -832,6 +832,8 @@ test('an account abroad replaces no primary one unasked that was set on another 
   // Whoever means it goes on.
   await next.click();
   await expect.poll(primary).toContain('50100123000777');
+  // Its own time would end some seconds later.
+  await expect(page.getByText(/^Another account has become your primary one/)).toBeHidden({ timeout: 500 });
 });
 
 test('an account that is added again outlives the late end of its deletion', async ({ page, journey, sandbox }) => {

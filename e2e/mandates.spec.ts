@@ -304,6 +304,8 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await expect(page.getByText('State Bank of India')).toBeVisible();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
+  // Its own time would end some seconds later.
+  await expect(page.getByText('Your primary account has changed meanwhile.')).toBeHidden({ timeout: 500 });
 });
 
 test('the older page has its proposal looked at again once a mandate was set up elsewhere', async ({

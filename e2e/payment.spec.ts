@@ -109,6 +109,18 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
+test('that an app is out of order is told for as long as it is the chosen one', async ({ page, journey }) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'MobiKwik' }).click();
+  const trouble = page.getByText('MobiKwik is experiencing issues. Please try other apps');
+  await expect(trouble).toBeVisible();
+  await page.getByRole('radio', { name: 'PhonePe' }).click();
+  // Its own time would end some seconds later.
+  await expect(trouble).toBeHidden({ timeout: 1000 });
+  await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
+});
+
 test('a payment fails twice, each time with its own way on, and then succeeds once', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);

@@ -118,3 +118,18 @@ it('refuses single fields of the user record and then stores nothing of the chan
     },
   });
 });
+
+it('takes back that somebody goes without a nominee once they name one', async () => {
+  const sid = await sessionOf('vikram');
+  const save = async (userPersonalDetails: object) => {
+    const { data } = await sandbox.graphql(
+      `mutation ($detail: UserDetailsInput) { updateUserDetail(userDetail: $detail) {
+        entity { userPersonalDetails { nomineeOpted } } } }`,
+      { detail: { userPersonalDetails } },
+      sid,
+    );
+    return data.updateUserDetail.entity.userPersonalDetails.nomineeOpted;
+  };
+  expect(await save({ nomineeOpted: false })).toBe(false);
+  expect(await save({ nomineeName: 'Leela Nair', nomineeAdded: true })).toBe(true);
+});

@@ -81,6 +81,8 @@ export function salaryFigures(salary: SalaryRecord) {
     exempt: Math.min(gross, exempt),
     exemptInNewRegime: Math.min(gross, wholeSum([totalOf(kept), relief])),
     professionalTax: Math.round(rupees(salary.professionalTax)),
+    /** From a retirement account in a notified country: relief is for no more than this. */
+    pensionAbroad: rupees(parts.retirementBenefit89A),
   };
 }
 

@@ -56,6 +56,15 @@ describe('a salary', () => {
     const [view] = salaryViews([changedSalary(null, { salaryAsPerSec17: '1200000', ...salary })], 'OLD_REGIME');
     expect([view?.grossSalaryTotal, view?.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
   });
+
+  it.each([
+    ['30001', true],
+    ['30000', false],
+  ])('has relief for the 30,000 of a pension account abroad alone: %s', (reliefClaimUs89A, isWrong) => {
+    const taxReturn = earning({ salaryAsPerSec17: '1200000', retirementBenefit89A: '30000', reliefClaimUs89A });
+    const { validationResult } = validationOf({ ...taxReturn, hasBegun: true }, TODAY);
+    expect(Object.keys(validationResult).some((key) => key.endsWith('.ReliefClaimedUs89A'))).toBe(isWrong);
+  });
 });
 
 describe('tax on a salary', () => {

@@ -50,7 +50,7 @@ function address({ address }: TaxReturn): Problems {
 function salaries(taxReturn: TaxReturn): Problems[] {
   const asksForAddress = formOf(taxReturn) !== 'ITR1';
   return taxReturn.salaries.map((salary) => {
-    const { gross, exemptions } = salaryFigures(salary);
+    const { gross, exemptions, pensionAbroad } = salaryFigures(salary);
     const place = salary.employerAddress;
     return {
       'employer.name': needed(salary.nameOfEmployer, "Enter your employer's name"),
@@ -69,6 +69,8 @@ function salaries(taxReturn: TaxReturn): Problems[] {
       }),
       TotalGrossSalaryAsPerSec17: gross > 0 ? null : 'Enter your salary',
       NonGranularExemptionSection10: exemptions > gross ? "It can't be more than the salary" : null,
+      ReliefClaimedUs89A:
+        rupees(salary.reliefClaimUs89A) > pensionAbroad ? "It can't be more than the income from such accounts" : null,
       TaxOnEmployment: rupees(salary.professionalTax) > LARGEST_PROFESSIONAL_TAX ? 'It can be at most ₹ 2,500' : null,
       tdsSalary: rupees(salary.tdsSalary) > gross ? "It can't be more than the salary" : null,
     };

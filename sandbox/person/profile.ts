@@ -173,6 +173,8 @@ export function changeProfile(change: Change, overwrite: boolean, person: Person
   if (Object.keys(personal).length + Object.keys(bank).length === 0) {
     const profile = profileOf(person, world);
     merge(profile.personal, change.userPersonalDetails ?? {}, overwrite);
+    // Whoever names a nominee no longer goes without one.
+    if (change.userPersonalDetails?.nomineeAdded) profile.personal.nomineeOpted = true;
     merge(profile.fatca, change.userFatcaDetails ?? {}, overwrite);
     if (change.userBankDetails) writePrimaryAccount(change.userBankDetails, person, world, overwrite);
   }

@@ -7,11 +7,11 @@ export function useComplaint() {
   const told = useRef<string>(undefined);
   const takeBack = () => toast.takeBack(({ text }) => text === told.current);
   return {
-    tell(complaint: ToastOptions): void {
+    tell(complaint: ToastOptions, show = toast.show): void {
       // Of two things to put right the user reads about the one that is left.
       if (complaint.text !== told.current) takeBack();
       told.current = complaint.text;
-      toast.show(complaint);
+      show(complaint);
     },
     takeBack,
   };

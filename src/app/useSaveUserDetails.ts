@@ -15,6 +15,7 @@ import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
+import { endComplaint } from './complaints';
 import { naming } from './naming';
 import { useNavigation } from './navigation/useNavigation';
 import { savedPart } from './savedPart';
@@ -106,7 +107,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
     try {
-      const variables = typeof asked === 'function' ? asked(await recordNow(client)) : asked;
+      const now = typeof asked === 'function' ? await recordNow(client) : null;
+      // The caller tells at once why nothing is to be sent: until it is asked again.
+      endComplaint(USER_RECORD, false);
+      const variables = typeof asked === 'function' ? asked(now) : asked;
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);
       const sentAt = Date.now();

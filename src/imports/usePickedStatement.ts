@@ -1,7 +1,7 @@
+import { useComplaint } from '@/app/useComplaint';
 import { usePickedFile } from '@/app/usePickedFile';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
-import { toast } from '@/platform/toast';
 
 const LARGEST_STATEMENT = 2_097_152;
 
@@ -9,13 +9,13 @@ const LARGEST_STATEMENT = 2_097_152;
 const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
   (size ?? 0) > LARGEST_STATEMENT ? 'File size exceeded 2 MB' : undefined;
 
-const tellNoFile = () =>
-  toast.show({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
-
 /** One PDF that the user picks. Whoever picks nothing keeps what is there. */
 export function usePickedStatement() {
   const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
+  const complaint = useComplaint();
+  const tellNoFile = () =>
+    complaint.tell({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
   return {
     picked,
     error,
@@ -25,8 +25,9 @@ export function usePickedStatement() {
     async pick(): Promise<void> {
       try {
         const file = await pickers.pickPdf();
-        if (file) setPicked(file);
-        else tellNoFile();
+        if (!file) return tellNoFile();
+        complaint.takeBack();
+        setPicked(file);
       } catch (failure) {
         console.debug('FilePickerManager Error: ', failure);
         tellNoFile();

@@ -1,7 +1,4 @@
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
-import { Color } from '@/names/colors';
-import { useTheme } from '@/ui/theme/ThemeContext';
-import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import type { PurchaseGatesOptions } from './purchaseRoad';
 import { usePressOnceRead } from './usePressOnceRead';
 import { usePurchaseGates } from './usePurchaseGates';
@@ -10,7 +7,6 @@ const UNCHECKED = 'We could not check your account, so you cannot invest right n
 
 /** Leads past the gates once the server has said who the user is: a press before that waits for the answer. */
 export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
-  const theme = useTheme();
   const { data, error, loading, refetch } = useGetUserDetailsAndPendingActionsQuery({
     fetchPolicy: 'cache-and-network',
   });
@@ -18,7 +14,7 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
 
   const { isWaiting, press } = usePressOnceRead(loading && !data, () => {
     if (data) gates.run();
-    else FundInvestScreenUtils.showErrorBanner(UNCHECKED, theme[Color.ConrastBG]);
+    else gates.banner({ text: UNCHECKED });
   });
 
   return {

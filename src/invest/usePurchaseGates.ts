@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PennyDropResponseEvent } from '@/app/pennyDrop';
+import { useComplaint } from '@/app/useComplaint';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -20,8 +21,11 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   const { updateCart } = useCart();
   const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
 
-  const banner: Surroundings['banner'] = ({ text, ...more }) =>
-    FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more);
+  const complaint = useComplaint();
+  const banner: Surroundings['banner'] = (toast) =>
+    complaint.tell(toast, ({ text, ...more }) =>
+      FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more),
+    );
   const latest = useRef<Surroundings>({ options, updateCart, banner });
   latest.current = { options, updateCart, banner };
 
@@ -39,7 +43,11 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   });
 
   return {
-    run: gates.run,
+    banner,
+    run() {
+      complaint.takeBack();
+      return gates.run();
+    },
     keepCart: gates.keepCart,
     phoneSheet: { open: isPhoneSheetOpen, onClose: () => setPhoneSheetOpen(false) },
   };

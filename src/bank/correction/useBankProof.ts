@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
+import { useComplaint } from '@/app/useComplaint';
 import { usePickedFile } from '@/app/usePickedFile';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { isCorrectionOf } from '../form/accountRecord';
 import type { MediaOption } from './MediaOptionsModal';
@@ -20,12 +20,9 @@ const recordPicker = (outcome: object) =>
   });
 
 /** Whoever has chosen a file, or refused the camera, would wait for it otherwise. */
-function tellFailure(reason: string): null {
-  toast.show({ text: `${reason} Please choose another way.`, type: 'danger' });
-  return null;
-}
+type TellFailure = (reason: string) => null;
 
-async function pickPhoto(from: 'camera' | 'library'): Promise<PickedFile | null> {
+async function pickPhoto(from: 'camera' | 'library', tellFailure: TellFailure): Promise<PickedFile | null> {
   try {
     const photo = await pickers.pickPhoto(from);
     if (!photo) recordPicker({ status: 'Cancelled', message: 'Image Picker Cancelled' });
@@ -36,7 +33,7 @@ async function pickPhoto(from: 'camera' | 'library'): Promise<PickedFile | null>
   }
 }
 
-async function pickPdf(): Promise<PickedFile | null> {
+async function pickPdf(tellFailure: TellFailure): Promise<PickedFile | null> {
   try {
     const file = await pickers.pickPdf();
     return file?.size === 0 ? tellFailure('This file is empty.') : file;
@@ -81,13 +78,20 @@ export function useBankProof(keeper?: ProofKeeper) {
     setKept(file);
     keeper.keep(file);
   };
+  const complaint = useComplaint();
+  const tellFailure = (reason: string) => {
+    complaint.tell({ text: `${reason} Please choose another way.`, type: 'danger' });
+    return null;
+  };
   return {
     proof: keeper ? kept : own,
     remove: () => setProof(undefined),
     async pick(option: MediaOption): Promise<void> {
       const from = option === 'image-camera' ? 'camera' : 'library';
-      const file = await (option === 'pdf' ? pickPdf() : pickPhoto(from));
-      if (file) setProof(file);
+      const file = await (option === 'pdf' ? pickPdf(tellFailure) : pickPhoto(from, tellFailure));
+      if (!file) return;
+      complaint.takeBack();
+      setProof(file);
     },
   };
 }

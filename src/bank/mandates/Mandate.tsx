@@ -9,12 +9,12 @@ import {
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useComplaint } from '@/app/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
@@ -131,6 +131,7 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
     },
   });
 
+  const complaint = useComplaint();
   /**
    * The server takes the primary account of the moment, which may be another one than the user has read, and a mandate
    * may have been set up elsewhere meanwhile.
@@ -141,15 +142,18 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
     try {
       now = await readAgain();
     } catch (error) {
-      if (readFailure(error).kind !== 'told') toast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
+      if (readFailure(error).kind !== 'told') complaint.tell({ text: UNREACHABLE_TEXT, type: 'danger' });
       return;
     }
     if (!navigation.isFocused()) return;
     if (now?.primaryBankAccountOfUserForPayment?.id !== payer.id) {
-      toast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
+      complaint.tell({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
     } else if (chosen === undefined && proposalFor(now) !== amount) {
-      toast.show({ text: 'What your SIPs need has changed meanwhile. Please look at the amount before you go on.' });
+      complaint.tell({
+        text: 'What your SIPs need has changed meanwhile. Please look at the amount before you go on.',
+      });
     } else {
+      complaint.takeBack();
       await mandate.start({ amount, payer });
     }
   };

@@ -3,7 +3,9 @@ import { pickedCopies } from '@/platform/pickers/copies';
 import { logError } from '@/services/errors';
 import type { Json, Key } from '@/workflow/types';
 import type { Call } from './call';
-import { makeAToast } from './tracking';
+import { makeAToast, takeBackAToast } from './tracking';
+
+const NO_FILE = 'Unable to fetch any file. Please try again.';
 
 export const documents = {
   /** Describes the picked file below the prefix, and moves the canvas on to its next state. */
@@ -12,7 +14,8 @@ export const documents = {
       logError(error, { message: 'pick document' });
       return null;
     });
-    if (!file) return makeAToast('Unable to fetch any file. Please try again.');
+    if (!file) return makeAToast(NO_FILE);
+    takeBackAToast(NO_FILE);
     const former = runtime.getFromCanvasStore(`${prefix}.uri`);
     if (typeof former === 'string') pickedCopies.remove({ uri: former }).catch(console.debug);
     const { fileName, fileType, uri, size } = file;

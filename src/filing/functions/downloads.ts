@@ -12,10 +12,12 @@ import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
-import { makeAToast, trackEvent } from './tracking';
+import { makeAToast, takeBackAToast, trackEvent } from './tracking';
 
 const LONG_MS = 15_000;
 const REPORT_BUTTON = 'word-report-cta';
+const DOWNLOADING = 'Downloading.....please wait for a while';
+const FETCHING = 'Fetching the details.....please wait for a while';
 
 const MIME_TYPES: { [extension: string]: string } = { pdf: 'application/pdf', json: 'application/json' };
 const GUIDE = 'DownloadFilingGuide';
@@ -56,11 +58,12 @@ async function downloadReport(report: Report): Promise<boolean> {
   const { year, action, extension } = report;
   const kind = extension === 'json' ? 'json' : 'report';
   const word = action === GUIDE ? 'pdf' : kind;
-  makeAToast('Downloading.....please wait for a while');
+  makeAToast(DOWNLOADING);
   try {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
-    const file = await saveDocument(address, `${titleOf(report)}-a${year}.${extension}`, type);
+    const name = `${titleOf(report)}-a${year}.${extension}`;
+    const file = await saveDocument(address, name, type).finally(() => takeBackAToast(DOWNLOADING));
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -116,9 +119,9 @@ export const downloads = {
   },
 
   async ItrJsonDownload({ runtime }: Call, year: string, label: string, button: string) {
-    makeAToast('Fetching the details.....please wait for a while');
+    makeAToast(FETCHING);
     try {
-      const { downloadJsonStatus, errorMessage } = await prepareJson(year);
+      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => takeBackAToast(FETCHING));
       if (downloadJsonStatus === 'Successful') {
         await downloadReport({ year, action: 'DownloadJson', extension: 'json' });
       } else jsonFailed(errorMessage || 'Please check your details and retry again.');

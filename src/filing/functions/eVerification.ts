@@ -6,7 +6,7 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
 import { stepOf } from './eriSteps';
-import { isComplete } from './tracking';
+import { makeAToast } from './tracking';
 
 const MODES: { [otpType: string]: EvcMode } = { [AADHAAR_OTP]: EvcMode.Aadhaar, [DEMAT_A_OTP]: EvcMode.DematEvc };
 
@@ -80,7 +80,7 @@ export const eVerification = {
     label: string,
   ) {
     const Otp = readText(runtime, codeKey);
-    if (!isComplete(Otp.length >= length, shortText)) return;
+    if (Otp.length < length) return makeAToast(shortText);
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) =>
       changeOnce(credentials, {

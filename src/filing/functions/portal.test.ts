@@ -33,7 +33,6 @@ vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () =>
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
 const toasts = vi.hoisted(() => [] as string[]);
 vi.mock('./tracking', () => ({
-  isComplete: (isThere: boolean, missing: string) => isThere || !toasts.push(missing),
   makeAToast: (text: string) => toasts.push(text),
   takeBackAToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
   trackEvent: vi.fn(),

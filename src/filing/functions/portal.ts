@@ -12,7 +12,7 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
 import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
-import { isComplete, makeAToast, trackEvent } from './tracking';
+import { makeAToast, trackEvent } from './tracking';
 
 /** The phone's part needs the canvas drawn before it begins. */
 const BEFORE_CALL_MS = 1000;
@@ -168,8 +168,8 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const [user = '', password = ''] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
-    if (!isComplete(Boolean(user && password), 'Fields cannot be empty')) return;
+    const [user, password] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
+    if (!user || !password) return makeAToast('Fields cannot be empty');
     begin(runtime, LOGIN, {
       [sheet]: { isHidden: false },
       [button]: { disabled: true, isHidden: false, label: 'Please wait...' },
@@ -228,8 +228,9 @@ export const portal = {
   ) {
     const { runtime } = call;
     const code = withoutBlanks(readText(runtime, codeKey));
-    const isCode = code.length >= length && /^\d+$/.test(code);
-    if (!isComplete(isCode, 'Please enter OTP received on Aadhaar linked mobile number')) return;
+    if (code.length < length || !/^\d+$/.test(code)) {
+      return makeAToast('Please enter OTP received on Aadhaar linked mobile number');
+    }
     begin(runtime, SUBMISSION, {
       [field]: { isHidden: true },
       [button]: { disabled: false, isHidden: true },

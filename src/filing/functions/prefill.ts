@@ -13,7 +13,7 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
 import { stepOf, UNKNOWN_TEXT } from './eriSteps';
-import { isComplete, makeAToast } from './tracking';
+import { makeAToast } from './tracking';
 
 const request = stepOf('PrefillData', 'prefill_data', 'PREFILL_DATA');
 const validate = stepOf('ValidatePrefill', 'validate_prefill', 'VALIDATE_PREFILL_DATA');
@@ -70,7 +70,7 @@ export const prefill = {
     expectedImport = PrefillImportState.ImportedSuccessfully,
   ) {
     const MobileOtp = readText(runtime, codeKey);
-    if (!isComplete(MobileOtp.length >= length, `OTP field is less than ${length}`)) return;
+    if (MobileOtp.length < length) return makeAToast(`OTP field is less than ${length}`);
     const body = {
       CurrentState: PrefillViewState.OtpSentForPrefill,
       OtpSource: sourceOf(isFromAadhaar),

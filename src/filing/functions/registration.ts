@@ -6,7 +6,7 @@ import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, readText } from './call';
 import { requestCode, submitCode } from './codes';
 import { type Step, stepOf } from './eriSteps';
-import { isComplete } from './tracking';
+import { makeAToast } from './tracking';
 
 const otpSource = (runtime: KestrilInstance, key: Key): OtpSource =>
   runtime.getFromPassStore(key) === AADHAAR_OTP ? OtpSource.Aadhaar : OtpSource.Efiling;
@@ -73,7 +73,7 @@ export const registration = {
     expected: ClientState,
   ) {
     const MobileOtp = readText(runtime, mobileOtp);
-    if (!isComplete(MobileOtp.length >= length, `OTP field is less than ${length}`)) return;
+    if (MobileOtp.length < length) return makeAToast(`OTP field is less than ${length}`);
     const body = {
       CurrentState: ClientState.OtpSentForAddClient,
       MobileOtp,
@@ -93,8 +93,9 @@ export const registration = {
     expected: ClientState,
   ) {
     const [MobileOtp, EmailOtp] = [readText(runtime, mobileOtp), readText(runtime, emailOtp)];
-    const areThere = MobileOtp.length >= length && EmailOtp.length >= length;
-    if (!isComplete(areThere, `incomplete OTP, minimum length is ${length}`)) return;
+    if (MobileOtp.length < length || EmailOtp.length < length) {
+      return makeAToast(`incomplete OTP, minimum length is ${length}`);
+    }
     const body = {
       CurrentState: ClientState.OtpSentForRegisterClient,
       MobileOtp,

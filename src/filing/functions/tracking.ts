@@ -10,13 +10,6 @@ import type { Call } from './call';
 export const makeAToast = (text: string): void => showToast(text);
 export const takeBackAToast = (text: string): void => takeBackToasts([text]);
 
-/** Whether all is typed; what is missing is told until it is there at the next press. */
-export function isComplete(isThere: boolean, missing: string): boolean {
-  if (isThere) takeBackAToast(missing);
-  else makeAToast(missing);
-  return isThere;
-}
-
 export interface FilingEvent {
   eventInfo: TrackingData;
   eventType?: EventType;

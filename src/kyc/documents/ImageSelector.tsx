@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useComplaint } from '@/app/useComplaint';
 import { useKeptAddress } from '@/app/useKeptAddress';
 import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
 import { pickers } from '@/platform/pickers';
@@ -9,7 +10,6 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { UIutils } from '@/ui/widgets/UIutils';
 import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, reasonNotKept } from './documentRecords';
 import { KycDocumentsBottomSheet } from './KycDocumentsBottomSheet';
 
@@ -54,7 +54,9 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
     if (isLost) onPicked(NO_PICTURE);
   }, [isLost]);
 
+  const complaint = useComplaint();
   const put = (next: DocumentPicture) => {
+    complaint.takeBack();
     onPicked(next);
     forgetPicture(picture).catch(console.debug);
   };
@@ -66,7 +68,7 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
       else record(title, 'Cancelled', 'Image Picker Cancelled');
     } catch (error) {
       record(title, 'Failed', 'Image Picker Error', error);
-      UIutils.showToast(reasonNotKept(error));
+      complaint.tell({ text: reasonNotKept(error), duration: 5000 });
     }
   };
 

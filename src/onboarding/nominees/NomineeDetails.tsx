@@ -5,6 +5,7 @@ import { hasNomineeDetails, type OnInfoSaved } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/pennyDrop';
+import { useComplaint } from '@/app/useComplaint';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';
@@ -78,6 +79,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const [isFormAsked, setFormAsked] = useState(false);
   const [typedShares, setTypedShares] = useState<Shares>({});
   const hasTypedShares = Object.keys(typedShares).length > 0;
+  const complaint = useComplaint();
   const { leave, isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
     () => setFormAsked(false),
     hasTypedShares,
@@ -130,6 +132,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   }
 
   const save = async () => {
+    complaint.takeBack();
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
     const sent = sending();
@@ -150,7 +153,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
     });
     form.refuse(refused);
     const [refusedShare] = refused?.nomineePercentageShare ?? [];
-    if (refusedShare) UIutils.showToast(refusedShare);
+    if (refusedShare) complaint.tell({ text: refusedShare, duration: 5000 });
   };
   const goWithout = () =>
     saveDetails((now) => {

@@ -22,7 +22,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
   });
 
   useEffect(() => {
-    if (lookup.is !== 'failed') return;
+    if (lookup.is !== 'failed') return undefined;
     toast.show({
       text: FAILED,
       position: 'bottom',
@@ -31,6 +31,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
       buttonText: 'Try again',
       onClose: (reason) => reason === 'user' && lookup.retry(),
     });
+    return () => toast.takeBack(({ text }) => text === FAILED);
   }, [lookup.is]);
 
   const holder = lookup.is === 'found' && lookup.found.kycStatus === KYCStatus.VERIFIED ? lookup.found : undefined;

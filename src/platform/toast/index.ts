@@ -3,6 +3,8 @@ import type { ToastOptions } from './types';
 export interface ShownToast extends ToastOptions {
   id: number;
   toldAt: number;
+  /** The piece of the screen whose press it answers. */
+  answers?: unknown;
 }
 
 type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
@@ -21,6 +23,8 @@ let isAside = false;
 /** What was told meanwhile, in order. */
 let waiting: ShownToast[] = [];
 let count = 0;
+/** What is being pressed at this very moment. */
+let pressed: unknown;
 let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
 
@@ -71,9 +75,11 @@ export const toast = {
     const isRepeated = shown?.text === options.text && waiting.length === 0;
     dropWaiting(({ text }) => text === options.text);
     count += 1;
-    waiting.push({ ...options, id: count, toldAt: Date.now() });
+    waiting.push({ ...options, id: count, toldAt: Date.now(), answers: pressed });
+    // Whoever has pressed on waits for this answer, not for the one before.
+    const isPast = pressed !== undefined && shown?.answers !== undefined;
     if (!shown) showNext();
-    else if (isRead || isRepeated) close('functionCall');
+    else if (isRead || isRepeated || isPast) close('functionCall');
     else if (waiting.length > MOST_WAITING) dropWaiting((one) => one === waiting[0]);
   },
   close,
@@ -81,6 +87,15 @@ export const toast = {
   takeBack(isMeant: (toast: ShownToast) => boolean = () => true) {
     dropWaiting(isMeant);
     if (shown && isMeant(shown)) close('functionCall');
+  },
+  /** Whatever is told right while `act` runs answers the press of that piece. */
+  answering(piece: unknown, act: () => void) {
+    pressed = piece;
+    try {
+      act();
+    } finally {
+      pressed = undefined;
+    }
   },
   /** What was told while the user was away, or just before, has all its time once they are back. */
   setAside(next: boolean) {

@@ -5,7 +5,6 @@ import { NotSent, withReason } from '@/api/failure';
 import { holdsBeside, naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/onceSender';
-import { useComplaint } from '@/app/useComplaint';
 import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
@@ -142,7 +141,6 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   /** What was sent last may stand by now: then the old values are a change, too. */
   const [isUnsure, setUnsure] = useState(false);
   const accept = useAcceptedSip();
-  const complaint = useComplaint();
   // The SIP itself does not stand in its own way.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
@@ -167,9 +165,8 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   };
   const proceed = () => {
     record('Proceed');
-    if (problem) return complaint.tell({ text: problem, type: 'danger' });
-    if (!isChanged) return complaint.tell({ text: 'Either date or amount must be edited to proceed', duration: 5000 });
-    complaint.takeBack();
+    if (problem) return toast.show({ text: problem, type: 'danger' });
+    if (!isChanged) return toast.show({ text: 'Either date or amount must be edited to proceed', duration: 5000 });
     setReviewing(true);
   };
   const save = async () => {

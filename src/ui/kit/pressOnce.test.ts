@@ -1,5 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
+import { toast } from '@/platform/toast';
 import { pressOnce } from './pressOnce';
 
 interface Press {
@@ -12,6 +13,14 @@ interface Press {
 }
 
 let timestamp = 0;
+
+function press(act: () => void, { on, label, series, after = 150, x = 0 }: Press): void {
+  timestamp += after;
+  const event = { currentTarget: on, nativeEvent: { pageX: x, pageY: 0, timestamp } };
+  pressOnce(event as unknown as GestureResponderEvent, act, { label, series });
+}
+
+afterEach(() => toast.takeBack());
 
 it.each<[string, Press[], string[]]>([
   ['a double tap whose first half brings up something else', [{ on: 'Pay' }, { on: 'Agree' }], ['Pay']],
@@ -40,13 +49,28 @@ it.each<[string, Press[], string[]]>([
   // Whatever the case before has pressed is long past.
   timestamp += 10_000;
   const acted: string[] = [];
-  for (const { on, label, series, after = 150, x = 0 } of presses) {
-    timestamp += after;
-    const event = {
-      currentTarget: on,
-      nativeEvent: { pageX: x, pageY: 0, timestamp },
-    } as unknown as GestureResponderEvent;
-    pressOnce(event, () => acted.push(on), { label, series });
-  }
+  for (const each of presses) press(() => acted.push(each.on), each);
   expect(acted).toEqual(counted);
+});
+
+it('ends what a press was told with the next one on the same piece, and nothing else', () => {
+  const tell = (text: string) => () => toast.show({ text });
+  const shown = () => toast.current()?.text;
+  const next = { on: 'Proceed', after: 10_000 };
+  press(tell('Choose a bank'), next);
+  press(() => undefined, { on: 'a bank', after: 10_000 });
+  expect(shown()).toBe('Choose a bank');
+  press(tell('Choose an amount'), next);
+  expect(shown()).toBe('Choose an amount');
+  tell('SIP paused')();
+  press(() => undefined, next);
+  expect(shown()).toBe('SIP paused');
+  press(() => undefined, next);
+  expect(shown()).toBe('SIP paused');
+});
+
+it('takes the two halves of a double tap for one press', () => {
+  press(() => toast.show({ text: 'Downloading' }), { on: 'Download', after: 10_000 });
+  press(() => undefined, { on: 'Download' });
+  expect(toast.current()?.text).toBe('Downloading');
 });

@@ -1,4 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
+import { toast } from '@/platform/toast';
 import { tapOf } from './tap';
 
 type Tap = ReturnType<typeof tapOf>;
@@ -23,6 +24,8 @@ const areDoubleTap = (first: Tap, second: Tap) =>
 /**
  * Acts on a press, but not on the second half of a double tap whose first has put something else under the finger. Two
  * quick taps on one thing, or on things side by side, both count.
+ *
+ * What was told right as the same piece was pressed before, as that a choice is missing, ends now unless it is told anew.
  */
 export function pressOnce(event: GestureResponderEvent, act: () => void, { label, series }: Pressed = {}): void {
   const tap = tapOf(event);
@@ -31,5 +34,8 @@ export function pressOnce(event: GestureResponderEvent, act: () => void, { label
   const piece = series ?? event.currentTarget;
   if (isSecond && (piece !== last.piece || label !== last.label)) return;
   last = { piece, label };
-  act();
+  const before = toast.latestId();
+  toast.answering(piece, act);
+  // A double tap is one press.
+  if (!isSecond) toast.takeBack(({ answers, id }) => answers === piece && id <= before);
 }
