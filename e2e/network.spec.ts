@@ -89,7 +89,8 @@ test('what could not be read comes with the network, also where no error page st
       .innerText()
   ).trim();
   await journey.device({ online: false });
-  await journey.putsAside({ days: 1 });
+  // Whatever weekend lies between, there are newer values.
+  await journey.putsAside({ days: 3 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
   await expect(page.getByText('Nominee details')).toBeVisible();
   await expect(page.getByText('KYC details')).toBeHidden();
@@ -108,15 +109,15 @@ test('what could not be read comes with the network, also where no error page st
   await page.goBack();
   await expect(page.getByText(wasRead)).toBeHidden();
   await journey.device({ online: false });
-  const yesterday = (
+  const before = (
     await page
       .getByText(/^as on /)
       .first()
       .innerText()
   ).trim();
-  await journey.putsAside({ days: 1 });
+  await journey.putsAside({ days: 3 });
   await journey.device({ online: true });
-  await expect(page.getByText(yesterday)).toBeHidden();
+  await expect(page.getByText(before)).toBeHidden();
 });
 
 test('a code that could not be looked up is, as soon as there is a network', async ({ page, journey }) => {

@@ -539,6 +539,35 @@ test('a sum that newer figures allow is sold as it was typed', async ({ page, jo
   expect(await soldBy('arjun', sandbox)).toEqual([30_000]);
 });
 
+test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 648, units: 800, daysAgo: 400 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('radio', { name: 'Units' }).click();
+  const field = page.getByLabel('Units to redeem');
+  await field.fill('60');
+  await page.keyboard.press('Tab');
+  await expect(field).toHaveValue('60.000');
+  await page.keyboard.press('Shift+Tab');
+  await expect(field).toHaveValue('60');
+  await page.keyboard.type('25');
+  await expect(field).toHaveValue('25');
+  // A click is for typing on.
+  await page.keyboard.press('Tab');
+  await field.click();
+  await page.keyboard.type('0');
+  await expect(field).toHaveValue('250');
+  await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+  await expect(page.getByText('Redemption order placed')).toBeVisible();
+  const { orders } = await sandbox.ask<{ orders: { items: { units?: number }[] }[] }>('book', { person: 'arjun' });
+  expect(orders.at(-1)?.items[0]?.units).toBe(250);
+});
+
 test('a sale from a form that was open for days is found, though a SIP has bought meanwhile', async ({
   page,
   journey,

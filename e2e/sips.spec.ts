@@ -142,6 +142,10 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   expect(await ordersOf()).toBe(before + 1);
   await journey.open(DETAILS, placeOf(sips));
   await expect(page.getByText('Paid on:')).toBeVisible();
+  // Nothing is to be debited on its day any more.
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Processing', { exact: true }).click();
+  await expect(page.getByText('Payment received')).toBeVisible();
 });
 
 test('a regular SIP moves to the direct plan once, although the answer gets lost', async ({

@@ -164,3 +164,19 @@ it('names one date for the money of a sale, before the sale and in its order', a
   await sandbox.ask('advance', { days: 8 });
   expect(await latest()).toBe('The money is in your bank.');
 });
+
+it('dates what a holding is worth by a day on which funds have a value', async () => {
+  const folio = 'DATED';
+  const holdings = [{ fund: 433, folio, amount: 50_000, daysAgo: 500 }];
+  await sandbox.ask('arrange', { person: 'arjun', afresh: true, holdings });
+  const ask = await as('arjun');
+  const details = `getRedemptionDetails(productId: "433", folioNumber: "${folio}") { transactionalDetails { currentNavDate } }`;
+  const dashboard = 'getDashboardLandingPage { investmentTransactionsV2Response { navLastUpdatedAt } }';
+  for (let day = 0; day < 7; day += 1) {
+    const told = await ask(`{ ${details} ${dashboard} }`);
+    const { currentNavDate } = told.getRedemptionDetails.transactionalDetails;
+    expect(new Date(currentNavDate).getDay() % 6, `${currentNavDate} is no weekend`).not.toBe(0);
+    expect(told.getDashboardLandingPage.investmentTransactionsV2Response.navLastUpdatedAt).toBe(currentNavDate);
+    await sandbox.ask('advance', { days: 1 });
+  }
+});

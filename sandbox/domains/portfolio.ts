@@ -61,7 +61,7 @@ function landingPage(portfolio: Portfolio) {
       ...figuresOf(market, holdings),
       includeImports: imported.length > 0,
       dividendAmount: sumOf(payersIn(portfolio).flatMap((payer) => dividendsOn(portfolio.market, payer))),
-      navLastUpdatedAt: momentOf(market.today()).toISOString(),
+      navLastUpdatedAt: momentOf(market.valuedOn()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
     // As many as the list of investments has cards.

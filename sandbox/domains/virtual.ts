@@ -54,7 +54,7 @@ function landingPage(practice: Practice) {
     return1monthValue: figures.returnMap.RETURN_ONE_MONTH,
     return1monthPercentage: figures.percentReturnMap.RETURN_ONE_MONTH,
     xirr: figures.xirr,
-    navLastUpdatedAt: momentOf(market.today()).toISOString(),
+    navLastUpdatedAt: momentOf(market.valuedOn()).toISOString(),
     showRealFundsBanner: !bookOf(person, world).hasInvested(),
     investmentsSummary: {
       investmentUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))],
@@ -120,7 +120,7 @@ function sipRecord({ origin, market, book }: Practice, sip: Sip) {
     purchaseUnits: unitsIn(lots),
     purchaseAmount: figures.investedAmount,
     avgBuyingNav: averagePrice(lots),
-    currentNavDate: momentOf(market.today()).toISOString(),
+    currentNavDate: momentOf(market.valuedOn()).toISOString(),
     currentNav: market.valueOn(fund, market.today()),
     productTags: tagsOf(fund),
   };

@@ -1,5 +1,5 @@
 import type { Clock } from '../clock';
-import { type Day, dayOf } from '../days';
+import { type Day, dayOf, tradingDay, tradingIndex } from '../days';
 import { perWorld } from '../world';
 import type { SubCategory } from './kinds';
 import { type Fund, fundTable } from './table';
@@ -28,6 +28,11 @@ export class Market {
 
   today(): Day {
     return dayOf(this.clock.now());
+  }
+
+  /** The day whose values are the newest: at a weekend the Friday before it. */
+  valuedOn(): Day {
+    return tradingDay(tradingIndex(this.today()));
   }
 
   fund(id: number): Fund | undefined {

@@ -109,7 +109,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
     avgBuyingNAV: averagePrice(lots),
     lockedUnits: locked,
     lockedAmount: round(locked * price),
-    currentNavDate: momentOf(today).toISOString(),
+    currentNavDate: momentOf(market.valuedOn()).toISOString(),
     txnDate: slashDay(newest),
     purchaseMode: fund.mode,
     daysForFreeExit: exitLoadDays,

@@ -17,7 +17,8 @@ export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase
   if (order.refused === 'payment') return ['PAYMENT_ISSUE', 'ERROR'];
   if (order.refused === 'fundHouse') return ['ORDER_UNSUCCESSFUL', 'ERROR'];
   if (item.done) return ['ORDER_COMPLETE', 'SUCCESS'];
-  if (order.debitOn !== null && order.debitOn > today) return ['UPCOMING_ORDER', 'PROCESSING'];
+  // An instalment may have been paid ahead of its day.
+  if (!order.paidAt && order.debitOn !== null && order.debitOn > today) return ['UPCOMING_ORDER', 'PROCESSING'];
   if (!order.paidAt) {
     return dayOf(order.placedAt) < today ? ['PAYMENT_ISSUE', 'ERROR'] : ['PAYMENT_PENDING', 'WARNING'];
   }

@@ -120,7 +120,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       redeemableUnits: sellable,
       returnPercentage: round((worth(units) / costOf(lots) - 1) * 100),
       xirr: figuresOf(marketOf(world), [holdingIn(book.ledger, fund, folio)]).xirr,
-      currentNavDate: momentOf(today).toISOString(),
+      currentNavDate: momentOf(marketOf(world).valuedOn()).toISOString(),
       lockedUnits: locked,
       lockedAmount: worth(locked),
       ongoingOrderUnits: leaving,

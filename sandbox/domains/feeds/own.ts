@@ -41,7 +41,7 @@ export function portfolioInfo(person: Person, world: World): PortfolioInfo | nul
       changePercentColorEnum: { positive: 'Success', negative: 'Error' },
     },
     datePrefix: 'as on',
-    date: readable.format(midnight(market.today())),
+    date: readable.format(midnight(market.valuedOn())),
     dateColorEnum: 'Text3',
   };
 }

@@ -52,15 +52,29 @@ function Caret({ height }: { height: number }) {
   return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
 }
 
-/** Keeps an unseen caret behind the last sign. A selected text stays selected, so that typing replaces it. */
+/** A browser selects the whole of a field that is reached by a key. */
+function isSelected(input: TextInput | null): boolean {
+  const field = input as (TextInput & Partial<Pick<HTMLInputElement, 'selectionStart' | 'selectionEnd'>>) | null;
+  return (field?.selectionEnd ?? 0) > (field?.selectionStart ?? 0);
+}
+
+/**
+ * Keeps an unseen caret behind the last sign. A selected text stays selected, so that typing replaces it, also where the
+ * caller writes it otherwise while it is edited.
+ */
 function useCaretAtEnd({ length }: string) {
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
-  const selection = useMemo(() => ({ start: length, end: length }), [length, moves]);
+  const isWhole = useRef(false);
+  const selection = useMemo(() => ({ start: isWhole.current ? 0 : length, end: length }), [length, moves]);
+  const keep = (isKept: boolean) => {
+    isWhole.current = isKept;
+  };
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
     const { start, end } = nativeEvent.selection;
+    if (start === end) keep(false);
     if (start === end && end !== length) moveBack();
   };
-  return { selection, onSelectionChange };
+  return { props: { selection, onSelectionChange }, keep };
 }
 
 /** An amount in large type that grows as it is typed. The field that holds the focus lies unseen over the text. */
@@ -73,11 +87,12 @@ export function AutoGrowInput({
   trackingData,
   onFocus,
   onBlur,
+  onChangeText,
   ...rest
 }: AutoGrowInputProps) {
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const caretAtEnd = useCaretAtEnd(value);
+  const { props: caretAtEnd, keep } = useCaretAtEnd(value);
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
@@ -101,7 +116,12 @@ export function AutoGrowInput({
               onBlur?.(event);
               change(false);
             }}
+            onChangeText={(text) => {
+              keep(false);
+              onChangeText?.(text);
+            }}
             onFocus={(event) => {
+              keep(isSelected(input.current));
               onFocus?.(event);
               change(true);
             }}
