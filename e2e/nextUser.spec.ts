@@ -52,6 +52,27 @@ test('whoever has signed out and comes back in the browser is nobody', async ({ 
   await expect(start).toBeVisible();
 });
 
+test('whoever signs out in one window of the browser, and whoever comes after them, does so in all', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const second = await page.context().newPage();
+  await second.goto(journey.sandbox.origin);
+  await expect(second.getByText('Hello Asha')).toBeVisible();
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Logout').click();
+  await expect(second.getByRole('button', { name: 'Get started' })).toBeVisible();
+  await signIn(page, 'vikram');
+  await expect(second.getByText('Hello Vikram')).toBeVisible();
+  // Neither of them brings the first user back.
+  for (const window of [second, page]) {
+    await window.reload();
+    await expect(window.getByText('Hello Vikram')).toBeVisible();
+  }
+});
+
 test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');

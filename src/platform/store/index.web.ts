@@ -1,3 +1,4 @@
+import { AUTH_KEY } from '@/names/storageKeys';
 import { deviceControl } from '@/platform/control';
 import { memoryStore } from './memoryStore';
 import { parseRecord } from './parseRecord';
@@ -8,15 +9,29 @@ export { sealedFile };
 
 const values = sealedFile('store');
 
+/** All windows of a browser are one phone: where somebody signs in or out in one, the others start anew. */
+const otherWindows = new BroadcastChannel('session');
+otherWindows.onmessage = () => window.location.reload();
+
+let session: string | undefined;
+
+async function write(record: Record<string, string>): Promise<void> {
+  await values.write(JSON.stringify(record));
+  if (record[AUTH_KEY] === session) return;
+  session = record[AUTH_KEY];
+  otherWindows.postMessage('changed');
+}
+
 export const store: TextStore = memoryStore({
   async load() {
     const kept = parseRecord(await values.read());
+    session = kept[AUTH_KEY];
     const given = (await deviceControl.ready)?.stored;
     if (!given) return kept;
     // A test or a developer starts as somebody: what the sandbox gives takes the place of what was kept.
-    await values.write(JSON.stringify(given));
+    await write(given);
     return given;
   },
-  save: (record) => values.write(JSON.stringify(record)),
+  save: write,
   erase: values.erase,
 });
