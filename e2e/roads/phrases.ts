@@ -15,7 +15,10 @@ const PHRASES: [Word, RegExp][] = [
     /could ?n[o'’]t|cannot|can ?n[o'’]t|unable|fail(ed|ure)|went wrong|wrong happened|try again|wasn['’]t|expired|wrong otp/i,
   ],
   ['failed', /unstable internet|was not|were not|not (placed|saved|sent|done|paid)|has not been|nothing was/i],
-  ['done', /success(ful(ly)?)?\b|(?<!being )\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received)\b/i],
+  [
+    'done',
+    /success(ful(ly)?)?\b|(?<!being )\b(placed|submitted|deleted|removed|saved|updated|modified|requested|received)\b/i,
+  ],
 ];
 
 /** Something can't be shown, which says nothing of what was decided. */
