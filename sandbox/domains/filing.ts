@@ -3,7 +3,7 @@ import { eVerification } from '../filing/eVerification';
 import { efile, lifeCycle } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
 import { prefill } from '../filing/prefill';
-import { asHandedIn, type TaxReturn } from '../filing/records';
+import { asHandedIn, filedAsItStands, type TaxReturn } from '../filing/records';
 import { registration } from '../filing/registration';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
 import { filingResolvers } from '../filing/resolvers';
@@ -75,7 +75,7 @@ export const domain: Domain = {
       const found = world.person(String(person));
       const known = FILING_STAGES.find((name) => name === stage);
       if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
-      const taxReturn = { ...returnAt(known, found), ...(more as Partial<TaxReturn>) };
+      const taxReturn = filedAsItStands({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
     },
     /**

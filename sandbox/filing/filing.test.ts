@@ -131,16 +131,24 @@ describe('filing a return', () => {
       filingInfo: { acknowledgmentNumber: data.acknowledgementNo, hasFiledViaEri: true },
     });
     expect(await file(sid, 1)).toEqual({ errorMessage: 'This return was filed before.' });
-
-    const report = async () => {
-      const address = `${sandbox.origin}/tallix/paytax/y2023/0/CompleteReportVontra`;
-      return (await fetch(address, { headers: { cookie: `sid=${sid}` } })).text();
-    };
-    const before = await report();
-    expect(before).toContain('12,00,000');
-    await ask(sid, 'mutation { updateSalary(salary: { salaryAsPerSec17: "900000" }) { index } }');
-    expect(await report()).toBe(before);
   });
+
+  it.each(['asha', 'arjun', 'kabir'])(
+    'leaves the report of %s as it was filed, whatever is entered later',
+    async (key) => {
+      const sid = await sessionOf(key);
+      // The others have filed from the start.
+      if (key === 'asha') await file(sid, 1);
+      const report = async () => {
+        const address = `${sandbox.origin}/tallix/paytax/y2023/0/CompleteReportVontra`;
+        return (await fetch(address, { headers: { cookie: `sid=${sid}` } })).text();
+      };
+      const before = await report();
+      expect(before).toContain('12,00,000');
+      await ask(sid, 'mutation { updateSalary(salary: { salaryAsPerSec17: "900000" }) { index } }');
+      expect(await report()).toBe(before);
+    },
+  );
 
   it.each([
     ['refused for another name', 'failed', 1, { data: { isSuccessful: false, messages: [{ code: 'NameMismatch' }] } }],

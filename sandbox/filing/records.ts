@@ -67,6 +67,12 @@ export interface TaxReturn {
 /** What the tax office has, once there is something there; else the return as it stands. */
 export const asHandedIn = (taxReturn: TaxReturn): TaxReturn => taxReturn.filings.at(-1)?.handedIn ?? taxReturn;
 
+/** What a ready-made person filed is the return as it stands now, whatever they enter later. */
+export function filedAsItStands(taxReturn: TaxReturn): TaxReturn {
+  const handedIn = structuredClone({ ...taxReturn, filings: [] });
+  return { ...taxReturn, filings: taxReturn.filings.map((filing) => ({ handedIn, ...filing })) };
+}
+
 export function newReturn(financialYear: number = season.financialYear): TaxReturn {
   return {
     financialYear,

@@ -3,7 +3,7 @@ import { type Context, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import { perPerson, perWorld, type World } from '../world';
-import { newReturn, type TaxReturn } from './records';
+import { filedAsItStands, newReturn, type TaxReturn } from './records';
 import { earlierReturns, genderOf, namesOf, returnAt, slashDate } from './seeds';
 import { taxpayerOf } from './taxpayer';
 
@@ -16,7 +16,7 @@ export interface Which {
 /** A person's returns by the year in which the financial year begins. */
 export const returnsOf = perPerson((person) => {
   const returns = [returnAt(person.filing, person), ...earlierReturns(person.filing, person)];
-  return new Map(returns.map((taxReturn) => [taxReturn.financialYear, taxReturn]));
+  return new Map(returns.map((taxReturn) => [taxReturn.financialYear, filedAsItStands(taxReturn)]));
 });
 
 /** What was given for investing stands in a new return, where the user confirms or changes it. */
