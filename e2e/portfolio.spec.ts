@@ -533,23 +533,27 @@ test('a fund that is merged while its page lies open leads to the units', async 
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
 });
 
-test('an old link to a fund that was sold whole offers no other one in its place', async ({
+test('a link to a folio that is sold, or of somebody else, offers no other one in its place', async ({
   page,
   journey,
   sandbox,
 }) => {
-  const { holdings } = await journey.arrange('arjun', {
+  const fund = { fund: 648, amount: 50_000 };
+  const own = await journey.arrange('arjun', { afresh: true, bank: 'verified', holdings: [fund] });
+  const { holdings } = await journey.arrange('asha', {
     afresh: true,
-    bank: 'verified',
-    holdings: [{ fund: 648, amount: 50_000 }],
+    holdings: [fund, { fund: 1001, amount: 50_000 }],
   });
+  const linkTo = (place: { productId: number; folioNumber: string }) =>
+    sandbox.ask('link', { url: `/portfolioDetails?productId=${place.productId}&folioNumber=${place.folioNumber}` });
   await journey.start('arjun');
-  await sandbox.ask('link', { url: '/portfolioDetails?productId=1001&folioNumber=70000000' });
-  await expect(page.getByText('You no longer hold this fund')).toBeVisible();
+  await linkTo(holdings[1]!);
+  // "No longer" would tell of a sale that never was.
+  await expect(page.getByText('You do not hold this fund')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeHidden();
   await page.getByRole('button', { name: 'See my other funds' }).click();
-  await expect(page.getByText(`Folio ${holdings[0]?.folioNumber}`)).toBeVisible();
+  await expect(page.getByText(`Folio ${own.holdings[0]?.folioNumber}`)).toBeVisible();
   // Whoever has the fund in another folio still holds it.
-  await sandbox.ask('link', { url: '/portfolioDetails?productId=648&folioNumber=70000000' });
-  await expect(page.getByText('Nothing is left in this folio')).toBeVisible();
+  await linkTo(holdings[0]!);
+  await expect(page.getByText('You hold nothing in this folio')).toBeVisible();
 });

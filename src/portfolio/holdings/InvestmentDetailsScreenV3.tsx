@@ -94,6 +94,7 @@ interface GoneProps {
   onPress: () => void;
 }
 
+/** The folio may be sold whole, or somebody else's whose mail was opened here: the words hold for both. */
 function Gone({ isElsewhere, merged, onPress }: GoneProps) {
   const { formerName, name } = merged ?? {};
   return (
@@ -103,7 +104,7 @@ function Gone({ isElsewhere, merged, onPress }: GoneProps) {
       text={
         merged ? `${formerName ?? 'A fund of this folio'} was merged into ${name}. Your units are there.` : undefined
       }
-      title={isElsewhere ? 'Nothing is left in this folio' : 'You no longer hold this fund'}
+      title={isElsewhere ? 'You hold nothing in this folio' : 'You do not hold this fund'}
     />
   );
 }
