@@ -69,8 +69,10 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: sale.worth }));
+  // One that has moved to the direct plan buys nothing here any more.
+  const hasEnded = ({ status, switchStatus }: Sip) => status === 'CANCELLED' || switchStatus === 'SUCCESS';
   const sips = book.sips.filter(
-    (sip) => sip.fundId === fund.id && sip.folio === folio && sip.status !== 'CANCELLED' && !isImported,
+    (sip) => sip.fundId === fund.id && sip.folio === folio && !hasEnded(sip) && !isImported,
   );
   const [exitLoad, exitLoadDays] = fund.kind.exitLoad;
   const newest = lots.at(-1)?.day ?? today;
