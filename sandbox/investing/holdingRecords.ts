@@ -58,8 +58,6 @@ const sipOf = (sip: Sip) => ({
   switchInProgress: sip.switchStatus === 'PROCESSING',
 });
 
-const YEAR = 365;
-
 /** A holding as the portfolio's screens list it. */
 export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
   const { fund, folio, lots, sales } = holding;
@@ -91,7 +89,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       subCategory: fund.subCategory,
       fundType: fund.kind.type,
       exitLoad: { days: exitLoadDays, percentage: exitLoad },
-      lockinPeriod: fund.lockIn / YEAR,
+      lockinPeriod: fund.lockIn / 12,
       expenseRatio: fund.expense,
       minRedeemableAmount: LEAST_REDEMPTION.amount,
       minRedeemableUnit: LEAST_REDEMPTION.units,
