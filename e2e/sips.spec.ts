@@ -195,6 +195,30 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await page.getByRole('button', { name: 'Check Direct Fund SIP' }).click();
   await expect(page.getByText(/Direct · /)).toBeVisible();
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
+
+  // An older link still leads to the switch, and the old units stay: neither offers it once more.
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  await expect(page.getByText('Your switch request from Regular to Direct is successful.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Confirm SIP Switch' })).toBeHidden();
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', sips[0]);
+  await expect(page.getByRole('button', { name: 'Invest More' })).toBeVisible();
+});
+
+test('a SIP that moves on another device while its switch waits for a code is not moved again', async ({
+  page,
+  journey,
+}) => {
+  const arranged = { fund: 1101, amount: 7500, dueInDays: 10 };
+  const { sips } = await journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [arranged] });
+  await journey.start('asha');
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
+  await journey.putsAside({ minutes: 5 }, () =>
+    journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [{ ...arranged, switchStatus: 'PROCESSING' }] }),
+  );
+  await expect(page.getByText('Direct SIP in process')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Next' })).toBeHidden();
 });
 
 test('a regular SIP gets its mandate on the way to the direct plan', async ({ page, journey, sandbox }) => {

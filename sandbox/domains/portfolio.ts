@@ -10,7 +10,7 @@ import { figuresOf } from '../investing/figures';
 import { gatewayOf } from '../investing/gateway';
 import { holdingRecord, sumOf } from '../investing/holdingRecords';
 import { formerHoldingsOf, type Holding, holdingsOf } from '../investing/holdings';
-import { freeLots, unitsIn } from '../investing/ledger';
+import { freeFrom, freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { countOrders } from '../investing/orderHistory';
 import { dividendsOn } from '../investing/payments';
@@ -219,7 +219,7 @@ function lockedUnitsStatement(request: Request, context: Context): Response {
   const locked = lots.filter((lot) => !free.has(lot));
   const lines = locked.map((lot) => {
     const units = unitsIn([lot]).toFixed(3).padStart(12);
-    return `${slashDay(lot.day)}  ${units}  until ${slashDay(lot.day + fund.lockIn)}`;
+    return `${slashDay(lot.day)}  ${units}  until ${slashDay(freeFrom(fund, lot.day))}`;
   });
   const total = `Units locked in: ${unitsIn(locked).toFixed(3)}`;
   const pdf = pdfOf([fund.name, `Folio ${folio}`, '', 'Bought             Units', ...lines, '', total]);

@@ -63,6 +63,7 @@ export interface Fund {
   readonly labels: readonly number[];
   /** How many similar funds its page names. */
   readonly similar: number;
+  /** Months until the units may be sold. */
   readonly lockIn: number;
 }
 
@@ -289,7 +290,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     otherDividendPlan: null,
     labels: [],
     similar: 4,
-    lockIn: isTaxSaver ? 3 * 365 : 0,
+    lockIn: isTaxSaver ? 36 : 0,
     ...own,
     name:
       mode === 'REGULAR' || plan !== 'GROWTH'

@@ -58,8 +58,6 @@ const sipOf = (sip: Sip) => ({
   switchInProgress: sip.switchStatus === 'PROCESSING',
 });
 
-const YEAR = 365;
-
 /** A holding as the portfolio's screens list it. */
 export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
   const { fund, folio, lots, sales } = holding;
@@ -69,8 +67,10 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: sale.worth }));
+  // One that has moved to the direct plan buys nothing here any more.
+  const hasEnded = ({ status, switchStatus }: Sip) => status === 'CANCELLED' || switchStatus === 'SUCCESS';
   const sips = book.sips.filter(
-    (sip) => sip.fundId === fund.id && sip.folio === folio && sip.status !== 'CANCELLED' && !isImported,
+    (sip) => sip.fundId === fund.id && sip.folio === folio && !hasEnded(sip) && !isImported,
   );
   const [exitLoad, exitLoadDays] = fund.kind.exitLoad;
   const newest = lots.at(-1)?.day ?? today;
@@ -89,7 +89,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
       subCategory: fund.subCategory,
       fundType: fund.kind.type,
       exitLoad: { days: exitLoadDays, percentage: exitLoad },
-      lockinPeriod: fund.lockIn / YEAR,
+      lockinPeriod: fund.lockIn / 12,
       expenseRatio: fund.expense,
       minRedeemableAmount: LEAST_REDEMPTION.amount,
       minRedeemableUnit: LEAST_REDEMPTION.units,

@@ -8,7 +8,7 @@ const funds = fundTable(TODAY);
 const fundCalled = (name: string) => funds.find((fund) => fund.name === name)!;
 /** 1% exit load within 365 days. */
 const loaded = fundCalled('HDFC Mid Cap Ventures Fund');
-/** Locked in for 1095 days. */
+/** Locked in for three years, one of which had a 29 February. */
 const taxSaver = fundCalled('DSP Tax Saver Fund');
 
 const lot = (fundId: number, on: number, price: number) => ({ fundId, folio: 'F1', day: on, price, source: 'order' });
@@ -53,15 +53,15 @@ describe('a ledger', () => {
 
   it('keeps locked units and other folios out of a sale', () => {
     const ledger = new Ledger();
-    ledger.buy(lot(taxSaver.id, TODAY - 1095, 50), 500); // 499.975 / 50 = 9.999 units, free today
-    ledger.buy(lot(taxSaver.id, TODAY - 1094, 50), 500);
+    ledger.buy(lot(taxSaver.id, TODAY - 1096, 50), 500); // 499.975 / 50 = 9.999 units, free today
+    ledger.buy(lot(taxSaver.id, TODAY - 1095, 50), 500);
     ledger.buy({ ...lot(taxSaver.id, TODAY - 2000, 50), folio: 'F2' }, 500);
     expect(unitsIn(freeLots(ledger.lots(taxSaver.id, 'F1'), taxSaver, TODAY))).toBe(9.999);
     const sale = { folio: 'F1', day: TODAY, price: 60, source: 'sale' };
     expect(() => ledger.sell(taxSaver, sale, 10)).toThrow('Only 9.999 units can be sold.');
     ledger.sell(taxSaver, sale, 9.999);
     expect(ledger.lots().map(({ day, folio }) => [TODAY - day, folio])).toEqual([
-      [1094, 'F1'],
+      [1095, 'F1'],
       [2000, 'F2'],
     ]);
   });

@@ -1,4 +1,4 @@
-import type { Day } from '../days';
+import { addMonths, type Day } from '../days';
 import { STAMP_DUTY } from '../funds/figures';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
@@ -82,9 +82,12 @@ export const unitsIn = (lots: readonly Lot[]): number =>
 
 export const costOf = (lots: readonly Lot[]): number => round(lots.reduce((sum, { cost }) => sum + cost, 0));
 
+/** The day from which units that were bought on another one may be sold. */
+export const freeFrom = ({ lockIn }: Fund, bought: Day): Day => (lockIn ? addMonths(bought, lockIn) : bought);
+
 /** Units that may be sold on a day: the others are still locked in. */
 export function freeLots(lots: readonly Lot[], fund: Fund, day: Day): Lot[] {
-  return lots.filter((lot) => day - lot.day >= fund.lockIn);
+  return lots.filter((lot) => day >= freeFrom(fund, lot.day));
 }
 
 const placeOf = (fundId: number, folio: string) => `${fundId} ${folio}`;

@@ -6,7 +6,7 @@ import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import type { Book, Order, OrderItem } from './book';
 import { isRedemption } from './book';
-import { unitsFor, unitsIn } from './ledger';
+import { freeFrom, unitsFor, unitsIn } from './ledger';
 
 const TYPES: Record<OrderType, InvestmentType> = {
   LUMPSUM_MF_ORDER_ITEM: 'LUMPSUM_MF',
@@ -53,11 +53,11 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
     units,
     nav,
     currentValue: held.length > 0 ? round(unitsIn(held) * market.valueOn(fund, market.today())) : null,
-    lockinPeriod: bought.lockIn / 365,
+    lockinPeriod: bought.lockIn / 12,
     status: order.refused ? 'FAILED' : item.done ? 'COMPLETE' : 'PROCESSING',
     orderItemExternalId: item.id,
     transactionDate: (order.paidAt ?? order.placedAt).toISOString(),
-    maturityDate: isPurchase && bought.lockIn && day !== null ? momentOf(day + bought.lockIn).toISOString() : null,
+    maturityDate: isPurchase && bought.lockIn && day !== null ? momentOf(freeFrom(bought, day)).toISOString() : null,
   };
 }
 

@@ -34,8 +34,10 @@ import {
   SipSwitchStatusDocument,
   UpdateCartAndSwitchSipDocument,
   useSipSwitchDetailsQuery,
+  useSipSwitchStatusQuery,
 } from './documents.generated';
-import { SwitchInfoCard } from './SwitchCards';
+import { STATUS_TITLE, Status } from './SipSwitchStatusScreen';
+import { SwitchInfoCard, type SwitchStatus } from './SwitchCards';
 import { SwitchProgress } from './SwitchProgress';
 import { isSwitching } from './sipRules';
 import {
@@ -69,8 +71,14 @@ const styles = StyleSheet.create({
 
 const termsOf = ({ sipAmount, sipDate }: SwitchDetails) => `${sipAmount} on ${sipDate}`;
 
+interface SwitchPageProps {
+  details: SwitchDetails;
+  /** Of a switch that is under way or done: another one would be a second debit. */
+  earlier: SwitchStatus | undefined;
+}
+
 /** Moves the SIP once. After a lost answer its switch status tells what stands. */
-function useSwitch(details: SwitchDetails) {
+function useSwitch({ details, earlier }: SwitchPageProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const sip = useParams<'SWITCH_SIP_ROUTE'>();
@@ -102,7 +110,7 @@ function useSwitch(details: SwitchDetails) {
       return status && isSwitching(status.finalStatus) ? status : undefined;
     },
   });
-  const isAsDecided = () => termsOf(decided.current) === termsOf(details);
+  const isAsDecided = () => !earlier && termsOf(decided.current) === termsOf(details);
   const end = (outcome: PressOutcome<{ finalStatus?: SimplifiedSipSwitchStatus | null }>) => {
     if (outcome.is === 'dropped') return;
     const isDone = outcome.is === 'done';
@@ -162,11 +170,12 @@ function HowItWorks() {
   );
 }
 
-function SwitchPage({ details }: { details: SwitchDetails }) {
+function SwitchPage(props: SwitchPageProps) {
+  const { details, earlier } = props;
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(details);
+  const { sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(props);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const beginErrand = useErrandAbove();
@@ -180,7 +189,10 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
     recordApiEvent({ label: 'Investment Status', apiState: 'success', extraInfo });
   }, []);
 
-  const tellChanged = () => complaint.tell({ text: CHANGED, duration: 8000 });
+  const tellChanged = () => {
+    // The page says itself that the SIP has moved.
+    if (!earlier) complaint.tell({ text: CHANGED, duration: 8000 });
+  };
   const goOn = (given: string | null | undefined) => {
     if (!isAsDecided()) return tellChanged();
     setToken(given);
@@ -264,6 +276,14 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
       />
     );
   }
+  if (earlier) {
+    return (
+      <>
+        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={STATUS_TITLE} />
+        <Status status={earlier} />
+      </>
+    );
+  }
   return (
     <>
       {header}
@@ -295,10 +315,11 @@ function SwitchPage({ details }: { details: SwitchDetails }) {
 /** Moves a SIP from a regular plan to the direct plan of the same fund. */
 export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
-  const query = useSipSwitchDetailsQuery({
-    variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
-    fetchPolicy: 'network-only',
-  });
+  const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
+  const query = useSipSwitchDetailsQuery(asked);
+  const { data, loading } = useSipSwitchStatusQuery(asked);
+  const status = data?.sipSwitchStatus ?? undefined;
+  const isKnown = Boolean(data) || !loading;
   return (
     <Page>
       <QueryView
@@ -307,10 +328,10 @@ export default function SipSwitchScreen() {
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchDetails}
-        query={query}
+        query={isKnown ? query : { loading: true }}
         waiting={<Loader />}
       >
-        {(details) => <SwitchPage details={details} />}
+        {(details) => <SwitchPage details={details} earlier={isSwitching(status?.finalStatus) ? status : undefined} />}
       </QueryView>
     </Page>
   );

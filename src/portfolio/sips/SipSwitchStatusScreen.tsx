@@ -22,10 +22,12 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
+export const STATUS_TITLE = 'Easy SIP Switch Status';
 const NOTE =
   'Just sit back and relax while we take care of the Easy SIP switch process.\n\nNote: Your existing investments in the Regular scheme shall NOT be switched to the Direct scheme. Existing units shall remain invested in the same Regular scheme';
 
-function Status({ status }: { status: SwitchStatus }) {
+/** For the switch's own screen as well: an older link may lead there when the SIP has moved already. */
+export function Status({ status }: { status: SwitchStatus }) {
   const navigation = useNavigation();
   const params = useParams<'SIP_SWITCH_STATUS_ROUTE'>();
   const { finalStatus, directSipId, directSipFolioNumber, toProductId, sipAmount, sipDate } = status;
@@ -77,7 +79,7 @@ export default function SipSwitchStatusScreen() {
   });
   return (
     <Page>
-      <Header elevated={false} onBackPress={goBack} showBackbutton title="Easy SIP Switch Status" />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title={STATUS_TITLE} />
       <QueryView
         failure={(retry) => {
           // An old link may name a SIP that has none.
