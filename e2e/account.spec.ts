@@ -243,7 +243,11 @@ test('a prompt that was refused takes no rating back that was given since', asyn
   await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
 });
 
-test("the app's lock is offered as soon as the phone has one", async ({ page, journey, sandbox }) => {
+test("the app's lock is offered as soon as the phone has one, and stays off while there is no room to keep it", async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('device', { appLock: { secure: false, unlocks: true } });
   await journey.start('asha');
   await journey.open('SETTINGS_ROUTE');
@@ -252,6 +256,18 @@ test("the app's lock is offered as soon as the phone has one", async ({ page, jo
   await expect(lock).toHaveCount(0);
   await journey.device({ appLock: { secure: true, unlocks: true } });
   await journey.putsAside({ minutes: 1 });
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('There is no room left', 'QuotaExceededError');
+    };
+    Object.assign(window, { makeRoom: () => Object.assign(IDBObjectStore.prototype, { put }) });
+  });
+  await lock.click();
+  await expect(page.getByText(/^App Lock is still off: .* free some storage/)).toBeVisible();
+  await expect(lock).not.toBeChecked();
+  await page.evaluate('makeRoom()');
   await lock.click();
   await expect(lock).toBeChecked();
+  await expect.poll(async () => (await journey.stored()).isAppLockEnabled).toBe('true');
 });

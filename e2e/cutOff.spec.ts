@@ -160,6 +160,37 @@ test('who was filing their return when the app ended learns its number', async (
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+for (const isRight of [true, false]) {
+  const typed = isRight ? 'the code' : 'a wrong code';
+  test(`who was e-verifying their return by ${typed} when the app ended learns what came of it, once`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+    await page.clock.install();
+    await openCanvas(journey, 'EVerificationForm');
+    await journey.start('nina');
+    await press(page, 'Proceed to e-verify');
+    await page.getByLabel('One-time code').waitFor();
+    const code = await journey.codeFor('9820011001');
+    const wrong = code === '111111' ? '222222' : '111111';
+    await page.getByLabel('One-time code').fill(isRight ? code : wrong);
+    const operation = '/tallix/paytax/y2023/0/ValidateEvc';
+    await journey.next(operation, { kind: 'hold' });
+    await press(page, 'Submit OTP');
+    await sandbox.ask('held', { operation });
+    await page.reload();
+    if (!isRight) {
+      await expect(page.getByText(/^We do not know yet whether your tax return is e-verified/)).toBeVisible();
+      await journey.putsAside({ minutes: 15 });
+    }
+    const end = isRight ? 'Success! You have eVerified your IT Return.' : 'Your tax return was not e-verified.';
+    await expect(page.getByText(end)).toBeVisible();
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  });
+}
+
 test('who was importing from the tax office when the app ended learns that it has worked', async ({
   page,
   journey,

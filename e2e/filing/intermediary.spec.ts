@@ -291,6 +291,8 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await enterCode(page, code);
   await press(page, 'Submit OTP');
   await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
+  // Whoever has read so here is not told again at the next start.
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   const promise = page.getByText('You’ll soon receive a confirmation email');
   await expect(promise).toBeVisible();
   // Later it has come.

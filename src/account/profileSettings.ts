@@ -1,6 +1,7 @@
 import { IS_APP_LOCK_ENABLED } from '@/names/storageKeys';
+import { store } from '@/platform/store';
 import { onForget } from '@/services/remembered';
-import { removeItem, retrieveData, storeData } from '@/services/storage';
+import { removeItem, retrieveData } from '@/services/storage';
 
 const inMemoryCache: { isAppLockEnabled?: boolean } = {};
 
@@ -13,9 +14,13 @@ export const ProfileSettingsUtils = {
     return inMemoryCache.isAppLockEnabled;
   },
 
-  async setIsAppLockEnabled(isEnabled: boolean): Promise<void> {
+  /** Answers whether the phone has kept it, so that it also holds at the next start. */
+  async setIsAppLockEnabled(isEnabled: boolean): Promise<boolean> {
     inMemoryCache.isAppLockEnabled = isEnabled;
-    storeData(IS_APP_LOCK_ENABLED, String(isEnabled)).catch(console.warn);
+    return store.set(IS_APP_LOCK_ENABLED, String(isEnabled)).catch((error) => {
+      console.warn(error);
+      return false;
+    });
   },
 
   async resetOnLogOut(): Promise<void> {

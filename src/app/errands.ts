@@ -28,6 +28,8 @@ export interface Errands {
   plan: { index: number; finYear: number };
   /** The return that is being handed in, which takes a while. */
   filing: { ay: number; entity: number; isTold?: boolean };
+  /** The filed return whose code is being checked. */
+  eVerification: { ay: number; entity: number; isTold?: boolean };
 }
 
 type Kind = keyof Errands;

@@ -1,17 +1,36 @@
 import type { Errand } from '@/app/errands';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
-import { readFilingInfo } from './intermediary/filingInfo';
+import { E_VERIFIED } from './blocks/constants';
+import { type FilingInfo, readFilingInfo } from './intermediary/filingInfo';
 import { SETTLED_AFTER_MS } from './intermediary/submission';
 
 export const FILED = 'Your tax return has been filed. Acknowledgement number:';
 export const NOT_FILED = 'Your tax return was not filed.';
 
-/** What came of a return that was handed in without an answer, in words; nothing while nobody knows. */
-export async function filingEnd({ at, about }: Errand<'filing'>): Promise<{ text: string; isFiled: boolean } | null> {
+const WORDS = {
+  filing: {
+    done: ({ hasFiled, acknowledgmentNumber }: FilingInfo) => hasFiled && `${FILED} ${acknowledgmentNumber ?? ''}`,
+    undone: NOT_FILED,
+  },
+  eVerification: {
+    done: ({ hasEverified }: FilingInfo) => hasEverified && E_VERIFIED,
+    undone: 'Your tax return was not e-verified.',
+  },
+};
+
+/** What came of a return that was handed in or e-verified without an answer, in words; nothing while nobody knows. */
+export async function filingEnd({
+  kind,
+  at,
+  about,
+}: Errand<'filing' | 'eVerification'>): Promise<{ text: string; isDone: boolean } | null> {
   const { ay, entity } = about;
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
-  if (info?.hasFiled) return { text: `${FILED} ${info.acknowledgmentNumber ?? ''}`, isFiled: true };
-  return info && Date.now() - at >= SETTLED_AFTER_MS ? { text: NOT_FILED, isFiled: false } : null;
+  if (!info) return null;
+  const { done, undone } = WORDS[kind];
+  const text = done(info);
+  if (text) return { text, isDone: true };
+  return Date.now() - at >= SETTLED_AFTER_MS ? { text: undone, isDone: false } : null;
 }

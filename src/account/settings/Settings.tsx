@@ -17,7 +17,7 @@ import { PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { toast } from '@/platform/toast';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
-import { pause } from '@/services/sessionSpan';
+import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { BottomSheet, Divider, Loader, Switch, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -47,6 +47,9 @@ const Line = ({ title, children }: { title: string; children: ReactNode }) => (
   </View>
 );
 
+const lockNotKept = (isEnabled: boolean) =>
+  `App Lock is still ${isEnabled ? 'on' : 'off'}: your phone could not save the change. Please free some storage, then try again.`;
+
 /** Changes only once the phone's own lock has been opened. */
 function AppLock() {
   const [isSecure, setSecure] = useState(false);
@@ -65,8 +68,11 @@ function AppLock() {
   const flip = async () => {
     const answer = await unlockPhone().catch(() => 'refused' as const);
     if (answer !== 'unlocked') return;
+    if (!(await whileSessionLasts(ProfileSettingsUtils.setIsAppLockEnabled(!isEnabled)))) {
+      void ProfileSettingsUtils.setIsAppLockEnabled(isEnabled);
+      return toast.show({ text: lockNotKept(isEnabled), type: 'danger' });
+    }
     setEnabled(!isEnabled);
-    await ProfileSettingsUtils.setIsAppLockEnabled(!isEnabled);
     recordPress({ eventName: EVENT_TOGGLE_CLICKED, extraInfo: { label: 'App Lock', value: !isEnabled } });
   };
   return (

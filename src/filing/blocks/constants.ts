@@ -54,6 +54,8 @@ export const getResendTimerConstants: Constant[] = [
   { name: 'itportal.otp.waitTime', value: 59 },
 ];
 
+export const E_VERIFIED = 'Success! You have eVerified your IT Return.';
+
 /** For whoever has declared other figures than the return has by now. */
 export const CHANGED =
   'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';

@@ -1,3 +1,5 @@
+import { errands } from '@/app/errands';
+import { E_VERIFIED } from '@/filing/blocks/constants';
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriError } from '@/filing/intermediary/types';
@@ -27,7 +29,7 @@ const update = stepOf('UpdateEvc', 'update_evc', 'UPDATEEVC', 'UPDATEEVC_RESULT'
 const generate = stepOf('GenerateEvc', 'generate_evc', 'GENERATEEVC', 'GENERATEEVC_RESULT');
 const validate = {
   ...stepOf('ValidateEvc', 'validate_evc', 'VALIDATEEVC', 'VALIDATEEVC_RESULT'),
-  done: 'Success! You have eVerified your IT Return.',
+  done: E_VERIFIED,
 };
 
 /** A filed return counts only once the user has confirmed it by a code. */
@@ -82,14 +84,16 @@ export const eVerification = {
     const Otp = readText(runtime, codeKey);
     if (Otp.length < length) return makeAToast(shortText);
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
-    const answer = submitCode(runtime, validate, button, (client, credentials) =>
-      changeOnce(credentials, {
+    const answer = submitCode(runtime, validate, button, (client, credentials) => {
+      const { ay, entity } = credentials;
+      const errand = errands.begin('eVerification', { ay, entity });
+      return changeOnce(credentials, {
         name: 'e-verification',
         body,
         send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
         found: ({ hasEverified }) => (hasEverified ? {} : undefined),
-      }),
-    );
+      }).finally(() => errands.forget(errand));
+    });
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;
     if (result) runtime.setToCanvasStore(names.addClientResult, result.status);

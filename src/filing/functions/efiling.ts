@@ -56,7 +56,7 @@ async function followFiling(call: Call, errand: Errand<'filing'>, tell: Action[]
     const end = runtime.isOnView && isOpen() && (await filingEnd(errand));
     if (!end || !isOpen()) continue;
     errands.forget(errand);
-    runtime.setToCanvasStore(names.eFilingStatus, end.isFiled ? 'EFILE_RESULT_SUCCESS' : 'EFILE_RESULT_FAILURE');
+    runtime.setToCanvasStore(names.eFilingStatus, end.isDone ? 'EFILE_RESULT_SUCCESS' : 'EFILE_RESULT_FAILURE');
     runtime.setToCanvasStore(names.eFilingResult, end.text);
     return run(call, tell);
   }

@@ -46,12 +46,16 @@ export function memoryStore(backing: Backing): TextStore {
     return nextWrite;
   };
 
-  const saveIfItFits = (): Promise<void> =>
-    save().catch((error) => {
-      console.warn('The device keeps nothing new', error);
-      clearTimeout(nextTry);
-      nextTry = setTimeout(saveIfItFits, TRY_AGAIN_MS);
-    });
+  const saveIfItFits = (): Promise<boolean> =>
+    save().then(
+      () => true,
+      (error) => {
+        console.warn('The device keeps nothing new', error);
+        clearTimeout(nextTry);
+        nextTry = setTimeout(saveIfItFits, TRY_AGAIN_MS);
+        return false;
+      },
+    );
 
   const erase = () => {
     writing = writing.catch(() => undefined).then(backing.erase);
@@ -67,7 +71,7 @@ export function memoryStore(backing: Backing): TextStore {
     },
     set: async (name, value) => {
       (await values()).set(name, value);
-      await saveIfItFits();
+      return saveIfItFits();
     },
     remove: async (name) => {
       if ((await values()).delete(name)) await saveIfItFits();

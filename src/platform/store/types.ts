@@ -5,7 +5,8 @@ export interface TextStore {
   known(name: string): string | null | undefined;
   /** One read of the store for all names, in their order. */
   getMany(names: readonly string[]): Promise<(string | null)[]>;
-  set(name: string, value: string): Promise<void>;
+  /** Answers whether the device holds it: a full one takes it later, should the app still run by then. */
+  set(name: string, value: string): Promise<boolean>;
   remove(name: string): Promise<void>;
   /** Erases everything but the given names, in one operation. */
   eraseExcept(names: readonly string[]): Promise<void>;

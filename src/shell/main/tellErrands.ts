@@ -10,7 +10,9 @@ export const reportPayments = (client: ApolloClient) => unreported.report(client
 async function tell(client: ApolloClient, errand: Errand): Promise<void> {
   if (errand.kind === 'payment') return tellCutOffPayment(client, errand);
   if (errand.kind === 'link') return (await import('@/portfolio/cutOffLink')).tellCutOffLink(client, errand);
-  if (errand.kind === 'filing') return (await import('@/filing/cutOffFiling')).tellCutOffFiling(errand);
+  if (errand.kind === 'filing' || errand.kind === 'eVerification') {
+    return (await import('@/filing/cutOffFiling')).tellCutOffFiling(errand);
+  }
   if (errand.kind === 'reading') return (await import('@/filing/cutOffReading')).tellCutOffReading(errand);
   if (errand.kind === 'mandate') toast.show({ text: errand.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
   else if (!(await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(errand.about))) return;

@@ -2,7 +2,7 @@ import { call, goBackAction, makeAToast, navigate, on, setData, trackScreen } fr
 import { bullet, onPainted, text } from '@/filing/blocks/cards';
 import { codeEntry, codeNames } from '@/filing/blocks/codeEntry';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
-import { getResendTimerConstants, trueConstant } from '@/filing/blocks/constants';
+import { E_VERIFIED, getResendTimerConstants, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { errorEvcFooters, errorStatusView, exceptionStatusView } from '@/filing/blocks/intermediaryErrors';
 import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
@@ -420,7 +420,7 @@ export function clientEVerifyOTP(hosts: Hosts): Canvas {
       onPainted(
         statusIs('VALIDATEEVC_RESULT_SUCCESS'),
         call('ShowRatingBottomSheet', true, 0, 'Tax eVerify action completed'),
-        makeAToast('Success! You have eVerified your IT Return.'),
+        makeAToast(E_VERIFIED),
         trackScreen(Canvases.eVerifyClient, Canvases.clientEVerifyOTP),
         goBackAction,
       ),
