@@ -911,6 +911,24 @@ test('nobody is asked to correct an account that was put right meanwhile', async
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
 
+test('whoever sells while a new account is looked at reads so, and goes on once it is verified', async ({
+  page,
+  journey,
+}) => {
+  const holding = { fund: FUND, amount: 50_000 };
+  const { holdings } = await journey.arrange('arjun', { afresh: true, bank: 'underApproval', holdings: [holding] });
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await journey.start('arjun');
+  const redeem = page.getByRole('button', { name: 'Redeem' });
+  await redeem.click();
+  await expect(page.getByText(/^Your bank documents are being verified/)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(/found some issues/)).toBeHidden();
+  await journey.putsAside({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
+  await expect(page.getByText('Bank verified')).toBeVisible();
+  await redeem.click({ timeout: 20_000 });
+  await expect(page.getByLabel('Amount to redeem')).toBeVisible();
+});
+
 test('an account that was corrected in vain, and put right since, is no longer said to be wrong', async ({
   page,
   journey,

@@ -25,7 +25,7 @@ it('reads a mailbox twice a day at most, and each month by itself while it is fo
 
   await sandbox.ask('advance', { days: 32 });
   expect(await listed()).toMatchObject([{ source: 'PERIODICALLY_AUTO_TRACK', autoTrackingEnabled: true }]);
-  await ask('mutation { saveUserEmailAuthDetails(email: "asha@gmail.com", autoTrackingEnabled: false) { success } }');
+  await ask('mutation { saveUserEmailAuthDetails(email: "Asha@Gmail.com", autoTrackingEnabled: false) { success } }');
   await sandbox.ask('advance', { days: 62 });
   expect(await listed()).toMatchObject([{ source: 'PERIODICALLY_AUTO_TRACK', autoTrackingEnabled: false }]);
 });

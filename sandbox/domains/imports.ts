@@ -157,7 +157,9 @@ export const domain: Domain = {
         const { email = null, pan = null, authToken } = asked;
         const person = signedIn(context);
         const autoTracking = asked.autoTrackingEnabled ?? false;
-        const known = importsOf(person, context.world).filter((one) => one.mailbox && one.email === email);
+        // An address is the same one in capitals.
+        const isMeant = (one: Import) => one.mailbox && one.email?.toLowerCase() === email?.toLowerCase();
+        const known = importsOf(person, context.world).filter(isMeant);
         for (const one of known) one.autoTracking = autoTracking;
         if (authToken) {
           const mailbox = known[0]?.mailbox ?? `mailbox-${person.userId}-${email}`;

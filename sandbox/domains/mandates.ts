@@ -5,7 +5,7 @@ import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import { debits, lastingMandateAbove, type Mandate, mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, lastingMandateCovering, type Mandate, mandateCovering, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { provedPhone } from './account';
 
@@ -52,7 +52,7 @@ function complete(orderId: string, person: Person, world: World): Mandate | unde
 /** What the running SIPs need each month and no mandate pays yet. */
 function uncovered(person: Person, world: World): number {
   const sips = bookOf(person, world).runningSip();
-  return sips === 0 || mandateAbove(sips, person, world) ? 0 : sips;
+  return sips === 0 || mandateCovering(sips, person, world) ? 0 : sips;
 }
 
 interface Wish {
@@ -107,7 +107,7 @@ export const domain: Domain = {
         const { world } = context;
         const person = signedIn(context);
         const account = bankAccountsOf(person, world).find(({ id }) => id === bankDetailsId);
-        const found = lastingMandateAbove(amount ?? 0, person, world, debits(account));
+        const found = lastingMandateCovering(amount ?? 0, person, world, debits(account));
         return found ? { externalId: found.externalId, mandateAmount: found.amount } : null;
       },
     },

@@ -12,7 +12,7 @@ import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
 import { accountOfId, accountThen, type BankAccount, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
-import { debits, lastingMandateAbove, mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, lastingMandateCovering, mandateCovering, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** "18 Jun 2026" */
@@ -143,7 +143,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
   const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
   const account =
-    (isByMandate && (chosen ?? mandateAbove(item.amount, person, world))?.account) ||
+    (isByMandate && (chosen ?? mandateCovering(item.amount, person, world))?.account) ||
     (known && accountThen(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
@@ -151,7 +151,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
   const sold = sale && payoutOf(sale);
   const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
-  const isMandateLasting = lastingMandateAbove(total, person, world, account && debits(account)) !== undefined;
+  const isMandateLasting = lastingMandateCovering(total, person, world, account && debits(account)) !== undefined;
   const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
   return {
     simplifiedOrderItemStatus: status,

@@ -150,7 +150,7 @@ it.each([
   expect(first.orderStatus).toBe(status);
 });
 
-it('schedules an order only on a mandate that allows more; the money of a SIP leaves two days before its date', () => {
+it('schedules an order only on a mandate that allows as much; the money of a SIP leaves two days before its date', () => {
   const schedule = (amount: number, itemType = 'LUMPSUM_MF') => {
     const input = { productIds: [433], requestType: 'NEW_OTP' };
     ask('sendInvestmentOtp', { input }, 'asha');
@@ -163,9 +163,9 @@ it('schedules an order only on a mandate that allows more; the money of a SIP le
     };
     return ask('updateCartAndScheduleOrder', { items, sipDate: 5, orderScheduleInfo, token }, 'asha').success;
   };
-  expect(schedule(24_900)).toBe(true);
-  expect(() => schedule(25_000)).toThrow('approved mandate');
-  expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 24_900 });
+  expect(schedule(25_000)).toBe(true);
+  expect(() => schedule(25_100)).toThrow('approved mandate');
+  expect(history('asha')[0]).toMatchObject({ orderStatus: 'UPCOMING_ORDER', totalAmount: 25_000 });
   expect(schedule(5000, 'SIP_MF')).toBe(true);
   const days = history('asha').map((order) => (order as unknown as { processingDate: string }).processingDate);
   expect(

@@ -19,7 +19,7 @@ import {
   switchState,
   switchToDirect,
 } from '../investing/switching';
-import { mandateAbove } from '../person/mandates';
+import { mandateCovering } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
 /** A SIP whose next debit is this near is listed as upcoming. */
@@ -48,7 +48,7 @@ const isUpcoming = ({ market }: Sips, sip: Sip) => sip.status === 'ACTIVE' && si
 
 /** An instalment that is due soon, not paid yet, and that no mandate pays. */
 const isPayable = (sips: Sips, sip: Sip) =>
-  isUpcoming(sips, sip) && !sip.paidAhead && !mandateAbove(sip.amount, sips.person, sips.world);
+  isUpcoming(sips, sip) && !sip.paidAhead && !mandateCovering(sip.amount, sips.person, sips.world);
 
 const paymentPath = ({ id }: Sip) => `/sips/${id}/payment`;
 
@@ -136,7 +136,7 @@ function olderSip(sips: Sips, sip: Sip) {
     createdAt: begun,
     updatedAt: updated,
     frequency: 'MONTHLY',
-    mandateId: mandateAbove(sip.amount, person, world)?.externalId ?? null,
+    mandateId: mandateCovering(sip.amount, person, world)?.externalId ?? null,
     startDate: begun,
     endDate: dateOf(addMonths(sip.begun, 12 * 30)),
     sipType: 'DIRECT_MANDATE',

@@ -1,7 +1,7 @@
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
 import { kycApprovedSince } from '../person/kyc';
-import { debits, mandateAbove, mandatesOf } from '../person/mandates';
+import { debits, mandateCovering, mandatesOf } from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { Book } from './book';
 import { gatewayOf } from './gateway';
@@ -13,7 +13,7 @@ function emptyBook(person: Person, world: World): Book {
     kycApprovedSince: () => kycApprovedSince(person, world),
     mandatePays: (amount, mandateId) => {
       const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === mandateId);
-      return mandateAbove(amount, person, world, chosen && debits(chosen.account)) !== undefined;
+      return mandateCovering(amount, person, world, chosen && debits(chosen.account)) !== undefined;
     },
   });
 }

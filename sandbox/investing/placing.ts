@@ -5,7 +5,7 @@ import { marketOf } from '../funds/market';
 import { PACKS } from '../funds/packs';
 import type { Person } from '../people';
 import { type BankAccount, bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import { lastingMandateAbove } from '../person/mandates';
+import { lastingMandateCovering } from '../person/mandates';
 import type { World } from '../world';
 import type { NewItem, Order } from './book';
 import { bookOf } from './books';
@@ -129,8 +129,8 @@ export function scheduleOrder(
   const debitOn = sipDate ? Math.max(today, first - DEBITED_BEFORE) : first;
   const items = checkedItems(person, world, request);
   const mandateId = request.orderScheduleInfo?.mandateId;
-  const mandate = lastingMandateAbove(totalOf(items), person, world, ({ externalId }) => externalId === mandateId);
-  if (!mandate) throw refusal('This order needs an approved mandate for a higher amount.');
+  const mandate = lastingMandateCovering(totalOf(items), person, world, ({ externalId }) => externalId === mandateId);
+  if (!mandate) throw refusal('This order needs an approved mandate that allows its amount.');
   spendToken(investmentIn(items.map(({ fundId }) => fundId)), request.token, person, world);
   return bookOf(person, world).add(world.clock.now(), items, { debitOn, sipDate, mandateId: mandate.externalId });
 }

@@ -5,7 +5,7 @@ import { midnight, momentOf } from '../days';
 import { refusal } from '../domain';
 import { marketOf } from '../funds/market';
 import type { Person } from '../people';
-import { lastingMandateAbove } from '../person/mandates';
+import { lastingMandateCovering } from '../person/mandates';
 import type { World } from '../world';
 import type { Sip } from './book';
 import { bookOf } from './books';
@@ -37,16 +37,16 @@ export function isSwitchOffered(sip: Sip, person: Person, world: World): boolean
   if (!to) return false;
   const amount = Math.max(sip.amount, to.minSip);
   const isUnderWay = sip.switchStatus === 'PROCESSING' || sip.switchStatus === 'SUCCESS';
-  return isUnderWay || amount < MOST_LIMIT || mandateFor(person, world, amount) !== undefined;
+  return isUnderWay || amount <= MOST_LIMIT || mandateFor(person, world, amount) !== undefined;
 }
 
 const needsMandate = (amount: number) =>
-  `The new SIP needs a bank mandate for more than ${rupees(amount)}. Please set one up first.`;
+  `The new SIP needs a bank mandate that allows ${rupees(amount)}. Please set one up first.`;
 const TOO_LARGE = 'This SIP is larger than any mandate allows, so it can’t be switched to the direct plan.';
 
 const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 
-const mandateFor = (person: Person, world: World, amount: number) => lastingMandateAbove(amount, person, world);
+const mandateFor = (person: Person, world: World, amount: number) => lastingMandateCovering(amount, person, world);
 
 export function switchDetails(person: Person, world: World, sipId: string) {
   const { sip, from, to } = placeOf(person, world, sipId);

@@ -25,21 +25,21 @@ export const mandatesOf = perPerson<Mandate[]>((person, world) => {
   ];
 });
 
-/** An approved mandate that allows debits above this amount, if there is one. */
-export function mandateAbove(
+/** An approved mandate that allows a debit of this amount, if there is one. */
+export function mandateCovering(
   amount: number,
   person: Person,
   world: World,
   fits: (mandate: Mandate) => boolean = () => true,
 ): Mandate | undefined {
   return mandatesOf(person, world).find(
-    (mandate) => mandate.status === 'APPROVED' && mandate.amount > amount && fits(mandate),
+    (mandate) => mandate.status === 'APPROVED' && mandate.amount >= amount && fits(mandate),
   );
 }
 
 /** The same for what is yet to be promised: one that is being cancelled pays only what is due until it ends. */
-export const lastingMandateAbove: typeof mandateAbove = (amount, person, world, fits = () => true) =>
-  mandateAbove(amount, person, world, (mandate) => !mandate.cancelledAt && fits(mandate));
+export const lastingMandateCovering: typeof mandateCovering = (amount, person, world, fits = () => true) =>
+  mandateCovering(amount, person, world, (mandate) => !mandate.cancelledAt && fits(mandate));
 
 /** For somebody who picks the account that is to pay. */
 export const debits =

@@ -4,7 +4,7 @@ import type { Person } from '../people';
 import type { World } from '../world';
 import { type BankCheck, primaryAccount } from './bankAccounts';
 import { asksForDocuments, kycOf } from './kyc';
-import { mandateAbove } from './mandates';
+import { mandateCovering } from './mandates';
 import { profileOf } from './profile';
 
 const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
@@ -22,7 +22,7 @@ export function pendingActions(person: Person, world: World): PendingActions[] {
     (known) => !known,
   );
   const isUnpaid = bookOf(person, world).sips.some(
-    ({ status, amount }) => status === 'ACTIVE' && !mandateAbove(amount, person, world),
+    ({ status, amount }) => status === 'ACTIVE' && !mandateCovering(amount, person, world),
   );
   return [
     asksForDocuments(kycOf(person, world)) ? ('KYC' as const) : null,

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { hasPending } from '@/app/accountDetails';
+import { useFollow } from '@/api/onReturn';
+import { BANK_REVIEW } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
-import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
@@ -37,6 +37,8 @@ const WORDS = {
     box: 'Please check your bank account details',
   },
 };
+/** Whoever has sent papers has nothing to put right. */
+const REVIEWED = { title: 'Bank details under review', text: BANK_REVIEW.text };
 const PAUSE_MS = 3000;
 
 const styles = StyleSheet.create({
@@ -63,7 +65,8 @@ export default function BankDetailsVerificationScreen() {
   const { doPennyDrop = false, fromScreen, mode = 'rectify-details', origin = 'redemption' } = params;
   const words = WORDS[mode] ?? WORDS['rectify-details'];
   const isLinked = fromScreen === 'main-deeplink';
-  const { summary, details, progress, status, onSuccessSeen } = usePrimaryCheck(params);
+  const { summary, details, progress, status, isReviewed, onSuccessSeen } = usePrimaryCheck(params);
+  useFollow(isReviewed);
   const { userPersonalDetails: person, userBankDetails: bank } = summary.data?.userDetails?.entity ?? {};
   const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
   const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
@@ -88,10 +91,11 @@ export default function BankDetailsVerificationScreen() {
     );
   }
 
+  const isOpen = isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus);
   const replaces = bank?.accountNo ?? undefined;
   /** The papers of an account that is under review say all there is to say. */
   const unlessReviewed = (go: () => void) => () => {
-    if (!hasPending(details.data ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return go();
+    if (!isReviewed) return go();
     toast.show({
       text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
       duration: 3000,
@@ -150,14 +154,14 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus) ? words.unanswered : words.text}
-      title={words.title}
+      text={isReviewed ? REVIEWED.text : isOpen ? words.unanswered : words.text}
+      title={isReviewed ? REVIEWED.title : words.title}
     >
       <AccountBox
         account={bank && person && { ...bank, ...person }}
         onRetry={() => void summary.refetch().catch(console.debug)}
         status={status}
-        title={words.box}
+        title={isReviewed ? WORDS['rectify-details'].box : words.box}
       />
     </BankTroublePage>
   );

@@ -38,13 +38,17 @@ function useResultOf(accountNo: string | null | undefined, found: string | undef
   return checked.current && accountNo && checked.current !== accountNo ? undefined : found;
 }
 
-/** The account was found wanting on this screen, and has been put right elsewhere since. */
-function usePutRight(result: string | undefined, isVerified: boolean): boolean {
+/** The account was found wanting or under review on this screen, and has been put right elsewhere since. */
+function usePutRight(result: string | undefined, isReviewed: boolean, isVerified: boolean): boolean {
   const wasWanting = useRef(false);
+  const wasReviewed = useRef(false);
   useEffect(() => {
     wasWanting.current = Boolean(result) && result !== STATUS.ACCOUNT_ACTIVE && !isVerified;
   }, [result]);
-  return wasWanting.current && isVerified;
+  useEffect(() => {
+    if (isReviewed) wasReviewed.current = true;
+  }, [isReviewed]);
+  return (wasWanting.current || wasReviewed.current) && isVerified;
 }
 
 /** The check of the primary account, from what its screen was opened with to the screen that comes next. */
@@ -65,7 +69,8 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isVerified = details.data ? isAccountVerified(details.data) : false;
   // A slow bank may have answered after the app has stopped asking.
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
-  const isPutRight = usePutRight(result, isVerified);
+  const isReviewed = hasPending(details.data ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
+  const isPutRight = usePutRight(result, isReviewed, isVerified);
   // A sale that waits for its check is not placed with the figures of another day: its form comes back.
   const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
   // Nor does it go on by itself later: whoever sells was told that it is off.
@@ -120,6 +125,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     summary,
     details,
     progress,
+    isReviewed,
     status: isPutRight || (!result && isFoundVerified) ? STATUS.ACCOUNT_ACTIVE : result,
     onSuccessSeen: () => setSuccessSeen(true),
   };

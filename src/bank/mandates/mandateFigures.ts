@@ -26,8 +26,8 @@ export const leastOnSlider = (minimum: number | null | undefined): number =>
   Math.min(MOST_PROPOSED, Math.max(STEP, Math.ceil((2 * (minimum ?? 0)) / STEP) * STEP));
 
 /**
- * Why a limit can't be taken. A mandate pays what is less than its limit, so one for a certain `debit` has to allow more;
- * at the most that a mandate allows, the server decides.
+ * Why a limit can't be taken. The payment page counts on a mandate only if it allows more than the order, so one for a
+ * certain `debit` has to; at the most that a mandate allows, the server decides.
  */
 export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit = 0): string | undefined {
   if (limit < least || (limit <= debit && limit < MOST_LIMIT)) {
