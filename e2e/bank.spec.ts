@@ -699,6 +699,20 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   expect(data.getAllBankAccounts).toHaveLength(1);
 });
 
+test('two accounts at one bank whose numbers end alike can be told apart', async ({ page, journey, sandbox }) => {
+  for (const accountNo of ['778899004411', '101122334411']) {
+    const account = `{ accountNo: "${accountNo}", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India", verified: true }`;
+    const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
+    await sandbox.ask('graphql', { person: 'meera', query });
+  }
+  await journey.start('meera');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await expect(page.getByText('XXXXXXX04411')).toBeVisible();
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).last().click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await expect(page.getByText('State Bank of India, XXXXXXX34411')).toBeVisible();
+});
+
 test('the account that investments are paid out to is changed with papers only', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('kabir');

@@ -71,8 +71,8 @@ export function BankAccountsTab() {
   const [change, setChange] = useState<AccountChange>('primary');
   const words = SHEETS[change];
   /** It may have been removed, or made the primary one, since the question was asked. */
-  const isChangeable =
-    banks.data?.getAllBankAccounts?.some(({ id, primary }) => id === chosen?.id && !primary) ?? false;
+  const listed = banks.data?.getAllBankAccounts ?? [];
+  const isChangeable = listed.some(({ id, primary }) => id === chosen?.id && !primary);
   const [isAsked, setAsked] = useQuestion(isChangeable);
 
   const tell = (message: string, duration: number, hasFailed = false) => {
@@ -98,7 +98,7 @@ export function BankAccountsTab() {
   };
 
   const addBankHandler = () => {
-    if ((banks.data?.getAllBankAccounts?.length ?? 0) >= MOST_ACCOUNTS) return tell(TOO_MANY_ACCOUNTS, 3000);
+    if (listed.length >= MOST_ACCOUNTS) return tell(TOO_MANY_ACCOUNTS, 3000);
     navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
   };
 
@@ -146,6 +146,7 @@ export function BankAccountsTab() {
                 isChanging={changing === account.id}
                 isHeld={changing !== undefined}
                 key={account.id}
+                listed={listed}
                 onVerifyNow={bankVerificationHandler}
                 openDeleteBottomSheet={ask('delete')}
                 openPrimaryBottomSheet={ask('primary')}
@@ -167,7 +168,7 @@ export function BankAccountsTab() {
         title={words.title}
         trackingData={{ extraInfo: { label: change } }}
       >
-        {chosen && <TextView type={TextType.Body}>{`${chosen.nameOfBank}, ${shortNumber(chosen)}`}</TextView>}
+        {chosen && <TextView type={TextType.Body}>{`${chosen.nameOfBank}, ${shortNumber(chosen, listed)}`}</TextView>}
       </ConfirmSheet>
     </>
   );

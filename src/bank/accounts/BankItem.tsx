@@ -10,6 +10,7 @@ import { RouteNames } from '@/names/routes';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { AbTestingUtils } from '@/services/abTesting';
+import { tellingDigits } from '@/services/accountDigits';
 import { recordEvent } from '@/services/analytics';
 import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -21,6 +22,8 @@ import { accountStatus, type ListedAccount } from './accountStatus';
 
 export interface BankItemProps {
   bankDetails: ListedAccount;
+  /** All accounts of the user. */
+  listed: readonly ListedAccount[];
   /** Whose account it is; it may come later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
   hasUserInvested?: boolean;
@@ -64,8 +67,9 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
   analyticsBankDetails: { ifscCode, nameOfBank, primary, type: 'mutualFund' },
 });
 
-/** Enough to tell two accounts at one bank apart. */
-export const shortNumber = ({ accountNo }: ListedAccount) => (accountNo ? `XXXXXXX${accountNo.slice(-3)}` : '');
+/** Enough to tell it from the other accounts of the list. */
+export const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
+  account.accountNo ? `XXXXXXX${account.accountNo.slice(-tellingDigits(account, listed, 3))}` : '';
 
 /** One account: how it stands and what can be done with it. */
 export function BankItem(props: BankItemProps) {
@@ -132,7 +136,7 @@ export function BankItem(props: BankItemProps) {
               {account.primary ? <StatusTag label="Primary" /> : null}
             </View>
             <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
-              {shortNumber(account)}
+              {shortNumber(account, props.listed)}
             </TextView>
             <TextView color={Color.Text2} type={TextType.Body3}>
               {[fullName, pan].filter(Boolean).join(' | ')}

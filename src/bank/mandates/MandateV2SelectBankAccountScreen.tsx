@@ -210,6 +210,7 @@ export default function MandateV2SelectBankAccountScreen() {
                       isChosen={account === chosen}
                       isLocked={isForLaterOrder && account.id !== bankAccountToPreselect}
                       key={account.id}
+                      listed={rows}
                       onPress={() => choose(account)}
                     />
                   ))}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
+import { tellingDigits } from '@/services/accountDigits';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -11,6 +12,8 @@ export type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['u
 
 interface Props {
   account: Account;
+  /** All that are offered. */
+  listed: readonly Account[];
   isChosen: boolean;
   /** Another account is the only one that may pay. */
   isLocked: boolean;
@@ -34,11 +37,12 @@ export const namedAccount = (account: Named | undefined) => ({
 });
 
 /** One account that may pay by itself. */
-export function PayingAccount({ account, isChosen, isLocked, onPress }: Props) {
+export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
+  const number = NumberFormatUtils.mask02(account.accountNo ?? '', tellingDigits(account, listed, 4));
   return (
     <View style={isLocked && styles.locked}>
       <Touchable
-        accessibilityLabel={`${account.nameOfBank} ${accountNumber(account)}`}
+        accessibilityLabel={`${account.nameOfBank} ${number}`}
         accessibilityRole="radio"
         aria-checked={isChosen}
         disabled={isLocked}
@@ -49,7 +53,7 @@ export function PayingAccount({ account, isChosen, isLocked, onPress }: Props) {
         <View style={styles.text}>
           <TextView type={TextType.Action}>{account.nameOfBank}</TextView>
           <TextView color={Color.Text3} type={TextType.Body3}>
-            {accountNumber(account)}
+            {number}
           </TextView>
         </View>
         <Icon

@@ -63,7 +63,7 @@ export function BankListPopup({
     eventName: EVENT_TEXT_CLICKED,
     extraInfo: { type: selectedPaymentMethod, label: 'Bank list', data, ...extraTrackingInfo },
   });
-  const nameOf = PaymentPageUtils.getDisplayTextForBank;
+  const nameOf = (account: PaymentBankAccount) => PaymentPageUtils.getDisplayTextForBank(account, bankList);
   return (
     <View collapsable={false} ref={anchor}>
       <Touchable

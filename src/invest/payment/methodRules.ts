@@ -1,4 +1,5 @@
 import { PaymentMethods } from '@/names/enums';
+import { tellingDigits } from '@/services/accountDigits';
 import type { Cart } from '../cart';
 import { isPayLaterEnabled } from './orderRules';
 import type { PaymentBankAccount, PaymentParams } from './types';
@@ -6,9 +7,11 @@ import { handleOf } from './upiIds';
 
 type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
 
-/** "HDFC 4821" */
-export const getDisplayTextForBank = ({ ifscCode, accountNo }: NamedAccount): string =>
-  `${ifscCode.slice(0, 4)} ${accountNo.slice(-4)}`;
+/** "HDFC 4821", longer where another one of the list would read the same. */
+export const getDisplayTextForBank = (
+  account: NamedAccount & Partial<PaymentBankAccount>,
+  listed: readonly PaymentBankAccount[] = [],
+): string => `${account.ifscCode.slice(0, 4)} ${account.accountNo.slice(-tellingDigits(account, listed, 4))}`;
 
 export const getDefaultBankAccount = (accounts: PaymentBankAccount[] | null | undefined) =>
   accounts?.find(({ verified }) => verified) ?? accounts?.[0];

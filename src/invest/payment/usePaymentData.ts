@@ -18,7 +18,7 @@ import type { ChosenDay } from '../payLater/PayLaterBottomsheet';
 import type { BankAccountAddedPayload } from './bankAccountAdded';
 import { readClosedFunds } from './closedFunds';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { DowntimeDetails, PaymentDetails } from './types';
+import type { DowntimeDetails, PaymentBankAccount, PaymentDetails } from './types';
 import { checkIfUpiAppsAvailable } from './upiApps';
 
 export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
@@ -173,7 +173,8 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const isAccountChosen = Boolean(known && shown.current?.isAccountChosen);
     change({ bankList, selectedBankAccount, isAccountChosen });
     if (!chosen || known || !selectedBankAccount) return;
-    const [gone, next] = [chosen, selectedBankAccount].map(PaymentPageUtils.getDisplayTextForBank);
+    const nameOf = (account: PaymentBankAccount) => PaymentPageUtils.getDisplayTextForBank(account, bankList);
+    const [gone, next] = [chosen, selectedBankAccount].map(nameOf);
     toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });
   };
   // The chosen one may have been deleted elsewhere.

@@ -1,0 +1,15 @@
+interface Account {
+  accountNo?: string | null;
+  nameOfBank?: string | null;
+}
+
+/** How many of its last digits name an account: as many as usual, more where another one at its bank ends alike. */
+export function tellingDigits(account: Account, listed: readonly Account[], usual: number): number {
+  const number = account.accountNo ?? '';
+  const others = listed
+    .filter(({ nameOfBank, accountNo }) => nameOfBank === account.nameOfBank && accountNo !== number)
+    .map(({ accountNo }) => accountNo ?? '');
+  let digits = usual;
+  while (digits < number.length && others.some((other) => other.endsWith(number.slice(-digits)))) digits += 1;
+  return digits;
+}
