@@ -327,6 +327,29 @@ test('an order that was paid on another phone while this one slept is not to be 
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
+test('an instalment that takes the same sum for the same fund overnight is no payment of a purchase', async ({
+  page,
+  journey,
+}) => {
+  const sips = [{ fund: FUND, amount: 1000, dueInDays: 1 }];
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 50_000, sips });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start(PERSON);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const close = checkout(page).getByRole('button', { name: 'Close' });
+  await close.waitFor();
+  await journey.putsAside({ days: 1 });
+  await close.click();
+  await expect(page.getByText(/You left the payment. Nothing was debited/)).toBeVisible();
+  expect((await ordered(journey)).slice(-2)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
+});
+
 test('who has bought the same elsewhere meanwhile meets no second checkout on the way back', async ({
   page,
   journey,

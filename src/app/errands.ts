@@ -8,7 +8,7 @@ export interface Errands {
     name: string;
     /** Tells the same purchase from another one. */
     bought: string;
-    items: { productId?: number | null; amount?: number | null }[];
+    items: { productId?: number | null; amount?: number | null; itemType?: string | null }[];
     /** The ids of the orders that stood before, and of later tries for the same. */
     earlier: readonly string[];
     /** The id of its own order, where there were earlier tries for the same. */

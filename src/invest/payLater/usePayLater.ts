@@ -60,7 +60,8 @@ export function usePayLater({ cart, origin, token }: Order) {
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       return data?.updateCartAndScheduleOrder;
     },
-    look: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? { success: true } : undefined),
+    look: async ({ items }, earlier) =>
+      (await isPlaced(client, items, earlier, 'debited')) ? { success: true } : undefined,
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {

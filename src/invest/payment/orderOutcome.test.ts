@@ -2,7 +2,7 @@ import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
 import { earlierOrders, isPlaced, paymentOf } from './orderOutcome';
 
-/** Payment states of orders by their ids; an id begins with the fund's number. */
+/** Payment states of orders by their ids; an id begins with the fund's number, and may end with what else it is. */
 type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
 
 /** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
@@ -12,11 +12,13 @@ function serverWith(...answers: Known[]): ApolloClient {
     if (!orders) throw new Error('unreachable');
     const orderHistory = Object.entries(orders).map(([externalId, paymentStatus]) => ({
       paymentStatus,
+      processingDate: externalId.endsWith('instalment') ? '2026-12-27' : null,
       orderItems: [
         {
           externalId,
           productId: Number.parseInt(externalId, 10),
           amount: 500,
+          orderItemType: externalId.endsWith('sale') ? 'REDEEM_MF_ORDER_ITEM' : 'SIP_MF_ORDER_ITEM',
           simplifiedOrderItemStatus: paymentStatus === 'FAILED' ? 'PAYMENT_ISSUE' : 'PROCESSING',
         },
       ],
@@ -26,7 +28,7 @@ function serverWith(...answers: Known[]): ApolloClient {
   return { query } as unknown as ApolloClient;
 }
 
-const items = [{ productId: 7, amount: 500 }];
+const items = [{ productId: 7, amount: 500, itemType: 'SIP_MF' }];
 
 it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid' | 'unknown']>([
   ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, 'unpaid'],
@@ -36,6 +38,9 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['another fund, paid', {}, { '8a': 'PAID' }, false, 'unpaid'],
   ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
   ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['an instalment of the same sum', {}, { '7 instalment': 'PAID' }, false, 'unpaid'],
+  ['one that is still to be paid', {}, { '7 instalment': 'PENDING' }, false, 'unpaid'],
+  ['a sale of the same sum', {}, { '7 sale': 'PAID' }, false, 'unpaid'],
   ['a refusal of the bank', {}, { '7a': 'FAILED' }, true, 'refused'],
   ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
   ['no answer', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],

@@ -2,14 +2,16 @@ import type { ApolloClient } from '@apollo/client';
 import { OrderStatus } from '@/names/enums';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
-type Item = { productId?: number | null; amount?: number | null } | null | undefined;
+type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
 type Items = Item | readonly Item[];
+/** Whether the user pays by themselves, or a mandate does on a day to come. */
+type Way = 'paid at once' | 'debited';
 
 const partsOf = (items: Items) => [items].flat();
 
 const contentOf = (items: Items) =>
   partsOf(items)
-    .map((item) => `${item?.productId} for ${item?.amount}`)
+    .map((item) => `${item?.itemType}: ${item?.productId} for ${item?.amount}`)
     .sort()
     .join();
 
@@ -22,9 +24,12 @@ export const productsOf = (items: Items): string =>
 
 async function readOrders(client: ApolloClient) {
   const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
-  return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus }) => ({
+  return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus, processingDate }) => ({
     id: orderItems.map(({ externalId }) => externalId).join(),
-    content: contentOf(orderItems),
+    content: contentOf(
+      orderItems.map(({ orderItemType, ...item }) => ({ ...item, itemType: orderItemType.replace('_ORDER_ITEM', '') })),
+    ),
+    way: processingDate ? 'debited' : 'paid at once',
     isPaid: paymentStatus === 'PAID',
     isRefused: orderItems.every(({ simplifiedOrderItemStatus: status }) => status === OrderStatus.PAYMENT_ISSUE),
   }));
@@ -40,14 +45,14 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   );
 
 /**
- * No answer names the order that was sent, so it is known by its items and by not having stood before; a SIP that is
- * debited meanwhile, or another purchase, is neither. Fails when it can't be told.
+ * No answer names the order that was sent, so it is known by its items, by how it is paid and by not having stood
+ * before: an instalment of a SIP may take the same sum for the same fund meanwhile. Fails when it can't be told.
  */
-async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders) {
+async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders, way: Way = 'paid at once') {
   const [before, orders] = await Promise.all([earlier, readOrders(client)]);
   if (!before) throw new Error('The orders cannot be compared');
   const content = contentOf(items);
-  return orders.filter((order) => order.content === content && !before.includes(order.id));
+  return orders.filter((order) => order.content === content && order.way === way && !before.includes(order.id));
 }
 
 /** By what an order is known that was sent after these. Fails when it can't be told. */
@@ -55,8 +60,13 @@ export const idsSince = async (client: ApolloClient, items: Items, earlier: read
   (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
 
 /** Whether the order stands and waits for its payment. Fails when it can't be told. */
-export async function isPlaced(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
-  return (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
+export async function isPlaced(
+  client: ApolloClient,
+  items: Items,
+  earlier: EarlierOrders,
+  way?: Way,
+): Promise<boolean> {
+  return (await newOrders(client, items, earlier, way)).some(({ isPaid }) => !isPaid);
 }
 
 /**

@@ -63,7 +63,11 @@ export function usePlacing({ cart, origin, token }: Purchase) {
           payment: () => paymentOf(client, items, earlier),
           isBoughtSince: () => isBoughtSince(client, items, earlier),
           signs: async () => ({
-            items: [items].flat().map((item) => ({ productId: item?.productId, amount: item?.amount })),
+            items: [items].flat().map((item) => ({
+              productId: item?.productId,
+              amount: item?.amount,
+              itemType: item?.itemType,
+            })),
             earlier: (await earlier) ?? [],
           }),
         },
