@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { brokerOutcome } from '../broker/brokerOutcome';
-import { failureOf, hasFailed, promptsOf, summaryOf } from './form16Answer';
+import { failureOf, hasFailed, isDeleted, promptsOf, summaryOf } from './form16Answer';
 import { probableForm16s } from './probableForm16s';
 
 const named = (...names: string[]) =>
@@ -69,6 +69,25 @@ it('asks for what a complete Form-16 leaves open', () => {
     hadOtherEmployer: true,
     donation: undefined,
   });
+});
+
+it.each([
+  ['both stand', 'Infinia BLRI04215C, Infinia MUMK01234B', ''],
+  ['the second was deleted', 'Infinia BLRI04215C', 'MUMK01234B'],
+  ['the second was renamed', 'Infinia BLRI04215C, Kestrel MUMK01234B', ''],
+  ['the number of the second was corrected', 'Infinia BLRI04215C, Infinia MUMK01235B', ''],
+  ['both were deleted', 'Kestrel AHMK01234C', 'BLRI04215C, MUMK01234B'],
+])('of two employers of one name, %s', (_what, inReturn, deleted) => {
+  const documents = ['BLRI04215C', 'MUMK01234B'].map((tan) => ({
+    parsedPdfType: 0,
+    pdfParsedValues: { wasDataAssigned: true, hasPartB: true, nameOfEmployer: 'Infinia', tan },
+  }));
+  const employers = inReturn.split(', ').map((employer) => {
+    const [nameOfEmployer, tanOfEmployer] = employer.split(' ');
+    return { nameOfEmployer, tanOfEmployer };
+  });
+  const gone = documents.filter((document) => isDeleted(document, employers, documents));
+  expect(gone.map(({ pdfParsedValues }) => pdfParsedValues.tan).join(', ')).toBe(deleted);
 });
 
 it.each([

@@ -108,14 +108,21 @@ export interface Employer {
   tanOfEmployer?: Text;
 }
 
-/** Whether the employer that a document has brought was deleted from the return since. One that was renamed was not. */
+/**
+ * Whether the employer that a document has brought was deleted from the return since. One that was renamed was not; nor
+ * does another one of its name, from another of the documents, stand in for it.
+ */
 export function isDeleted(
   { parsedPdfType, pdfParsedValues: values }: Form16ParseResult,
   employers: readonly Employer[],
+  documents: readonly Form16ParseResult[],
 ) {
   if (parsedPdfType !== PdfType.Form16 || !values?.wasDataAssigned || !values.hasPartB) return false;
+  const isOfDocument = (tan: Text) =>
+    Boolean(tan) && documents.some(({ pdfParsedValues }) => pdfParsedValues?.tan === tan);
   return !employers.some(
-    ({ nameOfEmployer, tanOfEmployer }) => nameOfEmployer === values.nameOfEmployer || tanOfEmployer === values.tan,
+    ({ nameOfEmployer, tanOfEmployer: tan }) =>
+      tan === values.tan || (nameOfEmployer === values.nameOfEmployer && !isOfDocument(tan)),
   );
 }
 

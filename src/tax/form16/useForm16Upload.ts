@@ -145,7 +145,8 @@ export function useForm16Upload() {
     if (documents.length === 0) return;
     const own = step.current;
     const employers = await employersInReturn();
-    const left = documents.filter(({ result }) => !isDeleted(result, employers));
+    const results = documents.map(({ result }) => result);
+    const left = documents.filter(({ result }) => !isDeleted(result, employers, results));
     if (own !== step.current || left.length === documents.length) return;
     setDocuments(left);
     if (left.length === 0 && stage === 'answer') go('start');
