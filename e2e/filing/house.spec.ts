@@ -120,6 +120,21 @@ test('a second house stays the one that is edited after a tap on a tenant', asyn
   ]);
 });
 
+test('of two flats with the same rent the list tells which is which', async ({ page, journey }) => {
+  for (const [index, flatDoorBlockNumber] of ['12A', '12B'].entries()) {
+    const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '240000', address: { flatDoorBlockNumber } };
+    await enter(journey, 'nina', [['updateHouseProperty', { index, houseProperty }]]);
+  }
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('12B').click();
+  await page.getByText('DELETE').last().click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('12A')).toBeVisible();
+  await expect(page.getByText('12B')).toBeHidden();
+  expect((await enter(journey, 'nina')).houses).toMatchObject([{ address: { flatDoorBlockNumber: '12A' } }]);
+});
+
 test('interest and dividends are entered row by row, and the totals follow', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey);

@@ -136,6 +136,9 @@ const houseSection = dataSection({
       },
       { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true, condition: isLet },
       { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
+      // Two flats may bring the same rent.
+      { label: 'Door / Block number', node: `${houses}.all.address.flatDoorBlockNumber`, hideWhenNone: true },
+      { label: 'Area / Locality', node: `${houses}.all.address.areaLocality`, hideWhenNone: true },
     ],
     validationKey: `${houses}.\${index}`,
     add: { title: 'Add a new House Property', canvas: Canvases.houseProperty },
