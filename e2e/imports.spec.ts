@@ -306,6 +306,7 @@ test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) =>
   await journey.open('IMPORT_FUNDS_TRACKER');
   await press(page, 'Menu of one@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  await expect(page.getByRole('dialog').getByText('one@gmail.com')).toBeVisible();
   const letGo = await journey.hold('SaveUserEmailAuthDetails');
   await press(page, 'Disable anyway');
   await sandbox.ask('held', { operation: 'SaveUserEmailAuthDetails' });

@@ -226,6 +226,27 @@ test('whoever comes back days later is not told that a mandate will end that has
   await expect(word).toBeHidden();
 });
 
+test('of two mandates for accounts at one bank each names its own', async ({ page, journey }) => {
+  const account = '{ accountNo: "50100999000777", ifscCode: "HDFC0000002", nameOfBank: "HDFC Bank", verified: true }';
+  const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
+  await journey.sandbox.ask('graphql', { person: 'kabir', query });
+  await journey.arrange('kabir', { mandate: [15_000, 15_000, 15_000] });
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await journey.start('kabir');
+  await expect(page.getByText('State Bank of India', { exact: true })).toBeVisible();
+  await expect(page.getByText(/^HDFC Bank, \d{4}$/)).toHaveText(['HDFC Bank, 0081', 'HDFC Bank, 0777']);
+
+  // Who reads the mail has to know, too.
+  await page.getByRole('button', { name: 'Menu of the mandate for HDFC Bank, 0777' }).click();
+  await journey.device({ appLock: { secure: false, unlocks: false } });
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  await expect(page.getByText('HDFC Bank, 0777, up to ₹15,000')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect
+    .poll(async () => decodeURIComponent(JSON.stringify(await journey.received('opener'))))
+    .toContain('Bank Name: HDFC Bank, 0777');
+});
+
 test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

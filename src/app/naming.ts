@@ -24,8 +24,8 @@ export const withSum = (fundName: string | null | undefined, rupees: number | nu
   fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;
 
 /** One of several accounts at a bank. */
-export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined) =>
-  bankName && accountNo ? `${bankName}, ${accountNo.slice(-4)}` : bankName;
+export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined, digits = 4) =>
+  bankName && accountNo ? `${bankName}, ${accountNo.slice(-digits)}` : bankName;
 
 /** One of several folios in a fund. */
 export const withFolio = (fundName: string, folioNumber: string) => `${fundName}, folio ${folioNumber}`;

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
 import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
@@ -9,7 +10,9 @@ import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold, reasonOf } from '@/app/onceSender';
 import { useSendOnce } from '@/app/useSendOnce';
+import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
+import { TextView } from '@/ui/kit';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import type { ImportEntry } from './importHistory';
 
@@ -59,6 +62,9 @@ export function useLetGo(refresh: () => Promise<unknown>) {
 
 export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const navigation = useNavigation();
+  const [named, setNamed] = useState(entry);
+  // The address stays while the sheet goes down.
+  if (entry && entry !== named) setNamed(entry);
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
@@ -78,6 +84,8 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
       text="‘Auto-update’ ensures your portfolio is regularly updated automatically and securely. 95% investors use auto-update every month!"
       title="Disable auto-update"
       trackingData={{ extraInfo: { label: HEADER } }}
-    />
+    >
+      <TextView type={TextType.Body}>{named?.email}</TextView>
+    </ConfirmSheet>
   );
 }

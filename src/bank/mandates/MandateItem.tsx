@@ -19,6 +19,8 @@ import type { ListedMandate } from './mandateFigures';
 
 interface Props {
   mandate: ListedMandate;
+  /** Its bank, and the account where that is not enough. */
+  heading: string | null | undefined;
   /** What runs on it each month, in rupees; nothing while that is not known. */
   sipAmount: number | undefined;
   /** It is being ended. */
@@ -39,6 +41,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: DIMENS.marginMedium,
     minHeight: 64,
+    paddingVertical: DIMENS.smallMargin,
     paddingLeft: DIMENS.paddingMedium,
   },
   name: { flex: 1 },
@@ -62,7 +65,7 @@ const Figure = ({ caption, amount }: { caption: string; amount: number | undefin
 );
 
 /** One mandate: whose money it may debit, how much, and whether it is ending. */
-export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMandate, onPauseSip }: Props) {
+export function MandateItem({ mandate, heading, sipAmount, isChanging, isHeld, onCancelMandate, onPauseSip }: Props) {
   const theme = useTheme();
   const { externalId, bankName, mandateCancellation } = mandate;
   const isEnding = mandateCancellation?.status === 'UNDER_PROCESS';
@@ -81,8 +84,9 @@ export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMa
     <View style={[styles.card, line, { backgroundColor: theme[Color.BG3] }]}>
       <View style={[styles.head, !hasMenu && styles.withoutMenu]}>
         <BankLogo name={bankName} path={mandate.bankLogoUrl} />
-        <TextView numberOfLines={2} style={styles.name} type={TextType.Action}>
-          {bankName}
+        {/* A number at its end is what tells it apart, so that is never cut. */}
+        <TextView numberOfLines={heading === bankName ? 2 : undefined} style={styles.name} type={TextType.Action}>
+          {heading}
         </TextView>
         <StatusTag
           label={mandate.razorpayUseCase === UseCase.DIRECT ? 'For Direct' : 'For Regular'}
@@ -91,7 +95,7 @@ export function MandateItem({ mandate, sipAmount, isChanging, isHeld, onCancelMa
         {isChanging ? <Spinner /> : null}
         {hasMenu ? (
           <PopupMenu
-            accessibilityLabel={`Menu of the mandate for ${bankName}`}
+            accessibilityLabel={`Menu of the mandate for ${heading}`}
             onOpen={() => recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Menu' } })}
             options={[
               option('Cancel mandate', 'Cancel Mandate', 'close-thick', onCancelMandate),

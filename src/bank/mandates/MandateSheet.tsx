@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { withNumber } from '@/app/naming';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -14,6 +13,8 @@ interface Props {
   open: boolean;
   question: MandateQuestion;
   mandate: ListedMandate | undefined;
+  /** Its bank and account. */
+  payer: string | null | undefined;
   onCancelMandate: () => void;
   /** Offers the pause instead. */
   onAskPause: () => void;
@@ -35,8 +36,8 @@ const styles = StyleSheet.create({
 
 /** Before a mandate ends the user hears that its SIPs could pause instead. */
 export function MandateSheet(props: Props) {
-  const { open, question, mandate, onClose } = props;
-  const { bankName, bankAccountNumber, externalId, mandateAmount } = mandate ?? {};
+  const { open, question, mandate, payer, onClose } = props;
+  const { bankName, externalId, mandateAmount } = mandate ?? {};
   const isCancel = question === 'cancel';
   const tracked = (label: string) => ({ trackingData: { extraInfo: { label, externalId } } });
   return (
@@ -64,7 +65,7 @@ export function MandateSheet(props: Props) {
         {isCancel ? (
           <>
             <TextView style={styles.which} type={TextType.Body}>
-              {`${withNumber(bankName, bankAccountNumber)}, up to ${rupees(mandateAmount, { tight: true })}`}
+              {`${payer}, up to ${rupees(mandateAmount, { tight: true })}`}
             </TextView>
             <Divider />
             <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
-import { naming, withNumber } from '@/app/naming';
+import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
 import { isTold } from '@/app/onceSender';
@@ -29,7 +29,14 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MandateItem } from './MandateItem';
 import { type MandateQuestion, MandateSheet } from './MandateSheet';
-import { getSipAmount, isMandateMissing, type ListedMandate, type Mandates } from './mandateFigures';
+import {
+  getSipAmount,
+  headingOf,
+  isMandateMissing,
+  type ListedMandate,
+  type Mandates,
+  payerOf,
+} from './mandateFigures';
 import { unlockPhone } from './unlockPhone';
 import { useMandateCancellation } from './useMandateCancellation';
 
@@ -58,6 +65,8 @@ export function MandatesTab() {
   const cancellation = useMandateCancellation(mandates.refetch);
   const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
+  const known = mandates.data?.mandates;
+  const payer = chosen && payerOf(chosen, known);
   const [isOpen, setOpen] = useState(false);
   const isAsked = useRef(isOpen);
   isAsked.current = isOpen;
@@ -71,7 +80,7 @@ export function MandatesTab() {
     setOpen(true);
   };
   const tell = (message: string, color: ColorToken, holdsFor?: number) => {
-    const text = naming(navigation, withNumber(chosen?.bankName, chosen?.bankAccountNumber), message);
+    const text = naming(navigation, payer, message);
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color], holdsFor });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
@@ -79,7 +88,7 @@ export function MandatesTab() {
 
   /** Without a lock that could protect it, a person has to look at the wish. */
   const mailRequest = async (mandate: ListedMandate) => {
-    const facts = ` Bank Name: ${mandate.bankName}\nMonthly Sip Amount: ${getSipAmount(mandate, sips) ?? NO_FIGURE}`;
+    const facts = ` Bank Name: ${headingOf(mandate, known)}\nMonthly Sip Amount: ${getSipAmount(mandate, sips) ?? NO_FIGURE}`;
     const address = mailtoLink({
       to: commonConstants.email.invest,
       subject: 'Vontra | Mutual funds | Mandate Cancellation request',
@@ -107,7 +116,7 @@ export function MandatesTab() {
     else tell(ENDING, Color.ConrastBG, PROMISE_HOLDS_MS);
   };
 
-  const list = (title: string, listed: readonly ListedMandate[]) =>
+  const list = (title: string, listed: readonly ListedMandate[], all: Mandates) =>
     listed.length > 0 ? (
       <>
         <TextView accessibilityRole="header" type={TextType.Headline4}>
@@ -115,6 +124,7 @@ export function MandatesTab() {
         </TextView>
         {listed.map((mandate) => (
           <MandateItem
+            heading={headingOf(mandate, all)}
             isChanging={changing === mandate.externalId}
             isHeld={changing !== undefined}
             key={mandate.externalId}
@@ -133,8 +143,8 @@ export function MandatesTab() {
         {all.APPROVED.length + all.DEACTIVATED.length === 0 ? (
           <EmptyState drawing="no-mandate" text={WHY} title={NOTHING_YET} />
         ) : null}
-        {list('Bank mandates', all.APPROVED)}
-        {list('Cancelled bank mandates', all.DEACTIVATED)}
+        {list('Bank mandates', all.APPROVED, all)}
+        {list('Cancelled bank mandates', all.DEACTIVATED, all)}
       </ScrollView>
       {isMandateMissing(all, sips) ? (
         <FootBar>
@@ -155,6 +165,7 @@ export function MandatesTab() {
       </QueryView>
       <MandateSheet
         mandate={chosen}
+        payer={payer}
         onAskPause={() => setQuestion('pause')}
         onCancelMandate={() =>
           chosen && void cancel(chosen).catch((error) => logError(error, { message: 'mandate not cancelled' }))

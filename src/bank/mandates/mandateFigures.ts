@@ -1,5 +1,7 @@
 import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
+import { withNumber } from '@/app/naming';
 import { UseCase } from '@/names/schemaEnums';
+import { tellingDigits } from '@/services/accountDigits';
 import { rupees } from '@/services/rupeeFormat';
 
 export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
@@ -56,4 +58,27 @@ export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null 
   return (
     usable.length === 0 || sum(usable.map((one) => one.mandateAmount)) < sum(running.map((sip) => sip?.totalAmount))
   );
+}
+
+const accountOf = ({ bankName, bankAccountNumber }: ListedMandate) => ({
+  nameOfBank: bankName,
+  accountNo: bankAccountNumber,
+});
+
+const payersOf = (mandates: Mandates | null | undefined) =>
+  [...(mandates?.APPROVED ?? []), ...(mandates?.DEACTIVATED ?? [])].map(accountOf);
+
+/** Whose money a mandate may debit, told apart from the accounts of the other mandates. */
+export function payerOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
+  const account = accountOf(mandate);
+  return withNumber(account.nameOfBank, account.accountNo, tellingDigits(account, payersOf(mandates), 4));
+}
+
+/** The bank alone, unless another account there has a mandate, too. */
+export function headingOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
+  const { nameOfBank, accountNo } = accountOf(mandate);
+  const isOneOfSeveral = payersOf(mandates).some(
+    (other) => other.nameOfBank === nameOfBank && other.accountNo !== accountNo,
+  );
+  return isOneOfSeveral ? payerOf(mandate, mandates) : nameOfBank;
 }
