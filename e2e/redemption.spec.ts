@@ -539,6 +539,38 @@ test('a sum that newer figures allow is sold as it was typed', async ({ page, jo
   expect(await soldBy('arjun', sandbox)).toEqual([30_000]);
 });
 
+test('a sale that never arrived is not taken for one of the same sum in another folio', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [
+      { fund: FUND, amount: 50_000, folio: '1111/11' },
+      { fund: FUND, amount: 40_000, folio: '2222/22' },
+    ],
+  });
+  await journey.start('arjun');
+  const sell = async (place: number) => {
+    await journey.open(HOLDING, holdings[place]);
+    await page.getByRole('button', { name: 'Redeem' }).click();
+    await amountField(page).fill('5000');
+    await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
+    await expect(page.getByText('Checking your order')).toBeVisible();
+  };
+  // The gateway gives up; the server sells half a minute later.
+  await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
+  await sell(0);
+  await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
+  await sell(1);
+
+  await journey.patience(page.getByText('Could not complete order. Kindly try again'));
+  expect(await soldBy('arjun', sandbox)).toEqual([5000]);
+});
+
 test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,

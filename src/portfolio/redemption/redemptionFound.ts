@@ -1,4 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
+import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { neededFirst } from '@/api/failure';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
@@ -38,22 +39,32 @@ async function readSales(client: ApolloClient) {
 export const earlierSales = (client: ApolloClient): Promise<readonly string[]> =>
   neededFirst(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
 
+/** The list of orders names no folios. */
+async function folioOf(client: ApolloClient, externalId: string) {
+  const query = GetOrderTrackingDetailsDocument;
+  const { data } = await client.query({ query, variables: { externalId }, fetchPolicy: 'no-cache' });
+  return data?.orderTrackingDetails?.folioNumber;
+}
+
 /**
- * Asks the server, after an answer got lost, whether the redemption stands: the new sale of this fund of the same size.
- * What is left in the folio would not tell it from what was bought or sold there on another device.
+ * Asks the server, after an answer got lost, whether the redemption stands: the new sale of the same size in this
+ * folio; another one may hold the same fund. What is left in the folio would not tell it from what was bought or sold
+ * there on another device.
  */
 export async function findRedemption(
   client: ApolloClient,
-  { productId, worth }: Pick<Sold, 'productId' | 'worth'>,
+  { productId, folioNumber, worth }: Pick<Sold, 'productId' | 'folioNumber' | 'worth'>,
   earlier: Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
-  return sales.some(
+  const alike = sales.filter(
     (sale) =>
       !before.includes(sale.externalId) &&
       String(sale.productId) === productId &&
       Math.abs((sale.amount ?? 0) - worth) <= worth * TOLERANCE + 0.01,
   );
+  const folios = await Promise.all(alike.map(({ externalId }) => folioOf(client, externalId)));
+  return folios.some((folio) => !folio || folio === folioNumber);
 }
 
 /** The units of a folio that can be sold now, past the cache. */
