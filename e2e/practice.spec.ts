@@ -197,6 +197,27 @@ test('a practice order that is slow, left and confirmed again is one order', asy
   expect(orders).toHaveLength(1);
 });
 
+test('a practice SIP that never began is not taken for an instalment of another one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const sips = [{ fund: 648, amount: 2500, daysAgo: 100, dueInDays: 2 }];
+  await journey.arrange('nina', { practice: { afresh: true, sips } });
+  await startWithFund(sandbox, 648, { type: 'SIP_MF', folioType: 'virtual' });
+  await page.clock.install();
+  await journey.start('nina');
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await page.getByLabel('Investment amount').fill('2500');
+  await journey.next('PlaceVirtualfFolioOrder', { kind: 'fail', status: 0 });
+  await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
+  await expect(page.getByText('Checking your order')).toBeVisible();
+  await journey.putsAside({ days: 4 });
+  await journey.patience(page.getByText('Order could not be placed. Please try again later.'));
+  const book = await sandbox.ask<{ sips: object[] }>('practiceBook', { person: 'nina' });
+  expect(book.sips).toHaveLength(1);
+});
+
 /** One holding in each portfolio; of the real one a regular plan, whose page leads on to the direct one. */
 async function ownsBoth(journey: Journey) {
   await journey.sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true', USER_CONSENT_MF: 'true' } });

@@ -5,6 +5,7 @@ import type {
 import { VirtualOrderType } from '@/names/schemaEnums';
 
 type Order = NonNullable<GetAllVirtualOrdersQuery['allVirtualOrders']>[number];
+export type FoundOrder = Pick<Order, 'orderId' | 'amount' | 'productId' | 'orderType'>;
 type Input = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
 export interface SentOrder extends Pick<Input, 'productId' | 'orderType' | 'redeemAll'> {
@@ -18,7 +19,7 @@ export interface SentOrder extends Pick<Input, 'productId' | 'orderType' | 'rede
 const TOLERANCE = 0.1;
 
 /** After an answer got lost: the new order of the same kind, in the same fund, of the same size. */
-export function findPracticeOrder(sent: SentOrder, orders: readonly Order[]): Order | undefined {
+export function findPracticeOrder(sent: SentOrder, orders: readonly FoundOrder[]): FoundOrder | undefined {
   const { productId, orderType, redeemAll, worth, before } = sent;
   const leeway = orderType === VirtualOrderType.REDEMPTION_ORDER ? worth * TOLERANCE + 0.01 : 0;
   return orders.find(

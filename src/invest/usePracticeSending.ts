@@ -16,7 +16,7 @@ import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { findPracticeOrder } from './practiceOrderFound';
+import { type FoundOrder, findPracticeOrder } from './practiceOrderFound';
 import { checkStillHeld } from './stillHeld';
 import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
@@ -48,9 +48,15 @@ export function usePracticeSending() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const orders = async () => {
-    const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
-    return data?.allVirtualOrders ?? [];
+  /** Instalments are listed as orders, each like the one that begins a SIP, so a new SIP is looked for among the SIPs. */
+  const ordersLike = async ({ orderType }: PracticeInput): Promise<readonly FoundOrder[]> => {
+    if (orderType !== VirtualOrderType.SIP_ORDER) {
+      const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
+      return data?.allVirtualOrders ?? [];
+    }
+    const { data } = await client.query({ query: GetAllVirtualSipsDocument, fetchPolicy: 'no-cache' });
+    const sips = data?.allVirtualSips ?? [];
+    return sips.map(({ sipId, sipAmount, productId }) => ({ orderId: sipId, amount: sipAmount, productId, orderType }));
   };
   const heldUnits = async ({ productId, folioNumber }: PracticeInput) => {
     const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });
@@ -73,7 +79,7 @@ export function usePracticeSending() {
     },
     async look(input, worth, before) {
       const sent = { ...input, worth, before: (await before) ?? [] };
-      return findPracticeOrder(sent, await orders()) ? { success: true } : undefined;
+      return findPracticeOrder(sent, await ordersLike(input)) ? { success: true } : undefined;
     },
   });
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
@@ -85,7 +91,7 @@ export function usePracticeSending() {
       worth = input.amount ?? 0,
       seen?: number | null,
     ): Promise<'placed' | 'notPlaced' | 'dropped'> {
-      const before = orders().then(
+      const before = ordersLike(input).then(
         (known) => known.map(({ orderId }) => orderId),
         () => undefined,
       );
