@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import {
   GetExternalFundsHistoryDocument,
   useSaveUserEmailAuthDetailsMutation,
@@ -62,9 +61,6 @@ export function useLetGo(refresh: () => Promise<unknown>) {
 
 export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const navigation = useNavigation();
-  const [named, setNamed] = useState(entry);
-  // The address stays while the sheet goes down.
-  if (entry && entry !== named) setNamed(entry);
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
@@ -85,7 +81,7 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
       title="Disable auto-update"
       trackingData={{ extraInfo: { label: HEADER } }}
     >
-      <TextView type={TextType.Body}>{named?.email}</TextView>
+      <TextView type={TextType.Body}>{entry?.email}</TextView>
     </ConfirmSheet>
   );
 }

@@ -1,5 +1,6 @@
 import { Color, type ColorToken } from '@/names/colors';
 import { OrderState, OrderStatus } from '@/names/enums';
+import { InvestmentType, type OrderType } from '@/names/schemaEnums';
 import { ORDER_UNDER_WAY, Standing } from '@/names/standing';
 import { lookup } from './lookup';
 
@@ -56,6 +57,18 @@ export function getOrderType(itemType: Status, isNew: boolean): string {
   const [known, fresh] = lookup(ORDER_TYPES, itemType, ['', '']);
   return isNew ? fresh! : known!;
 }
+
+const INVESTMENT_TYPES: Record<OrderType, InvestmentType> = {
+  LUMPSUM_MF_ORDER_ITEM: InvestmentType.LUMPSUM_MF,
+  SIP_MF_ORDER_ITEM: InvestmentType.SIP_MF,
+  PRIME_SIP_MF_ORDER_ITEM: InvestmentType.PRIME_SIP_MF,
+  REDEEM_MF_ORDER_ITEM: InvestmentType.REDEEM_MF,
+  INSTANTREDEEM_MF_ORDER_ITEM: InvestmentType.INSTANTREDEEM_MF,
+};
+
+/** What was asked for by an order, as the cart names it. */
+export const getInvestmentType = (orderItemType: OrderType | null | undefined): InvestmentType =>
+  (orderItemType && INVESTMENT_TYPES[orderItemType]) || InvestmentType.LUMPSUM_MF;
 
 const STATE_ICONS = {
   WARNING: 'warning',

@@ -38,7 +38,12 @@ const WORDS = {
   },
 };
 /** Whoever has sent papers has nothing to put right. */
-const REVIEWED = { title: 'Bank details under review', text: BANK_REVIEW.text };
+const REVIEWED = {
+  ...WORDS['rectify-details'],
+  title: 'Bank details under review',
+  text: BANK_REVIEW.text,
+  unanswered: BANK_REVIEW.text,
+};
 const PAUSE_MS = 3000;
 
 const styles = StyleSheet.create({
@@ -91,7 +96,7 @@ export default function BankDetailsVerificationScreen() {
     );
   }
 
-  const isOpen = isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus);
+  const { title, text, unanswered, box } = isReviewed ? REVIEWED : words;
   const replaces = bank?.accountNo ?? undefined;
   /** The papers of an account that is under review say all there is to say. */
   const unlessReviewed = (go: () => void) => () => {
@@ -154,14 +159,14 @@ export default function BankDetailsVerificationScreen() {
       }
       bank={{ name: bank?.nameOfBank, logo: bank?.bankLogoUrl }}
       onClose={navigation.goBack}
-      text={isReviewed ? REVIEWED.text : isOpen ? words.unanswered : words.text}
-      title={isReviewed ? REVIEWED.title : words.title}
+      text={isUnanswered(status ?? params.pennyDropResult?.bankAccountStatus) ? unanswered : text}
+      title={title}
     >
       <AccountBox
         account={bank && person && { ...bank, ...person }}
         onRetry={() => void summary.refetch().catch(console.debug)}
         status={status}
-        title={isReviewed ? WORDS['rectify-details'].box : words.box}
+        title={box}
       />
     </BankTroublePage>
   );

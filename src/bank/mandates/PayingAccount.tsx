@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
 
 type Named = { nameOfBank?: string | null; accountNo?: string | null };
 
-const accountNumber = ({ accountNo }: Named) => (accountNo ? NumberFormatUtils.mask(accountNo) : '');
+const accountNumber = ({ accountNo }: Named, digits = 4) => NumberFormatUtils.mask02(accountNo ?? '', digits);
 
 /** The account as reports and the result page name it: its number but for the last digits is hidden. */
 export const namedAccount = (account: Named | undefined) => ({
@@ -38,7 +38,7 @@ export const namedAccount = (account: Named | undefined) => ({
 
 /** One account that may pay by itself. */
 export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
-  const number = NumberFormatUtils.mask02(account.accountNo ?? '', tellingDigits(account, listed, 4));
+  const number = accountNumber(account, tellingDigits(account, listed, 4));
   return (
     <View style={isLocked && styles.locked}>
       <Touchable

@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { OrderStatus } from '@/names/enums';
+import { getInvestmentType } from '@/services/orderStatus';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
 type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
@@ -26,9 +27,7 @@ async function readOrders(client: ApolloClient) {
   const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
   return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus, processingDate }) => ({
     id: orderItems.map(({ externalId }) => externalId).join(),
-    content: contentOf(
-      orderItems.map(({ orderItemType, ...item }) => ({ ...item, itemType: orderItemType.replace('_ORDER_ITEM', '') })),
-    ),
+    content: contentOf(orderItems.map((item) => ({ ...item, itemType: getInvestmentType(item.orderItemType) }))),
     way: processingDate ? 'debited' : 'paid at once',
     isPaid: paymentStatus === 'PAID',
     isRefused: orderItems.every(({ simplifiedOrderItemStatus: status }) => status === OrderStatus.PAYMENT_ISSUE),

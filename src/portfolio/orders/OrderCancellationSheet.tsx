@@ -4,13 +4,14 @@ import { Color } from '@/names/colors';
 import { InvestmentType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
+import { getInvestmentType } from '@/services/orderStatus';
 import { rupees } from '@/services/rupeeFormat';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { getInvestmentType, type TrackedOrder } from './orderTracking';
+import type { TrackedOrder } from './orderTracking';
 
 interface OrderCancellationSheetProps {
   visible: boolean;

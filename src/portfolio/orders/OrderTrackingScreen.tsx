@@ -20,7 +20,7 @@ import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
-import { getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
+import { getInvestmentType, getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { Button, Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -38,14 +38,7 @@ import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
 import { type OrderAction, OrderTracker } from './OrderTracker';
 import { getOrderHistoryData, nameOf, type OrderListItem } from './orderList';
-import {
-  canShowCancelActions,
-  fromList,
-  getInvestmentType,
-  isRedemption,
-  isTooLateToCancel,
-  type TrackedOrder,
-} from './orderTracking';
+import { canShowCancelActions, fromList, isRedemption, isTooLateToCancel, type TrackedOrder } from './orderTracking';
 import { SetupMandateCard } from './SetupMandateCard';
 import { useOrderCancellation } from './useOrderCancellation';
 

@@ -1,7 +1,7 @@
 import type { OrderTrackingDetailsFieldsFragment } from '@/api/documents/transactions.generated';
 import { ORDER_CANCELLATION_TIME_THRESHOLD } from '@/names/constants';
 import { OrderStatus } from '@/names/enums';
-import { InvestmentType, OrderType } from '@/names/schemaEnums';
+import { OrderType } from '@/names/schemaEnums';
 import { dateDiffInDays, getFormattedDate, readTime } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import type { OrderListItem } from './orderList';
@@ -79,17 +79,6 @@ export function getBreakdown(order: TrackedOrder): OrderHighlight[] {
   ];
   return rows.flatMap(({ key, value }) => (typeof value === 'number' ? [{ key, value: rupees(value) }] : []));
 }
-
-const INVESTMENT_TYPES: Record<OrderType, InvestmentType> = {
-  LUMPSUM_MF_ORDER_ITEM: InvestmentType.LUMPSUM_MF,
-  SIP_MF_ORDER_ITEM: InvestmentType.SIP_MF,
-  PRIME_SIP_MF_ORDER_ITEM: InvestmentType.PRIME_SIP_MF,
-  REDEEM_MF_ORDER_ITEM: InvestmentType.REDEEM_MF,
-  INSTANTREDEEM_MF_ORDER_ITEM: InvestmentType.INSTANTREDEEM_MF,
-};
-
-export const getInvestmentType = (orderItemType: OrderType | null | undefined): InvestmentType =>
-  (orderItemType && INVESTMENT_TYPES[orderItemType]) || InvestmentType.LUMPSUM_MF;
 
 const CANCELLABLE: readonly (string | null | undefined)[] = [
   OrderStatus.CREATED,
