@@ -166,9 +166,12 @@ export class Play {
     await this.user.rests();
     // On the way back something may have gone on that waited for them.
     const [failed] = this.decisions;
-    if (failed && (await this.effects()).includes(failed.effect)) return;
+    const isDone = async () => failed !== undefined && (await this.effects()).includes(failed.effect);
+    if (await isDone()) return;
     if (!(await this.user.tries(() => this.reach()))) {
       await this.user.rests();
+      // A code that was right the first time isn't asked for again: the way there has done it.
+      if (await isDone()) return;
       // As patiently as the first time.
       if (!(await succeeds(() => this.reach())))
         throw new Stuck(`tried again, the last press is out of reach: "${await this.user.brief()}"`);

@@ -151,7 +151,8 @@ export const sips: AnyRoad[] = [
       return all.filter(({ switchStatus }) => switchStatus !== 'NOT_INITIATED').map(({ id }) => `SIP ${id} moves`);
     },
     effect: ({ sip }) => `SIP ${sip.externalId} moves`,
-    done: 'Request Submitted',
+    // Whoever comes back to the switch reads how it stands.
+    done: /Request Submitted|Direct SIP in process/,
     cancel: (user) => user.press('Close'),
     listed: { at: ['REGULAR_SIPS'], done: ({ amount }) => cardOf(amount, 'Switch in Progress') },
     never: NOTHING_TYPED,
