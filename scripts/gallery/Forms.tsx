@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useForm } from '@/app/useForm';
-import { lookupProblem, useIfscLookup, usePinLookup } from '@/app/useLookup';
+import { useForm } from '@/app/forms/useForm';
+import { lookupProblem, useIfscLookup, usePinLookup } from '@/app/forms/useLookup';
 import { Button, Input, TextView } from '@/ui/kit';
 import { Exhibit } from './Exhibit';
 

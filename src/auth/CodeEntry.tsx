@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSendOnce } from '@/app/useSendOnce';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';

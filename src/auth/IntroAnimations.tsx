@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
+import { signInRoute } from '@/app/session/signInRoute';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { SKIP_FOR_NOW_CLICKED, USER_CONSENT } from '@/names/storageKeys';

@@ -7,10 +7,10 @@ import { ResetPasswordDocument, VerifyUserDocument } from '@/api/documents/accou
 import { withReason } from '@/api/failure';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
-import { signOut } from '@/app/signOut';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { signInRoute } from '@/app/session/signInRoute';
+import { signOut } from '@/app/session/signOut';
 import { useIsOpen } from '@/app/useIsOpen';
-import { useSendOnce } from '@/app/useSendOnce';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';

@@ -4,7 +4,7 @@ import { GetDeepLinkUrlDocument, useGetDeepLinkUrlQuery } from '@/api/documents/
 import { useAppConfig } from '@/app/appConfig';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { afterTransition } from '@/app/navigation/transitions';
-import { signInRoute } from '@/app/signInRoute';
+import { signInRoute } from '@/app/session/signInRoute';
 import { FUND_PAGE_DEEPLINK } from '@/names/storageKeys';
 import { headFor } from '@/services/headingFor';
 import { takeSignInNext } from './signInNext';

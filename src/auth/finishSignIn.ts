@@ -5,7 +5,7 @@ import {
   GetEmailDocument,
   GetUserExternalIdDocument,
 } from '@/api/documents/localState.generated';
-import { signOut } from '@/app/signOut';
+import { signOut } from '@/app/session/signOut';
 import { AUTH_KEY, EMAIL_ID, SKIP_FOR_NOW_CLICKED } from '@/names/storageKeys';
 import { AbTestingUtils } from '@/services/abTesting';
 import { onLogin, onSignup } from '@/services/analytics';

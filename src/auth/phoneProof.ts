@@ -10,7 +10,7 @@ import { GetUserExternalIdDocument } from '@/api/documents/localState.generated'
 import { readFailure } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
 import type { Navigation } from '@/app/navigation/types';
-import type { OnceRequests } from '@/app/onceSender';
+import type { OnceRequests } from '@/app/sending/onceSender';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';

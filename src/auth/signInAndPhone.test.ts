@@ -14,7 +14,7 @@ vi.mock('@/platform/store', () => ({
   },
   sealedFile: () => ({ erase: async () => undefined }),
 }));
-vi.mock('@/app/leaveServices', () => ({ leaveServices: async () => undefined }));
+vi.mock('@/app/session/leaveServices', () => ({ leaveServices: async () => undefined }));
 vi.mock('@/platform/cookies', () => ({ cookies: { clear: async () => undefined } }));
 vi.mock('@/services/errors', () => ({ resetUserEmail: () => undefined }));
 vi.mock('@/services/keptFiles', () => ({ keptFiles: { clear: async () => undefined } }));
@@ -26,7 +26,7 @@ vi.mock('@/services/analytics', () => ({
 
 const { AbTestingUtils } = await import('@/services/abTesting');
 const { finishSignIn } = await import('./finishSignIn');
-const { onceSender } = await import('@/app/onceSender');
+const { onceSender } = await import('@/app/sending/onceSender');
 const { finishPhone, phoneProof } = await import('./phoneProof');
 
 type Answers = Record<string, unknown>;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useComplaint } from '@/app/useComplaint';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;

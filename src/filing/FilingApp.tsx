@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
+import { signInRoute } from '@/app/session/signInRoute';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
 import { Header, Loader } from '@/ui/kit';

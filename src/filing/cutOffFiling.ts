@@ -1,5 +1,5 @@
-import { type Errand, errands } from '@/app/errands';
-import { tellDoubt } from '@/app/tellDoubt';
+import { type Errand, errands } from '@/app/errands/errands';
+import { tellDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import { filingEnd } from './filingEnd';
 import { NOT_KNOWN_YET } from './functions/efiling';

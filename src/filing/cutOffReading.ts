@@ -1,6 +1,6 @@
-import { type Errand, errands } from '@/app/errands';
-import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
-import { tellDoubt } from '@/app/tellDoubt';
+import { type Errand, errands } from '@/app/errands/errands';
+import { SERVER_MAY_WORK_MS } from '@/app/sending/lostRequests';
+import { tellDoubt } from '@/app/telling/tellDoubt';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
 import { retrieveData } from '@/services/storage';

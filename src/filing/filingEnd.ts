@@ -1,4 +1,4 @@
-import type { Errand } from '@/app/errands';
+import type { Errand } from '@/app/errands/errands';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { E_VERIFIED } from './blocks/constants';

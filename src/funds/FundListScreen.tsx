@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { Color } from '@/names/colors';
 import type { FundType } from '@/names/fundTypes';
 import { TextType } from '@/names/textTypes';

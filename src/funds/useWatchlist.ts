@@ -2,7 +2,7 @@ import type { ApolloClient, WatchQueryFetchPolicy } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
-import { onceSender } from '@/app/onceSender';
+import { onceSender } from '@/app/sending/onceSender';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,

@@ -5,10 +5,10 @@ import {
 } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold, reasonOf } from '@/app/onceSender';
-import { useSendOnce } from '@/app/useSendOnce';
+import { isTold, reasonOf } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming } from '@/app/telling/naming';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { TextView } from '@/ui/kit';

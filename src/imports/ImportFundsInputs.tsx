@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useForm } from '@/app/forms/useForm';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { isOtherPan } from '@/app/otherPan';
-import { useForm } from '@/app/useForm';
 import { useIsOpen } from '@/app/useIsOpen';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { isOtherPan } from '@/app/user/otherPan';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';

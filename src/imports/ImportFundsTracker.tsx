@@ -7,12 +7,12 @@ import {
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
 import { useFollow } from '@/api/onReturn';
-import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { stepsOfWalk } from '@/app/navigation/walk';
-import { navigateToImportFundsInputScreen } from '@/app/openers';
+import { navigateToImportFundsInputScreen } from '@/app/opening/openers';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';

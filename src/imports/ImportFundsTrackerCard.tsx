@@ -7,10 +7,10 @@ import {
 } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { navigateToImportFundsInputScreen } from '@/app/openers';
+import { navigateToImportFundsInputScreen } from '@/app/opening/openers';
+import { naming } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';

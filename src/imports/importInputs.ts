@@ -1,4 +1,4 @@
-import type { Problem } from '@/app/useForm';
+import type { Problem } from '@/app/forms/useForm';
 import { panErrorsList } from '@/names/constants';
 import { lookup } from '@/services/lookup';
 import { checkEmailValidity, checkPAN } from '@/services/validators';

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetExternalFundsHistoryDocument } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
-import { useSendOnce } from '@/app/useSendOnce';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { sentImports } from './sentImports';
 

@@ -1,8 +1,8 @@
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
+import { naming } from '@/app/telling/naming';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';

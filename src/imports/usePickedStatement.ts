@@ -1,5 +1,5 @@
-import { useComplaint } from '@/app/useComplaint';
-import { usePickedFile } from '@/app/usePickedFile';
+import { usePickedFile } from '@/app/forms/usePickedFile';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 

@@ -4,7 +4,7 @@ import {
   hasBankDetails,
   hasNomineeDetails,
   isPennyDropPending,
-} from '@/app/accountDetails';
+} from '@/app/user/accountDetails';
 import { MINIMUM_SIP_INTERVAL } from '@/names/constants';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { InvestmentType } from '@/names/schemaEnums';

@@ -6,12 +6,12 @@ import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.gener
 import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
-import { InAppRatingUtils } from '@/app/inAppRating';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk, noteWalkEnded, stepsOfWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/openers';
+import { navigateToCreateMandate } from '@/app/opening/openers';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/accountDetails';
+import type { KnownUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { type Buyer, type Gate, nextGate, PACK_REQUIREMENTS } from './gates';
 

@@ -7,7 +7,7 @@ import {
   hasPending,
   isPennyDropPending,
   type KnownUser,
-} from '@/app/accountDetails';
+} from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 /** Where a purchase goes next. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { KnownUser, OnInfoSaved } from '@/app/accountDetails';
 import { hearBorrowed } from '@/app/navigation/borrowed';
 import { fakeStack } from '@/app/navigation/fakeStack';
+import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
 import { createGates, type Surroundings } from './purchaseRoad';

@@ -1,6 +1,6 @@
-import { BANK_REVIEW, type OnInfoSaved } from '@/app/accountDetails';
 import { destination } from '@/app/navigation/destination';
 import type { Destination, Navigation } from '@/app/navigation/types';
+import { BANK_REVIEW, type OnInfoSaved } from '@/app/user/accountDetails';
 import { BRANCH_PAYMENT_INITIATED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
-import type { KnownUser } from '@/app/accountDetails';
+import type { KnownUser } from '@/app/user/accountDetails';
 
 const NOBODY: KnownUser = {};
 

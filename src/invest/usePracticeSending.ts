@@ -8,10 +8,10 @@ import {
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
 import { readAnew } from '@/api/readAhead';
-import { naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
-import { useSendOnce } from '@/app/useSendOnce';
+import { isTold } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming, withSum } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';

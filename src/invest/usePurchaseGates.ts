@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from 'react';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { PennyDropResponseEvent } from '@/app/pennyDrop';
-import { useComplaint } from '@/app/useComplaint';
+import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';

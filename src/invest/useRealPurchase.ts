@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { hasNomineeDetails } from '@/app/accountDetails';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';

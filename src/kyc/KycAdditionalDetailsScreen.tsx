@@ -4,10 +4,10 @@ import {
   type GetPendingActionsAndAddressDetailsQuery,
   useGetPendingActionsAndAddressDetailsQuery,
 } from '@/api/documents/account.generated';
+import { useForm } from '@/app/forms/useForm';
+import { lookupProblem } from '@/app/forms/useLookup';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
-import { lookupProblem } from '@/app/useLookup';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { PendingActions } from '@/names/schemaEnums';
 import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';

@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useRef } from 'react';
-import { usePinLookup } from '@/app/useLookup';
+import { usePinLookup } from '@/app/forms/useLookup';
 import { states } from '@/names/lists';
 import { PinCodeField } from '@/onboarding/personal/PinCodeField';
 import { isPinCode, stateCodeOf } from '@/services/places';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/accountDetails';
+import type { KnownUser } from '@/app/user/accountDetails';
 import { accountChecklist, bankPrerequisite } from './accountChecklist';
 
 const PERSON = {

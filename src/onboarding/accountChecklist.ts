@@ -4,7 +4,7 @@ import {
   hasPending,
   isPennyDropPending,
   type KnownUser,
-} from '@/app/accountDetails';
+} from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 /** What the account of an investor still lacks. What is not known yet lacks nothing. */

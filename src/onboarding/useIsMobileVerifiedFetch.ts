@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { followVerifiedPhone } from '@/services/verifiedPhone';
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { KnownUser, OnInfoSaved } from '@/app/accountDetails';
 import { fakeStack } from '@/app/navigation/fakeStack';
+import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { isAllPersonalDetailsComplete, UserDetailsHelpers, userWorkFlowHandler } from './userDetailsWorkflow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true' as string | null }));

@@ -1,3 +1,5 @@
+import { destination } from '@/app/navigation/destination';
+import type { Destination, Navigation } from '@/app/navigation/types';
 import {
   detailsOfAccount,
   getRouteNameByKyc,
@@ -6,9 +8,7 @@ import {
   isAccountSettled,
   type KnownUser,
   type OnInfoSaved,
-} from '@/app/accountDetails';
-import { destination } from '@/app/navigation/destination';
-import type { Destination, Navigation } from '@/app/navigation/types';
+} from '@/app/user/accountDetails';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';

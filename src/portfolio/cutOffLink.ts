@@ -1,5 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
-import type { Errand } from '@/app/errands';
+import type { Errand } from '@/app/errands/errands';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { type PaymentOutcome, tellPaymentOf } from '@/invest/payment/cutOffPayments';
 import { GetSipOrdersV2Document } from './sips/documents.generated';

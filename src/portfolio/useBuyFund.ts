@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
-import { keepErrands } from '@/app/endedErrands';
-import { signOut } from '@/app/signOut';
+import { keepErrands } from '@/app/errands/endedErrands';
+import { signOut } from '@/app/session/signOut';
 import { systemLinks } from '@/platform/systemLinks';
 import { AppRoot } from './AppRoot';
 import { AppWaiting } from './AppWaiting';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { RouteNames } from '@/names/routes';
 import { VIRTUAL_PORTFOLIO_INTRO_VIEWED } from '@/names/storageKeys';
 import { storeData } from '@/services/storage';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
-import { errands } from '@/app/errands';
+import { errands } from '@/app/errands/errands';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';

@@ -1,4 +1,4 @@
-import { naming } from '@/app/naming';
+import { naming } from '@/app/telling/naming';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
 import { isDate, isSummedUp, partsOf, readField, settledText, shownIn, totalOf } from './fields';

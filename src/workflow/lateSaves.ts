@@ -1,4 +1,4 @@
-import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
+import { SERVER_MAY_WORK_MS } from '@/app/sending/lostRequests';
 import { pause } from '@/services/sessionSpan';
 import { isAsRead } from './known';
 import { lateChange } from './lateChanges';

@@ -16,7 +16,7 @@ export interface TaskQuestion {
   goOn?: PollingBase['extraPollCondition'];
 }
 
-declare module '@/app/errands' {
+declare module '@/app/errands/errands' {
   interface Errands {
     /** A document, or something from elsewhere, that is being read into the return. */
     reading: {

@@ -1,4 +1,4 @@
-import { lookUntilSettled } from '@/app/lostRequests';
+import { lookUntilSettled } from '@/app/sending/lostRequests';
 import { conclude, type Following } from './conclude';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';

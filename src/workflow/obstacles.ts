@@ -1,5 +1,5 @@
 import { readFailure } from '@/api/failure';
-import { SERVER_MAY_WORK_MS } from '@/app/lostRequests';
+import { SERVER_MAY_WORK_MS } from '@/app/sending/lostRequests';
 import { pause } from '@/services/sessionSpan';
 import type { ListRecord } from './listRecords';
 import { inTurn } from './saves';

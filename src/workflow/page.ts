@@ -1,4 +1,4 @@
-import type { errands } from '@/app/errands';
+import type { errands } from '@/app/errands/errands';
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { type GetFaqQuery, useGetFaqQuery } from '@/api/documents/faq.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { EVENT_FOCUS_CHANGED, EVENT_ICON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';

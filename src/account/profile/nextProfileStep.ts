@@ -1,4 +1,10 @@
-import { detailsToInvest, hasNamedNominee, hasPending, isPennyDropPending, type KnownUser } from '@/app/accountDetails';
+import {
+  detailsToInvest,
+  hasNamedNominee,
+  hasPending,
+  isPennyDropPending,
+  type KnownUser,
+} from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 const { KYC, KYC_ADDITIONAL_INFO_PENDING, MANDATE_DIRECT, OPS_APPROVAL_PENDING_FOR_BANK_DETAILS } = PendingActions;

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetPendingActionsDocument } from '@/api/documents/account.generated';
 import { newestOf } from '@/api/readAhead';
-import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/accountDetails';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/openers';
+import { navigateToCreateMandate } from '@/app/opening/openers';
+import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/user/accountDetails';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/inAppRating';
 import { useLedAway } from '@/app/navigation/useLedAway';
+import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/telling/inAppRating';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_ICON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button } from '@/ui/kit';

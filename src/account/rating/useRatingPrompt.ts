@@ -1,7 +1,7 @@
 import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/inAppRating';
 import { atLeisure } from '@/app/navigation/leisure';
+import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/telling/inAppRating';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';

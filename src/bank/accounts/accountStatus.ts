@@ -1,5 +1,5 @@
 import type { GetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
-import { hasPending, isPennyDropPending } from '@/app/accountDetails';
+import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 export type ListedAccount = NonNullable<GetAllBankAccountsAndPendingActionsQuery['getAllBankAccounts']>[number];

@@ -6,7 +6,7 @@ import {
 } from '@/api/documents/banks.generated';
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { writeAccepted } from '@/api/writeAccepted';
-import { useSendOnce } from '@/app/useSendOnce';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { accountKey } from '../form/accountRecord';
 import type { ListedAccount } from './accountStatus';
 

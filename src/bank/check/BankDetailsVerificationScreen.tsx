@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useFollow } from '@/api/onReturn';
-import { BANK_REVIEW } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { BANK_REVIEW } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';

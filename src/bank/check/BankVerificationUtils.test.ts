@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { PennyDropResponseEvent } from '@/app/pennyDrop';
+import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
 import { BankVerificationUtils, type CheckRoad } from './BankVerificationUtils';
 
 vi.mock('@/platform/toast', () => ({ toast: { show: () => told.push(['toast']) } }));

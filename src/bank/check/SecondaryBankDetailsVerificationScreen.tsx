@@ -8,12 +8,12 @@ import {
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
 import { withReason } from '@/api/failure';
-import { naming, withNumber } from '@/app/naming';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import type { Outcome, PressOutcome } from '@/app/onceSender';
-import { useLookOn } from '@/app/useLookOn';
-import { useSendOnce } from '@/app/useSendOnce';
+import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
+import { useLookOn } from '@/app/sending/useLookOn';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming, withNumber } from '@/app/telling/naming';
 import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';

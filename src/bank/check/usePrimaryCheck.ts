@@ -4,10 +4,10 @@ import {
   useGetUserDetailsAndPendingActionsQuery,
   useGetUserDetailsSummaryQuery,
 } from '@/api/documents/account.generated';
-import { hasPending, isAccountVerified, type KnownUser } from '@/app/accountDetails';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { useLookOn } from '@/app/useLookOn';
+import { useLookOn } from '@/app/sending/useLookOn';
+import { hasPending, isAccountVerified, type KnownUser } from '@/app/user/accountDetails';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';

@@ -1,4 +1,4 @@
-import type { PennyDropResult } from '@/app/pennyDrop';
+import type { PennyDropResult } from '@/app/sending/pennyDrop';
 
 export type VerificationMode = 'rectify-details' | 'details-mismatch';
 

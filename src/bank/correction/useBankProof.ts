@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { useComplaint } from '@/app/useComplaint';
-import { usePickedFile } from '@/app/usePickedFile';
+import { usePickedFile } from '@/app/forms/usePickedFile';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';

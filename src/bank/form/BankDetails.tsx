@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useGetUserAndBankDetailsQuery } from '@/api/documents/banks.generated';
-import { isAccountSettled } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { isAccountSettled } from '@/app/user/accountDetails';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { DIMENS } from '@/ui/theme/dimens';

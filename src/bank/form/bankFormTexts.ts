@@ -1,4 +1,4 @@
-import type { Problem } from '@/app/useForm';
+import type { Problem } from '@/app/forms/useForm';
 
 export const BANK_FORM_TEXTS = {
   mismatch: 'Bank account numbers do not match, kindly check',

@@ -1,4 +1,4 @@
-import type { Lookup } from '@/app/useLookup';
+import type { Lookup } from '@/app/forms/useLookup';
 import { AppModule } from '@/names/enums';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_NO_RESULT } from '@/names/events';
 import { EventType } from '@/names/tracking';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { type Problem, useForm } from '@/app/useForm';
-import { type Lookup, lookupProblem, useIfscLookup } from '@/app/useLookup';
+import { type Problem, useForm } from '@/app/forms/useForm';
+import { type Lookup, lookupProblem, useIfscLookup } from '@/app/forms/useLookup';
 import { useSameFunction } from '@/app/useSameFunction';
 import { onceLetGo } from '@/platform/letGo';
 import type { Branch } from '@/services/places';

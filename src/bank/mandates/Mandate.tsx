@@ -9,7 +9,7 @@ import {
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -1,6 +1,6 @@
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/openers';
+import { navigateToCreateMandate } from '@/app/opening/openers';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 

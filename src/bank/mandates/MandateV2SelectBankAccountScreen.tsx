@@ -6,9 +6,9 @@ import {
   useCheckMandateAvailabilityQuery,
   useGetSipOrdersAndMinMandateAmtQuery,
 } from '@/api/documents/mandates.generated';
-import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/mandateSuccess';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
+import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/sending/mandateSuccess';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';

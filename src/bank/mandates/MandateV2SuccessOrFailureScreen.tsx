@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { InAppRatingUtils } from '@/app/inAppRating';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { isTold } from '@/app/onceSender';
-import { navigateToCreateMandate } from '@/app/openers';
+import { navigateToCreateMandate } from '@/app/opening/openers';
+import { isTold } from '@/app/sending/onceSender';
+import { naming } from '@/app/telling/naming';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

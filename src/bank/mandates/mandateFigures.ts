@@ -1,5 +1,5 @@
 import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
-import { withNumber } from '@/app/naming';
+import { withNumber } from '@/app/telling/naming';
 import { UseCase } from '@/names/schemaEnums';
 import { tellingDigits } from '@/services/accountDigits';
 import { rupees } from '@/services/rupeeFormat';

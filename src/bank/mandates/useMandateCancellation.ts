@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelMandateDocument, GetMandatesDocument } from '@/api/documents/mandates.generated';
 import { writeAccepted } from '@/api/writeAccepted';
-import { useSendOnce } from '@/app/useSendOnce';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { ListedMandate } from './mandateFigures';
 
 /** The mandate as it reads from now on: its bank takes some days, during which it still stands. */

@@ -1,4 +1,4 @@
-import { errands } from '@/app/errands';
+import { errands } from '@/app/errands/errands';
 import { E_VERIFIED } from '@/filing/blocks/constants';
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';

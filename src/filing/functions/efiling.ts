@@ -1,4 +1,4 @@
-import { type Errand, errands } from '@/app/errands';
+import { type Errand, errands } from '@/app/errands/errands';
 import { CHANGED } from '@/filing/blocks/constants';
 import { permanentInfo } from '@/filing/canvases/person/nodes';
 import { EfilingITRvStatus } from '@/filing/enums';

@@ -1,4 +1,4 @@
-import { onceSender } from '@/app/onceSender';
+import { onceSender } from '@/app/sending/onceSender';
 import { codeNames } from '@/filing/blocks/codeEntry';
 import { credentialsFor } from '@/filing/intermediary/credentials';
 import type { EriError, EriResult } from '@/filing/intermediary/types';

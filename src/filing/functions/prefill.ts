@@ -1,6 +1,6 @@
 import { withReason } from '@/api/failure';
-import { errands } from '@/app/errands';
-import { naming } from '@/app/naming';
+import { errands } from '@/app/errands/errands';
+import { naming } from '@/app/telling/naming';
 import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';

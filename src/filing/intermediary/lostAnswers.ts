@@ -1,4 +1,4 @@
-import { isTold, onceSender } from '@/app/onceSender';
+import { isTold, onceSender } from '@/app/sending/onceSender';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';

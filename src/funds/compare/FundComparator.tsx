@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { watchlistCompareFunds } from '@/api/localState';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { AddButton } from '@/funds/AddButton';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';

@@ -3,7 +3,7 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { usePages } from '@/app/usePages';
+import { usePages } from '@/app/reading/usePages';
 import { DividendHead, DividendItem } from '@/funds/DividendItem';
 import {
   type FundFieldsv2Fragment,

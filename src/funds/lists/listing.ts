@@ -1,5 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
-import type { Page } from '@/app/usePages';
+import type { Page } from '@/app/reading/usePages';
 import type { FacetFilters } from '@/funds/fundIndex';
 import type { ShareContent } from '@/platform/share/types';
 import type { GetCollectionsFundsByIdQuery, GetFundsForCategoryFieldsFragment } from './documents.generated';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { naming } from '@/app/telling/naming';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';

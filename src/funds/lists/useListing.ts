@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { usePages } from '@/app/usePages';
+import { usePages } from '@/app/reading/usePages';
 import { useSameFunction } from '@/app/useSameFunction';
 import { NO_FILTERS, type TranslatedFilters } from '@/funds/search/filters';
 import type { FundFilters } from '@/services/fundFilter';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { type GetFundDetailForTheUserQuery, useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useFolioMode } from '@/app/useFolioMode';
+import { useFolioMode } from '@/app/opening/useFolioMode';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { naming } from '@/app/naming';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { naming } from '@/app/telling/naming';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';

@@ -1,7 +1,7 @@
 import { type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useToday } from '@/app/navigation/useToday';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_CHART_INTERACTION, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { SHOW_CATEGORY_CHART } from '@/names/storageKeys';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { GetFundPerformanceDocument, type GetFundPerformanceQuery } from '@/funds/documents.generated';
 
 interface FundPerformance {

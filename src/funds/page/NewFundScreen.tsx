@@ -1,7 +1,7 @@
 import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useFolioMode } from '@/app/useFolioMode';
+import { useFolioMode } from '@/app/opening/useFolioMode';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';

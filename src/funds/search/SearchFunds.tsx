@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useFolioMode } from '@/app/useFolioMode';
+import { useFolioMode } from '@/app/opening/useFolioMode';
 import { useSameFunction } from '@/app/useSameFunction';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
 import { recentFunds } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

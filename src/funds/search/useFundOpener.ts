@@ -4,7 +4,7 @@ import { policyOfToday } from '@/api/answerTimes';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { readFundAhead } from '@/funds/page/useFundDetail';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';

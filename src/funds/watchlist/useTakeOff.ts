@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { naming } from '@/app/telling/naming';
 import type { FundRecord } from '@/funds/fundIndex';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';

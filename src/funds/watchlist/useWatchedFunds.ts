@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { useGetWishlistQuery } from '@/funds/documents.generated';
 import { type FundRecord, findFunds, searchFunds } from '@/funds/fundIndex';
 import { EVENT_API_RESPONSE } from '@/names/events';

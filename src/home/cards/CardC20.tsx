@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { InAppRatingUtils } from '@/app/inAppRating';
 import { useIsOnView } from '@/app/navigation/useIsOnView';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/openers';
-import { useLatest } from '@/app/useLatest';
+import { knownFund, navigateToFundPage } from '@/app/opening/openers';
+import { useLatest } from '@/app/reading/useLatest';
 import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { detailsToInvest } from '@/app/accountDetails';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { detailsToInvest } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
 import { ProductType } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { MandateSuccessEvent } from '@/app/mandateSuccess';
+import { useErrandAbove } from '@/app/errands/useErrandAbove';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
-import { useErrandAbove } from '@/app/useErrandAbove';
-import { useSendOnce } from '@/app/useSendOnce';
+import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
+import { isTold } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';

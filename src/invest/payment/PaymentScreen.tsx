@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useInvestmentOtp } from '@/app/useInvestmentOtp';
+import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { PaymentMethods } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';

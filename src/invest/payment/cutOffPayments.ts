@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
-import { type Errand, errands } from '@/app/errands';
-import { tellDoubt } from '@/app/tellDoubt';
+import { type Errand, errands } from '@/app/errands/errands';
+import { tellDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { inTime } from '@/services/inTime';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
-import { type Errand, errands } from '@/app/errands';
-import { useSendOnce } from '@/app/useSendOnce';
+import { type Errand, errands } from '@/app/errands/errands';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';

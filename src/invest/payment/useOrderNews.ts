@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { Errand } from '@/app/errands';
+import type { Errand } from '@/app/errands/errands';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { followDoubt } from '@/app/tellDoubt';
+import { followDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { GetOrderHistoryDocument } from '../documents.generated';

@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { errands } from '@/app/errands';
-import { naming } from '@/app/naming';
+import { errands } from '@/app/errands/errands';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { naming } from '@/app/telling/naming';
 import { PaymentMethods } from '@/names/enums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';

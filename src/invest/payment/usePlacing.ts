@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { Errands } from '@/app/errands';
-import { useSendOnce } from '@/app/useSendOnce';
+import type { Errands } from '@/app/errands/errands';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
 import type { Cart } from '../cart';

@@ -1,8 +1,8 @@
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { lookupProblem } from '@/app/forms/useLookup';
+import { useStepForm } from '@/app/forms/useStepForm';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { lookupProblem } from '@/app/useLookup';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
-import { useStepForm } from '@/app/useStepForm';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { RouteNames } from '@/names/routes';
 import { PIN_TEXTS } from '@/onboarding/personal/PinCodeField';
 import { recordValidationErrorEvent } from '@/services/analytics';

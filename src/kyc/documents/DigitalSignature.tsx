@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { forgetSteps } from '@/app/forms/useStepForm';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { isTold } from '@/app/onceSender';
-import { useComplaint } from '@/app/useComplaint';
-import { forgetSteps } from '@/app/useStepForm';
+import { isTold } from '@/app/sending/onceSender';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';

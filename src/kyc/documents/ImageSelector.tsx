@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useComplaint } from '@/app/useComplaint';
-import { useKeptAddress } from '@/app/useKeptAddress';
+import { useKeptAddress } from '@/app/forms/useKeptAddress';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import { recordEvent } from '@/services/analytics';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { InAppRatingUtils } from '@/app/inAppRating';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/openers';
+import { navigateToCreateMandate } from '@/app/opening/openers';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { RouteNames } from '@/names/routes';
 import { Loader } from '@/ui/kit';
 import { ResultPage } from '@/ui/widgets/ResultPage';

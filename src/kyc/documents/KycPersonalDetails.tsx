@@ -1,8 +1,8 @@
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import type { Problem } from '@/app/forms/useForm';
+import { useStepForm } from '@/app/forms/useStepForm';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { Problem } from '@/app/useForm';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
-import { useStepForm } from '@/app/useStepForm';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { occupations } from '@/names/lists';
 import { RouteNames } from '@/names/routes';
 import { maritalLabelOf, maritalStatusOf } from '@/onboarding/personal/choices';

@@ -1,4 +1,4 @@
-import type { Problem } from '@/app/useForm';
+import type { Problem } from '@/app/forms/useForm';
 import type { ADDRESS_PROOFS } from '@/names/options';
 import { checkIfOnlyAlphabets, checkPassport } from '@/services/validators';
 

@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef } from 'react';
 import { GetPendingActionsAndKycStatusDocument, UploadKycDocsDocument } from '@/api/documents/kyc.generated';
 import { NotSent } from '@/api/failure';
-import { useSendOnce } from '@/app/useSendOnce';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
 import { gatherDocuments, gatheredDocuments } from './upload';

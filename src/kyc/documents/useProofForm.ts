@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { addressProofs } from '@/api/localState';
 import { useOnReturn } from '@/api/onReturn';
-import { useForm } from '@/app/useForm';
+import { useForm } from '@/app/forms/useForm';
 
 type Proof = ReturnType<typeof addressProofs.read>;
 

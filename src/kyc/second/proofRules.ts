@@ -1,4 +1,4 @@
-import type { Problem } from '@/app/useForm';
+import type { Problem } from '@/app/forms/useForm';
 import { ADDRESS_PROOFS, type AddressProofKey } from '../addressProofKinds';
 import { isProofNumber } from '../documents/documentRules';
 

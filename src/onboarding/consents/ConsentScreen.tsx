@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { type GetConsentsQuery, useGetConsentsQuery } from '@/api/documents/consents.generated';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
+import { signInRoute } from '@/app/session/signInRoute';
 import { Color } from '@/names/colors';
 import { ConsentType } from '@/names/enums';
 import { EVENT_TEXT_CLICKED } from '@/names/events';

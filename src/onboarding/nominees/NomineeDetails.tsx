@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { hasNomineeDetails, type OnInfoSaved } from '@/app/accountDetails';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
-import type { PennyDropResult } from '@/app/pennyDrop';
-import { useComplaint } from '@/app/useComplaint';
+import type { PennyDropResult } from '@/app/sending/pennyDrop';
+import { useComplaint } from '@/app/telling/useComplaint';
+import { hasNomineeDetails, type OnInfoSaved } from '@/app/user/accountDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';

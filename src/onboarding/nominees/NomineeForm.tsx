@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { useForm } from '@/app/useForm';
+import type { useForm } from '@/app/forms/useForm';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import type { TrackingData } from '@/names/tracking';

@@ -1,4 +1,4 @@
-import type { Rules } from '@/app/useForm';
+import type { Rules } from '@/app/forms/useForm';
 import { yearDiff } from '@/services/dates';
 import { isPinCode } from '@/services/places';
 import { checkIfOnlyAlphabets } from '@/services/validators';

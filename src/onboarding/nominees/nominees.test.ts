@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { FormSteps, judge } from '@/app/useForm';
+import { FormSteps, judge } from '@/app/forms/useForm';
 import { createNomineeUpdateObject, getNomineeData, getNomineesList, type NomineeFields } from './nomineeRecord';
 import { changesBy, type FormField, formValues, nomineeRules } from './nomineeRules';
 import { shareOfNewcomer, shareProblems, sharesUpdate, totalShare } from './shares';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useForm } from '@/app/forms/useForm';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
 import { getNomineeData, slotOfNewcomer } from './nomineeRecord';
 import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues } from './nomineeRules';
 

@@ -3,7 +3,7 @@ import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { UserPersonalDetailsInput } from '@/api/schema.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { leaveWalk } from '@/app/navigation/walk';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { BRANCH_NOMINEE_DETAILS_FILLED, PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';

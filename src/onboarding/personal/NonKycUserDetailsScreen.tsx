@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useStepForm } from '@/app/forms/useStepForm';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
-import { useStepForm } from '@/app/useStepForm';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { KYCStatus, USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useForm } from '@/app/forms/useForm';
+import { lookupProblem, usePinLookup } from '@/app/forms/useLookup';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { isOtherPan } from '@/app/otherPan';
-import { useForm } from '@/app/useForm';
-import { lookupProblem, usePinLookup } from '@/app/useLookup';
-import { useSaveUserDetails } from '@/app/useSaveUserDetails';
+import { isOtherPan } from '@/app/user/otherPan';
+import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';
 import { Color } from '@/names/colors';

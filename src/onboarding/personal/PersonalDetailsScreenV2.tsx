@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetUserDetailsAndPanFetchLimitQuery } from '@/api/documents/kyc.generated';
+import { useForm } from '@/app/forms/useForm';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useForm } from '@/app/useForm';
-import { DETAILS_SAVED } from '@/app/useSaveUserDetails';
+import { DETAILS_SAVED } from '@/app/user/useSaveUserDetails';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';

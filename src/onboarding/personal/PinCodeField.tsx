@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { usePinLookup } from '@/app/useLookup';
+import type { usePinLookup } from '@/app/forms/useLookup';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Input, TextView } from '@/ui/kit';

@@ -1,5 +1,5 @@
-import { isAccountSettled, type OnInfoSaved } from '@/app/accountDetails';
 import type { Navigation } from '@/app/navigation/types';
+import { isAccountSettled, type OnInfoSaved } from '@/app/user/accountDetails';
 import { BRANCH_PERSONAL_DETAILS_FILLED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';

@@ -5,9 +5,9 @@ import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.ge
 import { readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { noteAccepted } from '@/api/writeAccepted';
-import { isOtherPan } from '@/app/otherPan';
-import { noteSaved, storeInRecord, USER_RECORD } from '@/app/userRecord';
-import { type FieldMessages, messagesFor, recordNow, SAVING_UNKNOWN } from '@/app/useSaveUserDetails';
+import { isOtherPan } from '@/app/user/otherPan';
+import { noteSaved, storeInRecord, USER_RECORD } from '@/app/user/userRecord';
+import { type FieldMessages, messagesFor, recordNow, SAVING_UNKNOWN } from '@/app/user/useSaveUserDetails';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { NdmlUpdateSimplifiedStatus } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';

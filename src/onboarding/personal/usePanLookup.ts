@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { policyOfToday } from '@/api/answerTimes';
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
-import { useLookup } from '@/app/useLookup';
+import { useLookup } from '@/app/forms/useLookup';
 import { Color } from '@/names/colors';
 import { KYCStatus } from '@/names/constants';
 import { toast } from '@/platform/toast';

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useStay } from '@/app/navigation/onView';
-import { useComplaint } from '@/app/useComplaint';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
-import { useAbFlag } from '@/app/useAbFlag';
+import { navigateToFundPage } from '@/app/opening/openers';
+import { useAbFlag } from '@/app/reading/useAbFlag';
 import { NOT_SOLD } from '@/invest/cart';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';

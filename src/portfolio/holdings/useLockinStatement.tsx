@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { naming, withFolio } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { naming, withFolio } from '@/app/telling/naming';
 import { BottomSheet } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { downloadLockinStatement, type LockinStatement } from './lockinStatement';

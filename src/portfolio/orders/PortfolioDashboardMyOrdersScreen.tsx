@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { usePendingActions } from '@/app/usePendingActions';
+import { usePendingActions } from '@/app/user/usePendingActions';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { writeAccepted } from '@/api/writeAccepted';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
-import { useSendOnce } from '@/app/useSendOnce';
+import { isTold } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming } from '@/app/telling/naming';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';

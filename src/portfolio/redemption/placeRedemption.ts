@@ -3,7 +3,7 @@ import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from 
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
 import { stepsOfWalk } from '@/app/navigation/walk';
-import { reasonOf } from '@/app/onceSender';
+import { reasonOf } from '@/app/sending/onceSender';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';

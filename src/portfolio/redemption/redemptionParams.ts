@@ -1,4 +1,4 @@
-import type { PennyDropResult } from '@/app/pennyDrop';
+import type { PennyDropResult } from '@/app/sending/pennyDrop';
 import type { fromV2ResponseStructureToV1 } from '../holdings/holdingSteps';
 
 /** The sale of one folio, as the screens that lead to it hand it over. */

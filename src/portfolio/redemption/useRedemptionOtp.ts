@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { type OtpFlow, useOtpFlow } from '@/app/useOtpFlow';
+import { type OtpFlow, useOtpFlow } from '@/app/sending/useOtpFlow';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { RedemptionOtpRequestType, type RedemptionType } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';

@@ -6,11 +6,11 @@ import {
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
 import { readAnew } from '@/api/readAhead';
-import { withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { Outcome, PressOutcome } from '@/app/onceSender';
-import { useLookOn } from '@/app/useLookOn';
-import { useSendOnce } from '@/app/useSendOnce';
+import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
+import { useLookOn } from '@/app/sending/useLookOn';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { withSum } from '@/app/telling/naming';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { toast } from '@/platform/toast';
 import { checkAllIsLeft, earlierSales, findRedemption, type Sold } from './redemptionFound';

@@ -1,8 +1,8 @@
 import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
-import { usePendingActions } from '@/app/usePendingActions';
+import { navigateToFundPage } from '@/app/opening/openers';
+import { usePendingActions } from '@/app/user/usePendingActions';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -1,4 +1,4 @@
-import type { OnceStage } from '@/app/onceSender';
+import type { OnceStage } from '@/app/sending/onceSender';
 import { useLasting } from '@/ui/kit/useLasting';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { getFormattedDate } from '@/services/dates';
 import { NO_FIGURE } from '@/services/rupeeFormat';
 import { GetEffectiveEditDateDocument, type GetEffectiveEditDateQueryVariables } from './documents.generated';

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { holdsBeside, naming, withSum } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
-import { useSendOnce } from '@/app/useSendOnce';
+import { isTold } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { holdsBeside, naming, withSum } from '@/app/telling/naming';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';

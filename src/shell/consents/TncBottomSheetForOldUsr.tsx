@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { naming } from '@/app/naming';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
-import { useSignOut } from '@/app/useSignOut';
+import { useSignOut } from '@/app/session/useSignOut';
+import { naming } from '@/app/telling/naming';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

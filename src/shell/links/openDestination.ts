@@ -1,10 +1,10 @@
 import type { ApolloClient } from '@apollo/client';
 import { policyOfToday } from '@/api/answerTimes';
 import { deepLinkUrl } from '@/api/localState';
-import { onCardClicked } from '@/app/cardActions';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { stay } from '@/app/navigation/stay';
-import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/openers';
+import { onCardClicked } from '@/app/opening/cardActions';
+import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/opening/openers';
 import { openVisitorLink } from '@/auth/visitorLinks';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';

@@ -4,7 +4,7 @@ import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account
 import { useAppConfig } from '@/app/appConfig';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenFocus } from '@/app/navigation/useScreenFocus';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import type { SeenCard } from '@/home/feed/events';
 import { useSeenCards } from '@/home/feed/useSeenCards';
 import { RouteNames } from '@/names/routes';

@@ -1,5 +1,5 @@
 import type { ApolloClient } from '@apollo/client';
-import { type Errand, errands } from '@/app/errands';
+import { type Errand, errands } from '@/app/errands/errands';
 import { tellCutOffPayment } from '@/invest/payment/cutOffPayments';
 import { unreported } from '@/invest/payment/unreported';
 import { toast } from '@/platform/toast';

@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { takeUpErrands } from '@/app/endedErrands';
-import { errands } from '@/app/errands';
+import { takeUpErrands } from '@/app/errands/endedErrands';
+import { errands } from '@/app/errands/errands';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useStorageFetch } from '@/app/useStorageFetch';
+import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';

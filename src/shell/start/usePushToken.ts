@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { UpdateFcmTokenDocument } from '@/api/documents/account.generated';
-import { giveBackFormerPushToken } from '@/app/formerPushToken';
+import { giveBackFormerPushToken } from '@/app/session/formerPushToken';
 import { FCM_TOKEN } from '@/names/storageKeys';
 import { engagement } from '@/platform/engagement';
 import { network } from '@/platform/network';

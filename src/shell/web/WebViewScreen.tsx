@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useAppConfig } from '@/app/appConfig';
-import { type Errands, errands } from '@/app/errands';
-import { InAppRatingUtils } from '@/app/inAppRating';
+import { type Errands, errands } from '@/app/errands/errands';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { paymentComplaint } from '@/invest/payment/paymentComplaint';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

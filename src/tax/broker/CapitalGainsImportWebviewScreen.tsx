@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { errands } from '@/app/errands';
+import { errands } from '@/app/errands/errands';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
+import { signInRoute } from '@/app/session/signInRoute';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { settings } from '@/services/settings';

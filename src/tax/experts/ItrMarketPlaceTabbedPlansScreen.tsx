@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { RouteNames } from '@/names/routes';
 import { DIMENS } from '@/ui/theme/dimens';
 import { QueryView } from '@/ui/widgets/QueryView';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useForm } from '@/app/useForm';
+import { useForm } from '@/app/forms/useForm';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';

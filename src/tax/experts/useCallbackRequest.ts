@@ -1,7 +1,7 @@
 import { withReason } from '@/api/failure';
-import { isTold, reasonOf } from '@/app/onceSender';
+import { isTold, reasonOf } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useOpening } from '@/app/useOpening';
-import { useSendOnce } from '@/app/useSendOnce';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { PROMISE_HOLDS_MS } from '@/platform/toast/types';

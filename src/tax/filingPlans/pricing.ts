@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { CouponData } from '@/api/schema.generated';
-import { useLatest } from '@/app/useLatest';
+import { useLatest } from '@/app/reading/useLatest';
 import { FetchItrPricingDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 

@@ -1,5 +1,5 @@
 import { NotSent } from '@/api/failure';
-import { errands } from '@/app/errands';
+import { errands } from '@/app/errands/errands';
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
 import { network } from '@/platform/network';

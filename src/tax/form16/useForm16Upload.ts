@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { NotSent } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
+import { usePickedFile } from '@/app/forms/usePickedFile';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { usePickedFile } from '@/app/usePickedFile';
 import { downloadsFolder } from '@/platform/downloadsFolder';
 import type { DownloadedFile } from '@/platform/downloadsFolder/types';
 import { pickers } from '@/platform/pickers';

@@ -5,7 +5,7 @@ import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/useComplaint';
+import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';

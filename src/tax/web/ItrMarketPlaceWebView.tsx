@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { errands } from '@/app/errands';
+import { errands } from '@/app/errands/errands';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';

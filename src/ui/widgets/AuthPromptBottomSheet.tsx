@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { signInRoute } from '@/app/signInRoute';
+import { signInRoute } from '@/app/session/signInRoute';
 import { Color } from '@/names/colors';
 import { ConsentType } from '@/names/enums';
 import { EVENT_BUTTON_CLICKED, EVENT_CHECKBOX_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';

@@ -6,7 +6,7 @@ import {
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/openers';
+import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';

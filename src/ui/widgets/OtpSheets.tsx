@@ -1,5 +1,5 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { OtpFlow } from '@/app/useOtpFlow';
+import type { OtpFlow } from '@/app/sending/useOtpFlow';
 import { RouteNames } from '@/names/routes';
 import { OtpVerificationBottomsheet } from './OtpVerificationBottomsheet';
 import { VerificationGuidelineSheet } from './VerificationGuidelineSheet';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import type { OtpContacts, OtpRequestState, OtpVerifyState } from '@/app/sending/useOtpFlow';
 import { useCountdown } from '@/app/useCountdown';
-import type { OtpContacts, OtpRequestState, OtpVerifyState } from '@/app/useOtpFlow';
 import { Color } from '@/names/colors';
 import { DEFAULT_OTP_LENGTH } from '@/names/constants';
 import { TextType } from '@/names/textTypes';

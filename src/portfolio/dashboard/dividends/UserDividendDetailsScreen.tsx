@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { PlanType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';

@@ -7,12 +7,12 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
-import { naming, withSum } from '@/app/naming';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/onceSender';
-import { navigateToFundPage } from '@/app/openers';
+import { navigateToFundPage } from '@/app/opening/openers';
+import { isTold } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming, withSum } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
-import { useSendOnce } from '@/app/useSendOnce';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';

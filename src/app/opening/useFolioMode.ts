@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { useNavigation } from '../navigation/useNavigation';
 import { currentFolioMode, type FolioType } from './folioMode';
-import { useNavigation } from './navigation/useNavigation';
 
 /** Whether the page around the caller deals with practice money. It asks once, as it opens. */
 export function useFolioMode(): FolioType {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { onceLetGo } from '@/platform/letGo';
-import { useToday } from './navigation/useToday';
+import { useToday } from '../navigation/useToday';
 
 type Values<Field extends string> = Readonly<Record<Field, string>>;
 

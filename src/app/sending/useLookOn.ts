@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { network } from '@/platform/network';
-import { useNavigation } from './navigation/useNavigation';
+import { useNavigation } from '../navigation/useNavigation';
 
 const LOOK_EVERY_MS = 5000;
 

@@ -1,5 +1,5 @@
 import { RouteNames as R, type RouteName } from '@/names/routes';
-import { activeNavigators } from './navigation/container';
+import { activeNavigators } from '../navigation/container';
 
 /** Whose money a page deals with: "virtual" is practice money. */
 export type FolioType = 'real' | 'virtual';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { useNavigation } from '../navigation/useNavigation';
 import { type Errand, errands } from './errands';
-import { useNavigation } from './navigation/useNavigation';
 
 /**
  * For a step that waits until a mandate is set up on the screen above, maybe at the bank. `notAsked` is what the user

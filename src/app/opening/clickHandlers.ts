@@ -1,6 +1,6 @@
 import { CollectionTargets } from '@/names/constants';
 import { type RouteName, RouteNames } from '@/names/routes';
-import type { Navigation } from './navigation/types';
+import type { Navigation } from '../navigation/types';
 
 const COLLECTION_SCREENS = new Map<string | null | undefined, RouteName>([
   [CollectionTargets.NFO_LIST, RouteNames.NFO_LISTING_SCREEN],

@@ -1,6 +1,6 @@
 import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
-import type { Navigation } from './navigation/types';
+import type { Navigation } from '../navigation/types';
 
 /**
  * What is told of something that was decided. Away from its screen the user may be looking at another one of its kind

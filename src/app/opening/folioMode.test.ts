@@ -4,7 +4,7 @@ import type { RouteName } from '@/names/routes';
 import { currentFolioMode } from './folioMode';
 
 const navigators: Pick<NavigationState, 'routes' | 'index'>[] = [];
-vi.mock('./navigation/container', () => ({ activeNavigators: () => navigators }));
+vi.mock('../navigation/container', () => ({ activeNavigators: () => navigators }));
 
 type Open = RouteName | [name: RouteName, params: object];
 

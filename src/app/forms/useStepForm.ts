@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { onForget } from '@/services/remembered';
-import { useNavigation } from './navigation/useNavigation';
+import { useNavigation } from '../navigation/useNavigation';
 import { type Known, newerOf, useForm } from './useForm';
 
 interface Kept {

@@ -15,11 +15,11 @@ import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from './complaints';
-import { naming } from './naming';
-import { useNavigation } from './navigation/useNavigation';
+import { useNavigation } from '../navigation/useNavigation';
+import { endComplaint } from '../telling/complaints';
+import { naming } from '../telling/naming';
+import { useComplaint } from '../telling/useComplaint';
 import { savedPart } from './savedPart';
-import { useComplaint } from './useComplaint';
 import { noteSaved, storeInRecord, USER_RECORD } from './userRecord';
 
 type Variables = UpdateUserDetailMutationVariables;

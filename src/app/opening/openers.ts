@@ -5,8 +5,8 @@ import { AbTestingUtils } from '@/services/abTesting';
 import { type FundReturns, type KindOfFund, kindOfFund } from '@/services/fundUtils';
 import { remoteConfig } from '@/services/remoteConfig';
 import type { SocialApprovalLabel } from '@/services/socialLabel';
+import type { Navigation, RouteParams } from '../navigation/types';
 import { currentFolioMode, type FolioType } from './folioMode';
-import type { Navigation, RouteParams } from './navigation/types';
 
 /** What the row or card that leads to a fund's page says of it: there it stands from the first moment. */
 export interface KnownFund {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useReadAgain } from '@/api/onReturn';
+import { useIsOpen } from '../useIsOpen';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
-import { useIsOpen } from './useIsOpen';
 
 /**
  * For whatever changes something at the server and must happen once: an order, a sale, a new account. `send` drops a

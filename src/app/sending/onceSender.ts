@@ -1,7 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from './complaints';
+import { endComplaint } from '../telling/complaints';
 import { lookUntilSettled, lostOf, noteLost, SERVER_MAY_WORK_MS } from './lostRequests';
 
 /**

@@ -3,7 +3,7 @@ import { readFailure } from '@/api/failure';
 import { RedemptionOtpRequestType } from '@/names/schemaEnums';
 import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
-import { useComplaint } from './useComplaint';
+import { useComplaint } from '../telling/useComplaint';
 
 /** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;

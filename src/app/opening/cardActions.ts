@@ -11,10 +11,10 @@ import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { mailtoLink } from '@/services/mailtoLink';
 import { retrieveData, storeData } from '@/services/storage';
 import { getSupportEmailBody } from '@/services/supportMail';
+import type { Navigation, RouteParams } from '../navigation/types';
+import { signInRoute } from '../session/signInRoute';
 import { ClickHandlers } from './clickHandlers';
-import type { Navigation, RouteParams } from './navigation/types';
 import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from './openers';
-import { signInRoute } from './signInRoute';
 
 type Text = string | null;
 type Id = string | number | null;

@@ -10,7 +10,7 @@ import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
 import { noteAccepted } from '@/api/writeAccepted';
 import { pause, whenSessionEnds } from '@/services/sessionSpan';
-import { SERVER_MAY_WORK_MS } from './lostRequests';
+import { SERVER_MAY_WORK_MS } from '../sending/lostRequests';
 
 /** The one record of the user, to which many forms write. */
 export const USER_RECORD = 'user record';
