@@ -84,7 +84,8 @@ for (const [what, turnTo] of [
 }
 
 test('shares from before 2018 ask for their value then, and are known by their ISIN', async ({ page, journey }) => {
-  const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Old shares' };
+  const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
+  const share = { ...dates, descriptionOfAsset: 'Old shares', isSttPaid: true };
   await enter(journey, 'nina', [['updateShare', { share }]]);
   await journey.start('nina');
   await open(journey, 'CapitalGainsForm');

@@ -49,6 +49,7 @@ test('a return is entered from nothing, and what is handed in is what was entere
     'Transfer Expenses': '1000',
     'Total purchase price *': '120000',
   });
+  await page.getByText('I have paid the STT').click();
   await press(page, 'Save');
   await expect(page.getByText('₹ 79,000').first()).toBeVisible();
   await press(page, 'Back');

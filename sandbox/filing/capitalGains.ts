@@ -103,7 +103,7 @@ function bucketOf(sale: Sale): keyof Gains {
   const share = sale.kind === 'share' ? sale.record : null;
   const isEquity = share !== null && isListedEquity(share);
   if (termOf(sale) !== 'LONG_TERM') return isEquity && share.isSttPaid === true ? 'shortTermSpecial' : 'shortTermSlab';
-  if (isEquity && share.isSttPaid !== false) return 'longTermTen';
+  if (isEquity && share.isSttPaid === true) return 'longTermTen';
   const isListed = isEquity
     ? !FUND_TYPES.includes(share.shareType as ShareType)
     : share?.shareType === 'LISTED_DEBENTURES';

@@ -427,6 +427,7 @@ describe('a sale', () => {
         salePricePerUnit: '500',
         grandFatheredValuePerUnit: '300',
         purchasePrice: '10000',
+        isSttPaid: true,
       }),
       20_000,
     ],
@@ -471,6 +472,17 @@ describe('a sale', () => {
   ])('that was bought on 10 June 2022 is sold no earlier: %s', (dateOfSale, isWrong) => {
     const { dates } = saleProblems(other({ dateOfPurchase: '10/06/2022', dateOfSale }), newReturn());
     expect(Boolean(dates)).toBe(isWrong);
+  });
+
+  it.each([
+    // 10 per cent of what lies above a lakh
+    [true, 20_000],
+    [false, 30_000],
+    [null, 30_000],
+  ])('is taxed by what its form shows of the transaction tax: %s', (isSttPaid, tax) => {
+    const sold = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '300000', isSttPaid };
+    const taxReturn = earning({ salaryAsPerSec17: '1200000' }, { sales: [share(sold)] });
+    expect(computeTax(taxReturn, 'NEW_REGIME').at10).toBe(tax);
   });
 
   it('counts the market value of unlisted shares, and no more once they turn out to be listed', () => {
