@@ -562,6 +562,20 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();
 });
 
+test('a branch that was searched for in a tunnel is found with the line', async ({ page, journey }) => {
+  await journey.open('BANK_SEARCH_ROUTE');
+  await journey.start('meera');
+  await page.getByRole('button', { name: 'SBI', exact: true }).click();
+  await page.route('**/search/**', (route) => route.abort());
+  await journey.device({ online: false });
+  await page.getByPlaceholder('Search branch').fill('dalal');
+  await expect(page.getByText('We could not search the branches.')).toBeVisible();
+  await page.unroute('**/search/**');
+  await journey.device({ online: true });
+  await expect(page.getByRole('button', { name: /SBIN0000003/ })).toBeVisible();
+  await expect(page.getByText('We could not search the branches.')).toBeHidden();
+});
+
 test('each form keeps its own branch, and a search answers the form that opened it', async ({
   page,
   journey,

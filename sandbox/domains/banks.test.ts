@@ -8,6 +8,7 @@ const ACCOUNT = { ifscCode: 'SBIN0000003', bank: 'SBI', nameOfBank: 'State Bank 
 
 it.each([
   ['9876500001', 'INVALID', false],
+  ['meera@okhdfc', 'INVALID', false],
   ['9876500002', 'NAME_CHECK_FAILED', false],
   ['9876500003', 'TECHNICAL_ERROR', false],
   ['9876543210', 'ACTIVE', true],

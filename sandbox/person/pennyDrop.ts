@@ -1,4 +1,5 @@
 import { PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
+import { checkIfAlphabetsAndNumbers } from '@/services/validators';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
 import { type BankAccount, type BankCheck, primaryAccount } from './bankAccounts';
@@ -17,6 +18,9 @@ const ANSWERS: Record<string, STATUS | null> = {
 };
 /** At this end its first answer is a technical error, the next one is fine. */
 const STUMBLES = '0005';
+
+/** No bank gives out a number with any other sign, as a UPI ID has. */
+const endOf = ({ accountNo }: Account) => (checkIfAlphabetsAndNumbers(accountNo) ? accountNo.slice(-4) : '0001');
 
 /** Questions asked so far about the account of each running check. */
 const checksOf = perPerson(() => new Map<string, number>());
@@ -41,7 +45,7 @@ export function dropPenny(account: Account, person: Person, world: World): void 
 function earlierAnswer(account: Account, person: Person, world: World): STATUS | null {
   const primary = primaryAccount(person, world);
   const hasFailed = primary?.check === 'failed' && keyOf(primary) === keyOf(account);
-  return hasFailed ? (ANSWERS[account.accountNo.slice(-4)] ?? STATUS.ACCOUNT_INVALID) : null;
+  return hasFailed ? (ANSWERS[endOf(account)] ?? STATUS.ACCOUNT_INVALID) : null;
 }
 
 const isNotedVerified = (account: Account, person: Person, world: World): boolean => {
@@ -56,7 +60,7 @@ export function bankAnswer(account: Account, person: Person, world: World): STAT
   if (asked === undefined) return earlierAnswer(account, person, world);
   checks.set(keyOf(account), asked + 1);
   if (asked + 1 < QUESTIONS_BEFORE_ANSWER) return null;
-  const end = account.accountNo.slice(-4);
+  const end = endOf(account);
   if (end === STUMBLES && asked + 1 === QUESTIONS_BEFORE_ANSWER) return STATUS.API_TECHNICAL_ERROR;
   const answer = end in ANSWERS ? ANSWERS[end]! : STATUS.ACCOUNT_ACTIVE;
   if (!answer) return isNotedVerified(account, person, world) ? STATUS.ACCOUNT_ACTIVE : null;
@@ -66,5 +70,5 @@ export function bankAnswer(account: Account, person: Person, world: World): STAT
 
 export function isConfirmed(account: Account, person: Person, world: World): boolean {
   const asked = checksOf(person, world).get(keyOf(account)) ?? 0;
-  return asked >= QUESTIONS_BEFORE_ANSWER && !(account.accountNo.slice(-4) in ANSWERS);
+  return asked >= QUESTIONS_BEFORE_ANSWER && !(endOf(account) in ANSWERS);
 }

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useLatest } from '@/app/reading/useLatest';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -54,31 +55,26 @@ const SAID = {
   failed: 'We could not search the branches.',
 };
 
-/** Only the newest question may change the list. */
 function useBranches(bank: string) {
-  const [found, setFound] = useState<{ branches: BankBranch[]; state: keyof typeof SAID }>({
-    branches: [],
-    state: 'new',
+  const [query, setQuery] = useState('');
+  const { data, loading, failed, load, clear } = useLatest(async (text: string) => {
+    const { hits } = await algoliaIFSCIndex.search(text, {
+      restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],
+      attributesToHighlight: [],
+      facetFilters: [`BANK:${bankWords(bank)}`],
+      attributesToRetrieve: [...BANK_ATTRIBUTES],
+    });
+    return branchesOf(bank, hits);
   });
-  const newest = useRef('');
-  const search = async (query: string) => {
-    newest.current = query;
-    setFound((before) => ({ ...before, state: query ? 'searching' : 'new' }));
-    if (!query) return;
-    try {
-      const { hits } = await algoliaIFSCIndex.search(query, {
-        restrictSearchableAttributes: ['BRANCH', 'ADDRESS'],
-        attributesToHighlight: [],
-        facetFilters: [`BANK:${bankWords(bank)}`],
-        attributesToRetrieve: [...BANK_ATTRIBUTES],
-      });
-      if (newest.current === query) setFound({ branches: branchesOf(bank, hits), state: 'found' });
-    } catch (error) {
-      console.debug('branches', error);
-      if (newest.current === query) setFound((before) => ({ ...before, state: 'failed' }));
-    }
+  const search = (text: string) => {
+    setQuery(text);
+    if (text) void load(text);
+    // What was found stays.
+    else if (!data) clear();
   };
-  return { ...found, search, retry: () => void search(newest.current) };
+  const answer = loading ? 'searching' : failed ? 'failed' : 'found';
+  const state: keyof typeof SAID = query ? answer : 'new';
+  return { branches: data ?? [], state, search, retry: () => void load(query) };
 }
 
 /** The second half of finding a branch by name. The choice goes to the form that asked for it. */
@@ -102,7 +98,7 @@ export default function BranchSearch() {
         <View style={[styles.bank, { borderColor: theme[Color.Border1] }]}>
           <TextView type={TextType.Body}>{bankWords(bank)}</TextView>
         </View>
-        <SearchBar hint="Search branch" onQueryChange={(query) => void search(query)} style={styles.search} />
+        <SearchBar hint="Search branch" onQueryChange={search} style={styles.search} />
         <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
           Search Results
         </TextView>
