@@ -114,6 +114,18 @@ test('the search for an employer brings the name and its own TAN', async ({ page
   await expect(field(page, 'TAN of Employer *')).toHaveValue(tan.replace('TAN: ', ''));
 });
 
+test('an employer that was searched for in a tunnel is listed once the line is back', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'employerSearch');
+  await page.route('**/search/**', (route) => route.abort());
+  await field(page, 'Enter Company Name / Address').pressSequentially('Lot');
+  const word = page.getByText('We could not search.');
+  await expect(word).toBeVisible();
+  await page.unroute('**/search/**');
+  await expect(page.getByText('Lotus Mills').first()).toBeVisible();
+  await expect(word).toBeHidden();
+});
+
 test('a server out of reach is said, and the return opens once it is back', async ({ page, journey }) => {
   await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });
   await journey.start('nina');

@@ -21,6 +21,9 @@ interface Search {
 /** True while there is nothing to list for what was typed. */
 export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 
+/** True while nobody could say what there is for it. */
+export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
+
 /** A field, and below it a card for everything found. */
 export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
@@ -33,5 +36,8 @@ export const searchInto = ({ title, input, find, results, hit, take, trackingDat
   },
   text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
     condition: [equal(foundNothing(results), trueConstant.name)],
+  }),
+  text('We could not search. We will try again in a moment.', 'lightSubtitle', {
+    condition: [equal(searchFailed(results), trueConstant.name)],
   }),
 ];

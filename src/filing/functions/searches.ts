@@ -1,8 +1,9 @@
-import { foundNothing } from '@/filing/blocks/search';
+import { foundNothing, searchFailed } from '@/filing/blocks/search';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import { logError } from '@/services/errors';
 import { algoliaEmployerIndex, algoliaIFSCIndex, algoliaItrIsinIndex } from '@/services/search';
+import { pause } from '@/services/sessionSpan';
 import { getComponentSignature, setComponentSignature } from '@/workflow/components';
 import type { Component, KestrilInstance, Key, SheetComponent } from '@/workflow/types';
 import { type Call, type Row, readText, tappedRow } from './call';
@@ -15,24 +16,38 @@ const MISSING_FUNDS = 'user.baseEntity.capitalGainMissingFundInfos';
 const WAIT_IFSC_MS = 400;
 const WAIT_FUNDS_MS = 500;
 const MOST_FUNDS = 20;
+const SEARCH_AGAIN_MS = 5000;
 
 const withoutMarks = { attributesToHighlight: [] };
 
-/** Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. */
+/**
+ * Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. A search that fails says
+ * so, and goes out again for as long as its text stands.
+ */
 async function newestHits(
   runtime: KestrilInstance,
   input: Key,
+  results: Key,
   search: (text: string) => Promise<Row[]>,
 ): Promise<Row[] | null> {
   // Keyboards put a blank behind a word, and the field drops it once it is left.
   const typed = () => readText(runtime, input).trim();
   const text = typed();
-  const rows = text ? await search(text) : [];
-  return runtime.isCurrent && typed() === text ? rows : null;
+  const stands = () => runtime.isCurrent && typed() === text;
+  while (stands()) {
+    const rows = text ? await search(text).catch(() => null) : [];
+    if (!stands()) return null;
+    runtime.setToCanvasStore(searchFailed(results), !rows);
+    if (rows) return rows;
+    runtime.setToCanvasStore(foundNothing(results), false);
+    runtime.paintBelowSheets();
+    await pause(SEARCH_AGAIN_MS);
+  }
+  return null;
 }
 
 async function listHits(runtime: KestrilInstance, input: Key, results: Key, search: (text: string) => Promise<Row[]>) {
-  const rows = await newestHits(runtime, input, search);
+  const rows = await newestHits(runtime, input, results, search);
   if (!rows) return;
   const isWithoutHit = rows.length === 0 && readText(runtime, input).trim() !== '';
   const listed = runtime.getFromCanvasStore(results);
@@ -117,7 +132,7 @@ export const searches = {
 
   SearchItrFund: ({ runtime }: Call, query: Key, results: Key, list?: Component, sheet?: string) =>
     afterFundPause(async () => {
-      const rows = await newestHits(runtime, query, fundsLike);
+      const rows = await newestHits(runtime, query, results, fundsLike);
       if (!rows) return;
       runtime.setToCanvasStore(results, rows);
       runtime.setToCanvasStore(foundNothing(results), rows.length === 0 && readText(runtime, query).trim() !== '');
