@@ -533,6 +533,22 @@ test('a fund that is merged while its page lies open leads to the units', async 
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
 });
 
+test('transactions that lay open while their fund was merged lead back to where that is told', async ({
+  page,
+  journey,
+}) => {
+  const { holdings } = await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 648, amount: 50_000 }] });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByText('My Transactions').click();
+  await expect(page.getByText('Lumpsum Investment')).toBeVisible();
+  await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
+  await journey.putsAside({ days: 1 });
+  await expect(page.getByText('No transactions here')).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page.getByText(/was merged into SBI Flexicap Fund/)).toBeVisible();
+});
+
 test('a link to a folio that is sold, or of somebody else, offers no other one in its place', async ({
   page,
   journey,

@@ -589,6 +589,11 @@ test('whoever comes back to their units by a key types new ones in their place',
   await expect(field).toHaveValue('60');
   await page.keyboard.type('25');
   await expect(field).toHaveValue('25');
+  // Selected by something else than a key, as by a tool that fills in forms.
+  await page.keyboard.press('Tab');
+  await field.fill('30');
+  await expect(field).toHaveValue('30');
+  await field.fill('25');
   // A click is for typing on.
   await page.keyboard.press('Tab');
   await field.click();

@@ -104,6 +104,23 @@ it('adds up locked, imported and merged holdings to the totals of the dashboard'
   });
 });
 
+it('leaves received dividends as they were when their fund is merged, and pays none again', async () => {
+  await arrange('arjun', { afresh: true, holdings: [{ fund: 1111, amount: 100_000, daysAgo: 730 }] });
+  const ask = await askAs(sandbox, 'arjun');
+  const received = async () => {
+    const { fundDividendTransactions, investmentTransactionsV2 } = await ask(`{
+      fundDividendTransactions { dividendAmount transactions { dividendAmount availableUnits } }
+      investmentTransactionsV2 { investmentTransactions { investedAmount } }
+    }`);
+    return [fundDividendTransactions, investmentTransactionsV2.investmentTransactions];
+  };
+  const before = await received();
+  expect(before[0][0].transactions.length).toBeGreaterThan(5);
+  // Its new fund reinvests, and has paid dividends in all these years, too.
+  await setFund(1111, { mergedInto: 1112, mergedDaysAgo: 0 });
+  expect(await received()).toEqual(before);
+});
+
 it.each([
   ['PAYMENT_PENDING', {}],
   ['PROCESSING', {}],

@@ -6,6 +6,7 @@ import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import { freeLots, Ledger, type Lot, type Sale, unitsIn } from './ledger';
+import { heldSince } from './mergers';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
 export interface OrderItem {
@@ -346,7 +347,7 @@ export class Book {
       if (fund.plan !== 'DIVIDEND_REINVEST' || since === today) continue;
       this.reinvestedUntil.set(place, today);
       for (const { day, amount } of dividendsOf(this.market, fund)) {
-        const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => lot.day < day));
+        const entitled = unitsIn(this.ledger.lots(fundId, folio).filter((lot) => heldSince(this.market, lot) < day));
         if (day <= since || entitled === 0) continue;
         const lot = { fundId, folio, day, price: this.market.valueOn(fund, day), source: 'dividend' };
         this.ledger.buy(lot, round(entitled * amount));

@@ -13,7 +13,7 @@ const entry = { folio: 'F1', price: 100 };
 function yearlyReturn(plan: Fund['plan'], happens: (ledger: Ledger, fund: Fund) => void): number | null {
   const yearly = { launch: START, payout: 20, dividends: 'ANNUALLY' } as const;
   const fund: Fund = { ...fundTable(TODAY)[0]!, plan, ...yearly, lockIn: 0 };
-  const market = { today: () => TODAY, valueOn: () => 100 } as unknown as Market;
+  const market = { today: () => TODAY, valueOn: () => 100, mergers: [] } as unknown as Market;
   const ledger = new Ledger();
   ledger.buy({ ...entry, fundId: fund.id, day: START, source: 'order' }, 10_000);
   happens(ledger, fund);

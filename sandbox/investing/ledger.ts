@@ -35,7 +35,7 @@ export interface Sale {
 /** Rupees that reach the bank. */
 export const payoutOf = ({ worth, exitLoad }: Sale): number => round(worth - exitLoad);
 
-const UNIT_DECIMALS = 3;
+export const UNIT_DECIMALS = 3;
 /** Less than half of the smallest part of a unit is a rounding rest. */
 const NOTHING = 0.0005;
 

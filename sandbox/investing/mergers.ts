@@ -1,6 +1,10 @@
-import { momentOf } from '../days';
+import { type Day, momentOf } from '../days';
 import type { Market } from '../funds/market';
 import type { Lot } from './ledger';
+
+/** Since when these units are of the fund that they count for: another one's may have become them later than they were bought. */
+export const heldSince = (market: Market, { boughtIn, day }: Lot): Day =>
+  market.mergers.find(({ from }) => from.id === boughtIn)?.day ?? day;
 
 /** What is told about units that were bought in a fund which has since been merged into this one. */
 export function mergerBehind(market: Market, lots: readonly Lot[]) {

@@ -9,6 +9,7 @@ import { RouteNames } from '@/names/routes';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { Header } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { EmptyState } from '@/ui/widgets/EmptyState';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -24,7 +25,7 @@ export interface DashboardInvestmentPastFundTransactionsParams {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingTop: DIMENS.mediumPadding },
+  list: { flexGrow: 1, paddingTop: DIMENS.mediumPadding },
   placed: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
 });
 
@@ -83,6 +84,14 @@ export default function InvestmentPastFundTransactionsScreen() {
       >
         {(transactions) => (
           <FlatList
+            ListEmptyComponent={
+              <EmptyState
+                action={{ label: 'Go back', onPress: goBack }}
+                drawing="no-holdings"
+                text="You no longer hold this fund, or it was merged into another one."
+                title="No transactions here"
+              />
+            }
             ListHeaderComponent={
               merger ? (
                 <MergerNoticeCard

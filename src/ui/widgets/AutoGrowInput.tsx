@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { type RefObject, useEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { Animated, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_FOCUS_CHANGED } from '@/names/events';
@@ -60,21 +60,16 @@ function isSelected(input: TextInput | null): boolean {
 
 /**
  * Keeps an unseen caret behind the last sign. A selected text stays selected, so that typing replaces it, also where the
- * caller writes it otherwise while it is edited.
+ * caller writes it otherwise while it is edited: what counts is how it stands as the new text is drawn.
  */
-function useCaretAtEnd({ length }: string) {
+function useCaretAtEnd(input: RefObject<TextInput | null>, { length }: string) {
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
-  const isWhole = useRef(false);
-  const selection = useMemo(() => ({ start: isWhole.current ? 0 : length, end: length }), [length, moves]);
-  const keep = (isKept: boolean) => {
-    isWhole.current = isKept;
-  };
+  const selection = useMemo(() => ({ start: isSelected(input.current) ? 0 : length, end: length }), [length, moves]);
   const onSelectionChange: TextInputProps['onSelectionChange'] = ({ nativeEvent }) => {
     const { start, end } = nativeEvent.selection;
-    if (start === end) keep(false);
     if (start === end && end !== length) moveBack();
   };
-  return { props: { selection, onSelectionChange }, keep };
+  return { selection, onSelectionChange };
 }
 
 /** An amount in large type that grows as it is typed. The field that holds the focus lies unseen over the text. */
@@ -87,12 +82,11 @@ export function AutoGrowInput({
   trackingData,
   onFocus,
   onBlur,
-  onChangeText,
   ...rest
 }: AutoGrowInputProps) {
   const [isFocused, setFocused] = useState(false);
   const input = useRef<TextInput>(null);
-  const { props: caretAtEnd, keep } = useCaretAtEnd(value);
+  const caretAtEnd = useCaretAtEnd(input, value);
   const isCaretFirst = alignCursor === 'left' && value === '';
   const caret = isFocused ? <Caret height={getLineHeight(textType) || 24} /> : null;
 
@@ -116,12 +110,7 @@ export function AutoGrowInput({
               onBlur?.(event);
               change(false);
             }}
-            onChangeText={(text) => {
-              keep(false);
-              onChangeText?.(text);
-            }}
             onFocus={(event) => {
-              keep(isSelected(input.current));
               onFocus?.(event);
               change(true);
             }}
