@@ -11,6 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FundLogo } from '@/ui/widgets/FundLogo';
+import { useTwinFolio } from '../useTwinFolio';
 import type { TrackedOrder } from './orderTracking';
 
 interface OrderCancellationSheetProps {
@@ -56,6 +57,7 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
   const { visible, onClose, fundData, order, onCancelOrder } = props;
   const theme = useTheme();
   const { orderAmount, sipDate, processingDate } = order;
+  const folio = useTwinFolio(visible ? { productId: order.fundId, folioNumber: order.folioNumber } : undefined);
   const investmentType = getInvestmentType(order.orderItemType);
   const scheduledDate = getFormattedDate(processingDate);
   const cancelled = {
@@ -86,6 +88,11 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
             {fundData ? (
               <TextView numberOfLines={2} type={TextType.Action}>
                 {fundData.nfo ? `${fundData.fundName} - NFO` : fundData.fundName}
+              </TextView>
+            ) : null}
+            {folio ? (
+              <TextView color={Color.Text3} type={TextType.Tag3}>
+                {`Folio ${folio}`}
               </TextView>
             ) : null}
             <View style={styles.facts}>
