@@ -1,4 +1,5 @@
 import { type Journey, test } from './journey';
+import { addAccount } from './roads/bank';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 import { readApart } from './tellApart';
 import { type Asked, visitAll } from './visits';
@@ -10,10 +11,6 @@ const FUND = 648;
 /** Pays out at once. */
 const LIQUID = 68;
 const REGULAR = 1101;
-/** The investor has another one at this bank. */
-const SECOND_ACCOUNT =
-  '{ accountNo: "50100999000777", ifscCode: "HDFC0000002", nameOfBank: "HDFC Bank", verified: true }';
-
 /** Screens that list things. The saved funds are a sample, ten times the same. */
 const LISTS: [route: ScreenName, params?: object][] = [
   ['MAIN_ROUTE', { path: 'Investments' }],
@@ -39,13 +36,15 @@ const LISTS: [route: ScreenName, params?: object][] = [
   ['NOTIFICATIONS_ROUTE'],
 ];
 
+const MAILBOXES = ['kabir@example.in', 'kabir.malhotra@example.in'];
+
 const inBoth = <Wish extends object>(wish: Wish, folios: readonly string[] = FOLIOS) =>
   folios.map((folio) => ({ ...wish, folio }));
 
 /** Everything twice, with the same sums and days. */
 async function arrangeTwins(journey: Journey) {
-  const query = `mutation { addBank(bankDetails: ${SECOND_ACCOUNT}) { success } }`;
-  await journey.sandbox.ask('graphql', { person: INVESTOR, query });
+  // Another one at the bank of the primary account.
+  await addAccount(journey, INVESTOR, 'HDFC Bank', '50100999000777', 'HDFC0000002');
   return journey.arrange(INVESTOR, {
     afresh: true,
     mandate: [15_000, 15_000, 15_000],
@@ -62,6 +61,7 @@ async function arrangeTwins(journey: Journey) {
       ...inBoth({ fund: FUND, amount: 12_000, status: 'UPCOMING_ORDER' as const, inDays: 10 }),
       ...inBoth({ fund: FUND, amount: 7000, status: 'ORDER_COMPLETE' as const }),
     ],
+    imports: MAILBOXES.map((email) => ({ status: 'IMPORTED', source: 'GMAIL' as const, email, tracked: true })),
     practice: {
       afresh: true,
       holdings: inBoth({ fund: FUND, amount: 20_000, daysAgo: 400 }, PRACTICE_FOLIOS),
@@ -86,6 +86,7 @@ function pagesOf(which: 0 | 1, { sips, orders, practice }: Twins, params: Record
   const order = (at: number) => ({ productId: FUND, externalId: orders[at]!.externalId });
   const payer = ['HDFC Bank, 0081', 'HDFC Bank, 0777'][which];
   return [
+    ['IMPORT_FUNDS_TRACKER', {}, `Menu of ${MAILBOXES[which]}`, 'Disable auto-update'],
     ['DASHBOARD_INVESTMENT_DETAILS_V3', place],
     ['DASHBOARD_INVESTMENT_DETAILS_ROUTE', inFolio('DASHBOARD_INVESTMENT_DETAILS_ROUTE')],
     ['DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE', inFolio('DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE')],

@@ -53,7 +53,7 @@ export const OngoingOrderCard = memo(function OngoingOrderCard({
     <ItemCard
       {...nameOf(order)}
       folio={tracked?.orderTrackingDetails?.folioNumber ?? undefined}
-      kind={hasTwin && !order.processingDate ? [formatAMPM(order.createdAt)] : undefined}
+      kind={hasTwin && !order.processingDate ? [`Placed at ${formatAMPM(order.createdAt)}`] : undefined}
       onPress={() => push(RouteNames.ORDER_TRACKING_ROUTE, { productId, externalId })}
       trackingData={{ extraInfo }}
     >

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   order: { borderRadius: DIMENS.radius12, padding: DIMENS.smallPadding },
   fund: { flexDirection: 'row', borderRadius: DIMENS.radius8, padding: DIMENS.paddingMedium, gap: DIMENS.marginMedium },
   texts: { flex: 1, gap: DIMENS.mediumMargin },
-  facts: { flexDirection: 'row', gap: DIMENS.largeMargin },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: DIMENS.largeMargin, rowGap: DIMENS.mediumMargin },
   date: {
     flexDirection: 'row',
     alignItems: 'center',

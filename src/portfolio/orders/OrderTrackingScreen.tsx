@@ -117,7 +117,7 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
       navigation.navigate(RouteNames.WEB_SCREEN, {
         title: 'Complete Payment',
         uri: url,
-        paying: { name: fund?.fundName ?? 'Your order', of: 'order', id: externalId },
+        paying: { name: withSum(fund?.fundName, order.orderAmount) ?? 'Your order', of: 'order', id: externalId },
       });
     }
   };

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
-import { withFolio } from '@/app/telling/naming';
+import { withFolio, withSum } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -154,7 +154,9 @@ function SipPage({ sip, query }: SipPageProps) {
               title: 'Complete Payment',
               uri,
               showRightViews: false,
-              paying: sipExternalId ? { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId } : undefined,
+              paying: sipExternalId
+                ? { name: withSum(sent.productName, sipAmount) ?? 'Your SIP', of: 'sip', id: sipExternalId }
+                : undefined,
             })
           }
           sip={sip}

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useCallback, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
-import { withFolio } from '@/app/telling/naming';
+import { withFolio, withSum } from '@/app/telling/naming';
 import { usePendingActions } from '@/app/user/usePendingActions';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
@@ -146,11 +146,15 @@ function AllSips({ sips }: ListProps) {
   const [filter, setFilter] = useSipFilter(sips);
   const [isFiltering, setFiltering] = useState(false);
   const upcoming = getUpcomingSips(sips);
-  const pay = ({ paymentLink, productName, sipExternalId }: ListedSip) =>
+  const pay = (sip: ListedSip) =>
     navigate(RouteNames.WEB_SCREEN, {
       title: 'Complete Payment',
-      uri: paymentLink ?? '',
-      paying: { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId },
+      uri: sip.paymentLink ?? '',
+      paying: {
+        name: withSum(withFolio(sip.productName, tellingFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
+        of: 'sip',
+        id: sip.sipExternalId,
+      },
     });
   const head = (
     <>

@@ -206,7 +206,7 @@ function SwitchPage(props: SwitchPageProps) {
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => {
-      beginErrand(`${details.fromProductName}: ${CUT_OFF}`);
+      beginErrand(`${withSum(details.fromProductName, sipAmount)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
     });
   };
