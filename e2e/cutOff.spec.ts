@@ -251,7 +251,7 @@ test('an order that is paid by its link is found among the orders', async ({ pag
   await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Axis Leaders Fund: Your payment has been received.')).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
 });
 
 test('a payment whose end is only known after a tunnel is told then, and once', async ({ page, journey }) => {

@@ -45,6 +45,8 @@ const inBoth = <Wish extends object>(wish: Wish, folios: readonly string[] = FOL
 async function arrangeTwins(journey: Journey) {
   // Another one at the bank of the primary account.
   await addAccount(journey, INVESTOR, 'HDFC Bank', '50100999000777', 'HDFC0000002');
+  const namesake = { nominee2Name: 'Devika Malhotra', nominee2Relation: 'SISTER', nominee2DateOfBirth: '1990-02-01' };
+  await journey.sandbox.ask('details', { person: INVESTOR, ...namesake });
   return journey.arrange(INVESTOR, {
     afresh: true,
     mandate: [15_000, 15_000, 15_000],

@@ -11,7 +11,6 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { useTwinFolio } from '../useTwinFolio';
 import type { TrackedOrder } from './orderTracking';
 
 interface OrderCancellationSheetProps {
@@ -19,6 +18,8 @@ interface OrderCancellationSheetProps {
   onClose: () => void;
   fundData: Pick<InvestmentProductsFieldsFragment, 'fundName' | 'productId' | 'imageUrl' | 'nfo'> | null | undefined;
   order: TrackedOrder;
+  /** Where the fund is held in another one, too. */
+  folio: string | undefined;
   onCancelOrder: () => void;
 }
 
@@ -54,10 +55,9 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 
 /** Shows once more what would not be bought. */
 export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
-  const { visible, onClose, fundData, order, onCancelOrder } = props;
+  const { visible, onClose, fundData, order, folio, onCancelOrder } = props;
   const theme = useTheme();
   const { orderAmount, sipDate, processingDate } = order;
-  const folio = useTwinFolio(visible ? { productId: order.fundId, folioNumber: order.folioNumber } : undefined);
   const investmentType = getInvestmentType(order.orderItemType);
   const scheduledDate = getFormattedDate(processingDate);
   const cancelled = {
