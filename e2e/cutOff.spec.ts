@@ -217,13 +217,13 @@ test('who was paying by a link when the app ended learns that the money has come
     sips: [{ fund: 1001, amount: 5000, dueInDays: 5, daysAgo: 200 }],
   });
   const site = page.frameLocator('iframe[title="Web page"]');
-  const received = page.getByText('Axis Leaders Fund: Your payment has been received.');
+  const received = page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./);
   await journey.start(PERSON);
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
   await page.getByText('Pay Now').click();
   await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
   await page.reload();
-  await expect(page.getByText(/^Axis Leaders Fund: We have not heard of your payment yet/)).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: We have not heard of your payment yet/)).toBeVisible();
 
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
@@ -251,7 +251,7 @@ test('an order that is paid by its link is found among the orders', async ({ pag
   await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Axis Leaders Fund: Your payment has been received.')).toBeVisible();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
 });
 
 test('a payment whose end is only known after a tunnel is told then, and once', async ({ page, journey }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
 import { checkout, pay, proveCode } from './paying';
-import { furtherAccounts } from './roads/bank';
+import { addAccount, furtherAccounts } from './roads/bank';
 
 /** SIPs of 12,000 in all, which nothing pays by itself. */
 async function needAutoPay(journey: Journey): Promise<void> {
@@ -245,6 +245,23 @@ test('of two mandates for accounts at one bank each names its own', async ({ pag
   await expect
     .poll(async () => decodeURIComponent(JSON.stringify(await journey.received('opener'))))
     .toContain('Bank Name: HDFC Bank, 0777');
+});
+
+test('a mandate that stands is told with the end of the number where there are two accounts at the bank', async ({
+  page,
+  journey,
+}) => {
+  await addAccount(journey, 'kabir', 'HDFC Bank', '50100999000777', 'HDFC0000002');
+  await journey.arrange('kabir', { mandate: 0 });
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await journey.start('kabir');
+  await page.getByRole('radio', { name: /^HDFC Bank .*0777$/ }).click();
+  await page.getByLabel('Auto-pay amount').fill('15000');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await pay(page);
+  await expect(
+    page.getByText('You have setup a mandate of ₹15,000 for your HDFC Bank account ending in 0777'),
+  ).toBeVisible();
 });
 
 test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {

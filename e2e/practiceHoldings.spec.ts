@@ -152,3 +152,27 @@ test('all of a practice holding of which a part was sold elsewhere is not sold u
   await all.click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
 });
+
+test('a practice sale that never arrived is not taken for one of the same sum in another folio', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const other = 'VP100491';
+  await page.clock.install();
+  await practise(journey);
+  await journey.arrange('nina', { practice: { holdings: [{ fund: FUND, folio: other, units: 500, daysAgo: 400 }] } });
+  await journey.start('nina');
+  await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
+  await expect(page.getByText(`Folio ${FOLIO}`)).toBeVisible();
+  await page.getByLabel('Amount to redeem').fill('1500');
+  const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${other}", amount: 1500`;
+  const query = `mutation { placeVirtualPortfolioOrder(input: { ${sale} }) { success } }`;
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes('mutation PlaceVirtualfFolioOrder')) return route.fallback();
+    await sandbox.ask('graphql', { person: 'nina', query });
+    await route.abort();
+  });
+  await page.getByRole('button', { name: 'Redeem', exact: true }).click();
+  await journey.patience(page.getByText(/Order could not be placed. Please try again later.$/));
+});

@@ -571,6 +571,33 @@ test('a sale that never arrived is not taken for one of the same sum in another 
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
+test('a sale at once that never arrived is not taken for an ordinary one of the same sum', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  const place = { fund: 68, folio: '3333/33' };
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ ...place, amount: 40_000 }],
+  });
+  await journey.start('arjun');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('1500');
+  await page.route('**/*', async (route) => {
+    if (!route.request().postData()?.includes('mutation updateCartAndInstaRedeem')) return route.fallback();
+    const orders = [{ ...place, amount: 1500, type: 'REDEEM_MF_ORDER_ITEM', status: 'PROCESSING' } as const];
+    await journey.arrange('arjun', { orders });
+    await route.abort();
+  });
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await journey.patience(page.getByText('Oops! Redemption request failed.'));
+});
+
 test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,

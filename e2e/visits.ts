@@ -11,6 +11,8 @@ export interface Asked {
   name: string;
   route: ScreenName;
   params: object;
+  /** What is pressed there first, such as what opens a sheet. */
+  presses?: (string | RegExp)[];
 }
 
 /** The key of the screen that stands alone and has loaded; empty while one moves in or waits for what it shows. */
@@ -34,12 +36,23 @@ const LEAD_ON: Partial<Record<ScreenName, ScreenName>> = {
   IMPORT_FUNDS_PROCESSING: 'IMPORT_FUNDS_TRACKER',
 };
 
+async function press(page: Page, words: string | RegExp): Promise<void> {
+  const named = (role: 'button' | 'menuitem' | 'tab') =>
+    page.getByRole(role, { name: words, exact: typeof words === 'string' });
+  await named('button')
+    .or(named('menuitem'))
+    .or(named('tab'))
+    .filter({ visible: true })
+    .last()
+    .click({ timeout: 5000 });
+}
+
 /** Opens one screen after the other in the running app, and expects that whoever reads each finds no fault. */
-export async function visitAll(
+export async function visitAll<One extends Asked>(
   page: Page,
   journey: Journey,
-  asked: Asked[],
-  read: () => Promise<string[]>,
+  asked: readonly One[],
+  read: (asked: One) => Promise<string[]>,
   { person, theme = 'light' }: { person?: string; theme?: 'light' | 'dark' } = {},
 ) {
   const quiet = watchRequests(page);
@@ -57,12 +70,17 @@ export async function visitAll(
     await journey.sandbox.ask('theme', { theme });
   };
   await start(person);
-  for (const { name, route, params } of asked) {
+  for (const one of asked) {
+    const { name, route, params, presses = [] } = one;
     await openScreen(journey, route, params);
     const found = await stands(name, route)
       .then(quiet)
       .then(() => stands(name, route))
-      .then(() => read())
+      .then(async () => {
+        for (const words of presses) await press(page, words);
+        if (presses.length > 0) await quiet();
+      })
+      .then(() => read(one))
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);

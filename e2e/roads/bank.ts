@@ -3,7 +3,10 @@ import type { Journey } from '../journey';
 import { type AnyRoad, road, type Server } from './road';
 import type { User } from './user';
 
-const BANKS = { 'State Bank of India': ['778899001122', 'SBIN0000003'], 'ICICI Bank': ['998877665544', 'ICIC0000002'] };
+const BANKS = {
+  'State Bank of India': ['778899001122', 'SBIN0000003'],
+  'ICICI Bank': ['998877665544', 'ICIC0000002'],
+} satisfies Record<string, [accountNo: string, ifscCode: string]>;
 type Bank = keyof typeof BANKS;
 
 const ACCOUNTS: [route: 'BANK_AND_MANDATE_DETAILS_ROUTE'] = ['BANK_AND_MANDATE_DETAILS_ROUTE'];
@@ -18,25 +21,36 @@ interface Listed {
 const accountsOf = async ({ ask }: Server): Promise<Listed[]> =>
   (await ask('{ getAllBankAccounts { nameOfBank accountNo primary } }')).getAllBankAccounts;
 
+/** Gives somebody another account, which has passed its check. */
+export async function addAccount(
+  journey: Journey,
+  person: string,
+  nameOfBank: string,
+  accountNo: string,
+  ifscCode: string,
+) {
+  const number = `accountNo: "${accountNo}", ifscCode: "${ifscCode}"`;
+  const account = `bankDetails: { ${number}, nameOfBank: "${nameOfBank}" }`;
+  const check = `checkPennyDropStatusV2(${number}) { bankAccountStatus }`;
+  const steps = [
+    `mutation { initiatePennyDropV2(${account}) { success } }`,
+    // The bank answers with the second question.
+    `{ first: ${check} second: ${check} }`,
+    `mutation { addBank(${account}) { success } }`,
+  ];
+  for (const query of steps) await journey.sandbox.ask('graphql', { person, query });
+}
+
 /** Both banks' accounts, beside the primary one. */
 export async function furtherAccounts(journey: Journey) {
   for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
-    const number = `accountNo: "${accountNo}", ifscCode: "${ifscCode}"`;
-    const account = `bankDetails: { ${number}, nameOfBank: "${nameOfBank}" }`;
-    const check = `checkPennyDropStatusV2(${number}) { bankAccountStatus }`;
-    const steps = [
-      `mutation { initiatePennyDropV2(${account}) { success } }`,
-      // The bank answers with the second question.
-      `{ first: ${check} second: ${check} }`,
-      `mutation { addBank(${account}) { success } }`,
-    ];
-    for (const query of steps) await journey.sandbox.ask('graphql', { person: 'meera', query });
+    await addAccount(journey, 'meera', nameOfBank, accountNo, ifscCode);
   }
   return journey.arrange('meera', {});
 }
 
 async function typesAccount(user: User, bank: Bank) {
-  const [accountNo, ifscCode] = BANKS[bank] as [string, string];
+  const [accountNo, ifscCode] = BANKS[bank];
   await user.type('Bank account number', accountNo);
   await user.type('Confirm account number', accountNo);
   await user.type('IFSC Code', ifscCode);

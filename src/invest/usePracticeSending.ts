@@ -35,7 +35,7 @@ export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables
 type Asked = [
   input: PracticeInput,
   worth: number,
-  before: Promise<readonly string[] | undefined>,
+  before: Promise<{ ids: readonly string[]; sales?: number } | undefined>,
   /** The units on view, where all of them are sold. */
   seen?: number | null,
 ];
@@ -58,13 +58,17 @@ export function usePracticeSending() {
     const sips = data?.allVirtualSips ?? [];
     return sips.map(({ sipId, sipAmount, productId }) => ({ orderId: sipId, amount: sipAmount, productId, orderType }));
   };
-  const heldUnits = async ({ productId, folioNumber }: PracticeInput) => {
+  const holdingOf = async ({ productId, folioNumber }: PracticeInput) => {
     const { data } = await client.query({ query: GetAllVirtualInvestmentsDocument, fetchPolicy: 'no-cache' });
-    const held = data?.allVirtualInvestments?.find(
-      (one) => one.productId === productId && one.folioNumber === folioNumber,
-    );
-    return held?.currentUnits ?? 0;
+    return data?.allVirtualInvestments?.find((one) => one.productId === productId && one.folioNumber === folioNumber);
   };
+  const heldUnits = async (input: PracticeInput) => (await holdingOf(input))?.currentUnits ?? 0;
+  /** The orders name no folio, but the folio lists its sales. One that is empty is listed no more. */
+  const salesFrom = async (input: PracticeInput) =>
+    input.orderType === VirtualOrderType.REDEMPTION_ORDER
+      ? (await holdingOf(input))?.allTransactions?.filter(({ transactionType }) => transactionType === 'REDEMPTION')
+          .length
+      : undefined;
   const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
@@ -78,8 +82,11 @@ export function usePracticeSending() {
       return data?.placeVirtualPortfolioOrder;
     },
     async look(input, worth, before) {
-      const sent = { ...input, worth, before: (await before) ?? [] };
-      return findPracticeOrder(sent, await ordersLike(input)) ? { success: true } : undefined;
+      const { ids = [], sales } = (await before) ?? {};
+      if (!findPracticeOrder({ ...input, worth, before: ids }, await ordersLike(input))) return undefined;
+      const salesNow = await salesFrom(input);
+      const isOfAnotherFolio = salesNow !== undefined && salesNow === sales;
+      return isOfAnotherFolio ? undefined : { success: true };
     },
   });
   const tell = (text: string) => UIutils.showToast(text, theme[Color.ConrastBG]);
@@ -91,8 +98,8 @@ export function usePracticeSending() {
       worth = input.amount ?? 0,
       seen?: number | null,
     ): Promise<'placed' | 'notPlaced' | 'dropped'> {
-      const before = ordersLike(input).then(
-        (known) => known.map(({ orderId }) => orderId),
+      const before = Promise.all([ordersLike(input), salesFrom(input)]).then(
+        ([known, sales]) => ({ ids: known.map(({ orderId }) => orderId), sales }),
         () => undefined,
       );
       const outcome = await send(input, worth, before, seen);

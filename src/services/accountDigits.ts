@@ -13,3 +13,11 @@ export function tellingDigits(account: Account, listed: readonly Account[], usua
   while (digits < number.length && others.some((other) => other.endsWith(number.slice(-digits)))) digits += 1;
   return digits;
 }
+
+/** The end of its number, where another account at its bank is listed: there the bank alone would not tell which. */
+export function tellingEnd(account: Account, listed: readonly Account[]): string | undefined {
+  const isOneOfSeveral = listed.some(
+    ({ nameOfBank, accountNo }) => nameOfBank === account.nameOfBank && accountNo !== account.accountNo,
+  );
+  return isOneOfSeveral ? account.accountNo?.slice(-tellingDigits(account, listed, 4)) : undefined;
+}

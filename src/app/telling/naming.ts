@@ -27,5 +27,6 @@ export const withSum = (fundName: string | null | undefined, rupees: number | nu
 export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined, digits = 4) =>
   bankName && accountNo ? `${bankName}, ${accountNo.slice(-digits)}` : bankName;
 
-/** One of several folios in a fund. */
-export const withFolio = (fundName: string, folioNumber: string) => `${fundName}, folio ${folioNumber}`;
+/** One of several folios in a fund; the fund alone where there is one. */
+export const withFolio = <Name extends string | null | undefined>(fundName: Name, folioNumber: string | undefined) =>
+  fundName && folioNumber ? `${fundName}, folio ${folioNumber}` : fundName;

@@ -10,7 +10,7 @@ import { RouteNames } from '@/names/routes';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { AbTestingUtils } from '@/services/abTesting';
-import { tellingDigits } from '@/services/accountDigits';
+import { tellingDigits, tellingEnd } from '@/services/accountDigits';
 import { recordEvent } from '@/services/analytics';
 import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -115,6 +115,8 @@ export function BankItem(props: BankItemProps) {
         onPress: () => props.openDeleteBottomSheet(account),
       }),
   ].filter((entry) => entry !== false);
+  const number = shortNumber(account, props.listed);
+  const isOneOfSeveral = tellingEnd(account, props.listed) !== undefined;
   const hasMenu = options.length > 0 && (!account.primary || account.verified);
 
   return (
@@ -136,7 +138,7 @@ export function BankItem(props: BankItemProps) {
               {account.primary ? <StatusTag label="Primary" /> : null}
             </View>
             <TextView color={Color.Text2} numberOfLines={2} type={TextType.Body3}>
-              {shortNumber(account, props.listed)}
+              {number}
             </TextView>
             <TextView color={Color.Text2} type={TextType.Body3}>
               {[fullName, pan].filter(Boolean).join(' | ')}
@@ -146,7 +148,7 @@ export function BankItem(props: BankItemProps) {
           {hasMenu && !props.isHeld ? (
             <View style={styles.menu}>
               <PopupMenu
-                accessibilityLabel={`Menu of ${account.nameOfBank}`}
+                accessibilityLabel={`Menu of ${isOneOfSeveral ? `${account.nameOfBank}, ${number}` : account.nameOfBank}`}
                 onOpen={() =>
                   recordEvent({
                     eventName: EVENT_ICON_CLICKED,

@@ -16,6 +16,7 @@ import { RouteNames } from '@/names/routes';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
+import { tellingEnd } from '@/services/accountDigits';
 import { recordPress } from '@/services/analytics';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
@@ -139,7 +140,7 @@ export default function MandateV2SelectBankAccountScreen() {
       });
     }
     const details = namedAccount(payer);
-    const result = { isSuccess: success, amount: mandateAmount, ...details, details: [details] };
+    const result = { isSuccess: success, amount: mandateAmount, ...details, endsIn: payer.endsIn, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
     const open = success ? navigation.replace : navigation.push;
     navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
@@ -174,7 +175,7 @@ export default function MandateV2SelectBankAccountScreen() {
       const { externalId, mandateAmount } = standing;
       return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
     }
-    if (chosen) return void mandate.start({ amount, payer: chosen });
+    if (chosen) return void mandate.start({ amount, payer: { ...chosen, endsIn: tellingEnd(chosen, rows) } });
     complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 

@@ -18,6 +18,8 @@ export interface MandateV2SuccessOrFailureParams {
   bankName?: string | null;
   /** But for its last digits it is hidden. */
   accountNumber?: string;
+  /** Its last digits, where the user has another account at the bank. */
+  endsIn?: string;
   details?: readonly object[];
 }
 
@@ -35,7 +37,7 @@ export default function MandateV2SuccessOrFailureScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
   const params = useParams<'MANDATE_V2_SUCCESS_OR_FAILURE'>();
-  const { isSuccess = false, amount = 0, bankName = '', accountNumber = '' } = params;
+  const { isSuccess = false, amount = 0, bankName = '', accountNumber = '', endsIn } = params;
   useEffect(() => {
     if (!isSuccess) return undefined;
     const timer = setTimeout(() => InAppRatingUtils.showRatingBottomSheet(RATING), RATING_AFTER_MS);
@@ -53,7 +55,7 @@ export default function MandateV2SuccessOrFailureScreen() {
       promise={isSuccess ? undefined : 'Please try after 15 mins'}
       text={
         isSuccess
-          ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account`
+          ? `You have setup a mandate of ${rupees(amount, { tight: true })} for your ${bankName} account${endsIn ? ` ending in ${endsIn}` : ''}`
           : undefined
       }
       title={isSuccess ? 'Mandate successful' : 'Mandate failed'}

@@ -1,7 +1,7 @@
 import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { withNumber } from '@/app/telling/naming';
 import { UseCase } from '@/names/schemaEnums';
-import { tellingDigits } from '@/services/accountDigits';
+import { tellingDigits, tellingEnd } from '@/services/accountDigits';
 import { rupees } from '@/services/rupeeFormat';
 
 export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
@@ -76,9 +76,6 @@ export function payerOf(mandate: ListedMandate, mandates: Mandates | null | unde
 
 /** The bank alone, unless another account there has a mandate, too. */
 export function headingOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
-  const { nameOfBank, accountNo } = accountOf(mandate);
-  const isOneOfSeveral = payersOf(mandates).some(
-    (other) => other.nameOfBank === nameOfBank && other.accountNo !== accountNo,
-  );
-  return isOneOfSeveral ? payerOf(mandate, mandates) : nameOfBank;
+  const account = accountOf(mandate);
+  return tellingEnd(account, payersOf(mandates)) ? payerOf(mandate, mandates) : account.nameOfBank;
 }

@@ -38,7 +38,14 @@ export interface MandateOutcome {
 /** What the user has decided: how much at most, and from which account. */
 export interface MandateWish {
   amount: number;
-  payer: { id: number; bankCode?: string | null; nameOfBank?: string | null; accountNo?: string | null };
+  payer: {
+    id: number;
+    bankCode?: string | null;
+    nameOfBank?: string | null;
+    accountNo?: string | null;
+    /** Of its number, where the user has another account at the bank. */
+    endsIn?: string;
+  };
 }
 
 interface Requests {
@@ -54,7 +61,8 @@ export type MandateTrouble = 'left' | 'unknown';
 
 /** For whoever has left the screen that asked for it, and may have begun another one since. */
 export function tellMandate(success: boolean, { amount, payer }: MandateWish): void {
-  const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${payer.nameOfBank || 'your bank account'}`;
+  const bank = payer.endsIn ? `${payer.nameOfBank}, ${payer.endsIn}` : payer.nameOfBank;
+  const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${bank || 'your bank account'}`;
   if (success) toast.show({ text: `${mandate} is set up.`, type: 'success', duration: 8000 });
   else toast.show({ text: `${mandate} could not be set up.`, type: 'danger', duration: 8000 });
 }
@@ -116,7 +124,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const isRunning = useRef(false);
 
   const named = ({ payer }: MandateWish, text: string) =>
-    naming(navigation, withNumber(payer.nameOfBank, payer.accountNo), text);
+    naming(navigation, withNumber(payer.nameOfBank, payer.accountNo, payer.endsIn?.length), text);
   const complete = async ({ paymentId, useCase }: Begun) => {
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;

@@ -142,6 +142,12 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
   );
 }
 
+/** The name; of two namesakes the day of birth, too. */
+function nameAmong({ nomineeName, nomineeDateOfBirth }: NomineeListItem, nominees: readonly NomineeListItem[]): string {
+  const hasNamesake = nominees.filter((other) => other.nomineeName === nomineeName).length > 1;
+  return (hasNamesake ? [nomineeName, nomineeDateOfBirth] : [nomineeName]).filter(Boolean).join(', ');
+}
+
 const without = <T,>(record: Readonly<Record<number, T>>, slot: number) =>
   Object.fromEntries(Object.entries(record).filter(([key]) => Number(key) !== slot));
 
@@ -177,7 +183,7 @@ export function NomineeShares(props: Props) {
         {nominees.length > 1 ? (
           <Total
             percent={totalShare(stored)}
-            shareless={shareless.map(({ nomineeName }) => nomineeName ?? '')}
+            shareless={shareless.map((nominee) => nameAmong(nominee, nominees))}
             typed={totalShare(shares)}
           />
         ) : null}

@@ -6,14 +6,16 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { FolioType } from '@/app/opening/folioMode';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
+import { TextType } from '@/names/textTypes';
 import { recordEvent, recordPress } from '@/services/analytics';
-import { Header } from '@/ui/kit';
+import { Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
+import { useTwinFolio } from '../useTwinFolio';
 import { getDataForRealInvestment, getDataForVirtualInvestment, type TransactionCardInfo } from './pastTransactions';
 import { TransactionCard } from './TransactionCard';
 
@@ -55,6 +57,7 @@ export default function InvestmentPastFundTransactionsScreen() {
   const [isMergerOpen, setMergerOpen] = useState(false);
   const { productId, productName, folioNumber, folioType = 'real' } = params;
   const fund = { label: 'Transactions', fundId: productId, fundName: productName, folioNumber };
+  const folio = useTwinFolio(params, folioType === 'virtual');
   const isRead = !!query.data;
   useEffect(() => {
     if (isRead) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...fund, folioType } });
@@ -93,13 +96,20 @@ export default function InvestmentPastFundTransactionsScreen() {
               />
             }
             ListHeaderComponent={
-              merger ? (
-                <MergerNoticeCard
-                  mergerInfo={merger}
-                  onLearnMorePress={() => setMergerOpen(true)}
-                  style={styles.placed}
-                />
-              ) : null
+              <>
+                {folio ? (
+                  <TextView style={styles.placed} type={TextType.Tag2}>
+                    {`Folio ${folio}`}
+                  </TextView>
+                ) : null}
+                {merger ? (
+                  <MergerNoticeCard
+                    mergerInfo={merger}
+                    onLearnMorePress={() => setMergerOpen(true)}
+                    style={styles.placed}
+                  />
+                ) : null}
+              </>
             }
             contentContainerStyle={styles.list}
             data={transactions}

@@ -1,10 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
+import { formatAMPM } from '@/services/dates';
 import { getOrderType } from '@/services/orderStatus';
 import { TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -20,16 +22,22 @@ const styles = StyleSheet.create({
   nfo: { marginTop: DIMENS.mediumMargin, alignSelf: 'flex-start' },
 });
 
+interface OngoingOrderCardProps {
+  order: OrderListItem;
+  /** Another one reads alike, but for what tells them apart: the hour, and the folio, which the list does not know. */
+  hasTwin: boolean;
+  isKycPending: boolean;
+}
+
 /** One ordered fund; a tap shows how the order goes. */
 export const OngoingOrderCard = memo(function OngoingOrderCard({
   order,
+  hasTwin,
   isKycPending,
-}: {
-  order: OrderListItem;
-  isKycPending: boolean;
-}) {
+}: OngoingOrderCardProps) {
   const { push } = useNavigation();
   const { productId, productName, externalId, amount, isNfoOrder } = order;
+  const { data: tracked } = useGetOrderTrackingDetailsQuery({ variables: { externalId }, skip: !hasTwin });
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const type = getOrderType(order.orderItemType, !order.processingDate);
   const extraInfo = {
@@ -44,6 +52,8 @@ export const OngoingOrderCard = memo(function OngoingOrderCard({
   return (
     <ItemCard
       {...nameOf(order)}
+      folio={tracked?.orderTrackingDetails?.folioNumber ?? undefined}
+      kind={hasTwin && !order.processingDate ? [`Placed at ${formatAMPM(order.createdAt)}`] : undefined}
       onPress={() => push(RouteNames.ORDER_TRACKING_ROUTE, { productId, externalId })}
       trackingData={{ extraInfo }}
     >

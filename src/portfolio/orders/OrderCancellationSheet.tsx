@@ -18,6 +18,8 @@ interface OrderCancellationSheetProps {
   onClose: () => void;
   fundData: Pick<InvestmentProductsFieldsFragment, 'fundName' | 'productId' | 'imageUrl' | 'nfo'> | null | undefined;
   order: TrackedOrder;
+  /** Where the fund is held in another one, too. */
+  folio: string | undefined;
   onCancelOrder: () => void;
 }
 
@@ -32,7 +34,7 @@ const styles = StyleSheet.create({
   order: { borderRadius: DIMENS.radius12, padding: DIMENS.smallPadding },
   fund: { flexDirection: 'row', borderRadius: DIMENS.radius8, padding: DIMENS.paddingMedium, gap: DIMENS.marginMedium },
   texts: { flex: 1, gap: DIMENS.mediumMargin },
-  facts: { flexDirection: 'row', gap: DIMENS.largeMargin },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: DIMENS.largeMargin, rowGap: DIMENS.mediumMargin },
   date: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -53,7 +55,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 
 /** Shows once more what would not be bought. */
 export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
-  const { visible, onClose, fundData, order, onCancelOrder } = props;
+  const { visible, onClose, fundData, order, folio, onCancelOrder } = props;
   const theme = useTheme();
   const { orderAmount, sipDate, processingDate } = order;
   const investmentType = getInvestmentType(order.orderItemType);
@@ -86,6 +88,11 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
             {fundData ? (
               <TextView numberOfLines={2} type={TextType.Action}>
                 {fundData.nfo ? `${fundData.fundName} - NFO` : fundData.fundName}
+              </TextView>
+            ) : null}
+            {folio ? (
+              <TextView color={Color.Text3} type={TextType.Tag3}>
+                {`Folio ${folio}`}
               </TextView>
             ) : null}
             <View style={styles.facts}>

@@ -5,7 +5,7 @@ import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.genera
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withSum } from '@/app/telling/naming';
+import { withFolio, withSum } from '@/app/telling/naming';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { useQuestion } from '@/app/useQuestion';
 import { usePendingActions } from '@/app/user/usePendingActions';
@@ -33,6 +33,7 @@ import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { useTwinFolio } from '../useTwinFolio';
 import { OrderCancellationSheet } from './OrderCancellationSheet';
 import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
@@ -117,7 +118,7 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
       navigation.navigate(RouteNames.WEB_SCREEN, {
         title: 'Complete Payment',
         uri: url,
-        paying: { name: fund?.fundName ?? 'Your order', of: 'order', id: externalId },
+        paying: { name: withSum(fund?.fundName, order.orderAmount) ?? 'Your order', of: 'order', id: externalId },
       });
     }
   };
@@ -145,9 +146,11 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const [isAsking, setAsking] = useQuestion(canShowCancelActions(order));
   const read = () => query.refetch().catch(console.debug);
   const isWhole = Boolean(query.data?.orderTrackingDetails);
+  const place = { productId: fundId, folioNumber: order.folioNumber };
+  const folio = useTwinFolio(isWhole && canShowCancelActions(order) ? place : undefined);
   const { stage, cancel } = useOrderCancellation(
     externalId,
-    withSum(knownFund?.name ?? fund?.fundName, order.orderAmount),
+    withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount),
   );
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
@@ -237,6 +240,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
         </FootBar>
       ) : null}
       <OrderCancellationSheet
+        folio={folio}
         fundData={fund}
         onCancelOrder={() => {
           setAsking(false);

@@ -75,3 +75,14 @@ export function getCardDate(order: OrderListItem): string | undefined {
   if (!processingDate) return `Placed on ${getFormattedDate(createdAt)}`;
   return status === OrderStatus.CANCELLED ? undefined : getOrderDateLabel(processingDate, status, orderItemType);
 }
+
+/** The ids of orders whose cards would read like another one's. */
+export function getTwins(orders: readonly OrderListItem[]): ReadonlySet<string> {
+  const byLook = new Map<string, string[]>();
+  for (const order of orders) {
+    const { externalId, productId, amount, orderItemType, simplifiedOrderItemStatus } = order;
+    const look = [productId, amount, orderItemType, simplifiedOrderItemStatus, getCardDate(order)].join();
+    byLook.set(look, [...(byLook.get(look) ?? []), externalId]);
+  }
+  return new Set([...byLook.values()].filter(({ length }) => length > 1).flat());
+}

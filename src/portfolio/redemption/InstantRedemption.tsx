@@ -8,6 +8,7 @@ import {
 } from '@/api/documents/redemptions.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
+import { withFolio } from '@/app/telling/naming';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
@@ -23,6 +24,7 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
+import { useTwinFolio } from '../useTwinFolio';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
@@ -47,7 +49,7 @@ const styles = StyleSheet.create({
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
 /** One order, whose answer is asked for when it gets lost. */
-function useInstantOrder() {
+function useInstantOrder(twinFolio: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
@@ -75,7 +77,7 @@ function useInstantOrder() {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { send, ...order } = useSale(holding.product.referProduct.fundName, request, (outcome) =>
+  const { send, ...order } = useSale(withFolio(holding.product.referProduct.fundName, twinFolio), request, (outcome) =>
     leaveForStatus(navigation, outcome),
   );
   const saleOf = (amount: number): Sold => ({
@@ -85,6 +87,7 @@ function useInstantOrder() {
     worth: amount,
     rupees: amount,
     wanted: `${amount} at once`,
+    isAtOnce: true,
     decidedAt: Date.now(),
   });
   /** Some of it may have been sold since the screen before has read it. */
@@ -110,7 +113,8 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   /** The last sum that can be sold; the estimate keeps to it. */
   const [amount, setAmount] = useState(least);
   const [isAsking, setAsking] = useState(false);
-  const order = useInstantOrder();
+  const twinFolio = useTwinFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
+  const order = useInstantOrder(twinFolio);
   const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
@@ -141,7 +145,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 id={id} />
+        <FundCard02 folio={twinFolio} id={id} />
         <WarningBox
           content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"
           heading="Insta redemption limit ₹50,000"

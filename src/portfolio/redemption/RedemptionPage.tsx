@@ -62,6 +62,8 @@ export function useExplained() {
 
 interface RedemptionPageProps {
   productId: string;
+  /** Where the fund is held in another one, too. */
+  folio: string | undefined;
   /** A tap on the fund opens its page. */
   isFundClickable?: boolean;
   entry: RedemptionEntry;
@@ -76,7 +78,7 @@ interface RedemptionPageProps {
 
 /** Asks how much of a fund is to be sold, among the facts that matter to it. */
 export function RedemptionPage(props: RedemptionPageProps) {
-  const { productId, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } = props;
+  const { productId, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } = props;
   const theme = useTheme();
   const { goBack } = useNavigation();
   return (
@@ -88,7 +90,7 @@ export function RedemptionPage(props: RedemptionPageProps) {
         showsVerticalScrollIndicator={false}
       >
         <View style={styles.fund}>
-          <FundCard02 clickable={isFundClickable} id={productId} />
+          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} />
         </View>
         <AmountOrUnits entry={entry} nav={nav} />
         <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />

@@ -5,6 +5,7 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useLockinStatement } from '../holdings/useLockinStatement';
+import { useTwinFolio } from '../useTwinFolio';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { getInvestmentInfoList } from './infoRows';
@@ -19,7 +20,8 @@ import { useRedemptionOrder } from './useRedemptionOrder';
 function RedemptionForm({ details }: { details: RedemptionDetails }) {
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
   const entry = useRedemptionEntry(limitsOf(details));
-  const order = useRedemptionOrder(details, entry);
+  const folio = useTwinFolio(investment);
+  const order = useRedemptionOrder(details, entry, folio);
   const statement = useLockinStatement();
   const { component, isExplaining, explain, close } = useExplained();
 
@@ -43,6 +45,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
   return (
     <RedemptionPage
       entry={entry}
+      folio={folio}
       infos={getInvestmentInfoList(details, entry.mode, figures)}
       nav={currentNav}
       navDate={currentNavDate}

@@ -13,6 +13,8 @@ export interface Sold {
   wanted: string;
   /** Everything is sold, however much that is. */
   isAll?: boolean;
+  /** It is paid out at once. */
+  isAtOnce?: boolean;
   /** The moment of the press; a code may come after it. */
   decidedAt: number;
   /** What could be sold before the order went out, in units. */
@@ -47,13 +49,13 @@ async function folioOf(client: ApolloClient, externalId: string) {
 }
 
 /**
- * Asks the server, after an answer got lost, whether the redemption stands: the new sale of the same size in this
+ * Asks the server, after an answer got lost, whether the redemption stands: the new sale of its kind and size in this
  * folio; another one may hold the same fund. What is left in the folio would not tell it from what was bought or sold
  * there on another device.
  */
 export async function findRedemption(
   client: ApolloClient,
-  { productId, folioNumber, worth }: Pick<Sold, 'productId' | 'folioNumber' | 'worth'>,
+  { productId, folioNumber, worth, isAtOnce = false }: Pick<Sold, 'productId' | 'folioNumber' | 'worth' | 'isAtOnce'>,
   earlier: Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
@@ -61,6 +63,7 @@ export async function findRedemption(
     (sale) =>
       !before.includes(sale.externalId) &&
       String(sale.productId) === productId &&
+      (sale.orderItemType === 'INSTANTREDEEM_MF_ORDER_ITEM') === isAtOnce &&
       Math.abs((sale.amount ?? 0) - worth) <= worth * TOLERANCE + 0.01,
   );
   const folios = await Promise.all(alike.map(({ externalId }) => folioOf(client, externalId)));

@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { withFolio } from '@/app/telling/naming';
 import { HOLDING_CHANGED } from '@/invest/stillHeld';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -44,8 +45,11 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
 
 type DecidedSale = ReturnType<typeof saleOf>;
 
-/** Past a code and a bank check, where the folio asks for them, to one order. */
-export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry) {
+/**
+ * Past a code and a bank check, where the folio asks for them, to one order. It is told of with its folio where the fund
+ * is held in another one, too.
+ */
+export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry, folio: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
@@ -67,7 +71,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     else tellHere(NOT_PLACED, { type: 'danger' });
   };
   const order = useSale(
-    investmentTransaction.product.referProduct.fundName,
+    withFolio(investmentTransaction.product.referProduct.fundName, folio),
     (sale: DecidedSale, token) => placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
     tellEnd,
   );

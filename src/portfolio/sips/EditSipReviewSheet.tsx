@@ -16,6 +16,7 @@ interface Props {
   sipAmount: number;
   sipDate: number;
   productName: string;
+  folio: string | undefined;
   productImageUrl?: string | null;
   effectiveChangeDate: string;
   onConfirmationClick: () => void;
@@ -29,12 +30,17 @@ const styles = StyleSheet.create({
 
 /** What a SIP is about to become. */
 export function EditSipReviewSheet(props: Props) {
-  const { open, onClose, sipAmount, sipDate, productName, productImageUrl, effectiveChangeDate } = props;
+  const { open, onClose, sipAmount, sipDate, productName, folio, productImageUrl, effectiveChangeDate } = props;
   return (
     <BottomSheet onClose={(reason) => reason === 'user' && onClose()} open={open}>
       <View style={styles.sheet}>
         <BottomSheetHeader onClose={onClose} text="Review Changes" />
-        <ItemHead logo={productImageUrl} name={productName} note={<StatusTag is="accent" label="Edited" />} />
+        <ItemHead
+          folio={folio}
+          logo={productImageUrl}
+          name={productName}
+          note={<StatusTag is="accent" label="Edited" />}
+        />
         <View style={styles.facts}>
           <CaptionedValue caption="SIP Amount" value={rupees(sipAmount)} />
           <CaptionedValue caption="SIP Date" value={`${NumberFormatUtils.addNumericSuffix(sipDate)} of every month`} />

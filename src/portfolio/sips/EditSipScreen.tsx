@@ -5,7 +5,7 @@ import { NotSent, withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { holdsBeside, naming, withSum } from '@/app/telling/naming';
+import { holdsBeside, naming, withFolio, withSum } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -25,6 +25,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
+import { useTwinFolio } from '../useTwinFolio';
 import {
   EditSipDetailsDocument,
   GetEditSipDetailsDocument,
@@ -128,6 +129,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const place = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
   const { sipExternalId, productId } = place;
   const { orderItemId, productName, productImageUrl } = sip;
+  const folio = useTwinFolio(place);
   const oldAmount = sip.sipAmount ?? 0;
   // What the user has not touched stays as the SIP has it by now: it may be changed on another device meanwhile.
   const [typed, setAmount] = useState<number>();
@@ -179,7 +181,8 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
-    const named = (text: string) => naming(navigation, withSum(productName, success ? amount : oldAmount), text);
+    const named = (text: string) =>
+      naming(navigation, withSum(withFolio(productName, folio), success ? amount : oldAmount), text);
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
@@ -198,7 +201,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 clickable={false} id={sip.productId ?? productId} showTags={false} />
+        <FundCard02 clickable={false} folio={folio} id={sip.productId ?? productId} showTags={false} />
         <View style={styles.amount}>
           <TextView color={Color.Text3} type={TextType.Body}>
             Enter the new SIP amount
@@ -290,6 +293,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       </FootBar>
       <PointsSheet onClose={() => setNoting(false)} open={isNoting} />
       <EditSipReviewSheet
+        folio={folio}
         effectiveChangeDate={effective.text}
         onClose={() => setReviewing(false)}
         onConfirmationClick={() => void save()}

@@ -36,12 +36,13 @@ const styles = StyleSheet.create({
 interface PauseSipSheetProps {
   open: boolean;
   sip: SipDetails;
+  folio: string | undefined;
   onPause: () => void;
   onClose: () => void;
 }
 
 /** Asks once more before a SIP is paused. */
-export function PauseSipSheet({ open, sip, onPause, onClose }: PauseSipSheetProps) {
+export function PauseSipSheet({ open, sip, folio, onPause, onClose }: PauseSipSheetProps) {
   const theme = useTheme();
   const { productName, productImageUrl, sipAmount, sipDate, pauseEffectiveDate, primeSip } = sip;
   return (
@@ -57,6 +58,7 @@ export function PauseSipSheet({ open, sip, onPause, onClose }: PauseSipSheetProp
       trackingData={{ extraInfo: { label: 'More Actions', primeSip } }}
     >
       <ItemHead
+        folio={folio}
         logo={productImageUrl}
         name={productName}
         note={

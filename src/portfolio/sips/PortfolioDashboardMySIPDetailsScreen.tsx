@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
+import { withFolio, withSum } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -23,6 +24,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { useBuyFund } from '../useBuyFund';
+import { useTwinFolio } from '../useTwinFolio';
 import { GetSipOrdersV2Document, type GetSipOrdersV2Query, useGetSipOrderV2DetailsQuery } from './documents.generated';
 import { PauseSipSheet } from './PauseSipSheet';
 import { SipFund, SipFundWaiting } from './SipFund';
@@ -104,7 +106,11 @@ function SipPage({ sip, query }: SipPageProps) {
   useRecordedVisit(sip, isWhole);
   const { productName, sipAmount, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const sent = { sipExternalId, productId, folioNumber, orderItemId, productName, sipAmount };
+  const folio = useTwinFolio({ productId, folioNumber });
+  const sent = {
+    ...{ sipExternalId, productId, folioNumber, orderItemId, sipAmount },
+    productName: withFolio(productName, folio),
+  };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>
@@ -148,7 +154,9 @@ function SipPage({ sip, query }: SipPageProps) {
               title: 'Complete Payment',
               uri,
               showRightViews: false,
-              paying: sipExternalId ? { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId } : undefined,
+              paying: sipExternalId
+                ? { name: withSum(sent.productName, sipAmount) ?? 'Your SIP', of: 'sip', id: sipExternalId }
+                : undefined,
             })
           }
           sip={sip}
@@ -201,7 +209,7 @@ function SipPage({ sip, query }: SipPageProps) {
           </View>
         </FootBar>
       )}
-      <PauseSipSheet onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
+      <PauseSipSheet folio={folio} onClose={() => setPausing(false)} onPause={pause} open={isPausing} sip={sip} />
       <OnItsWaySheet checking="Checking your SIP" sending="In Progress" stage={stage} />
       <MergerNoticeSheet isOpen={isMergerOpen} mergerData={merger} onClose={() => setMergerOpen(false)} />
     </>

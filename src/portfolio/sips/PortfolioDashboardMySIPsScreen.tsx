@@ -2,12 +2,14 @@ import { type ReactElement, type ReactNode, useCallback, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
+import { withFolio, withSum } from '@/app/telling/naming';
 import { usePendingActions } from '@/app/user/usePendingActions';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { tellingFolio } from '@/services/folios';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useJustChanged } from '@/ui/kit/useJustChanged';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -63,7 +65,7 @@ interface ListProps {
   sips: readonly ListedSip[];
 }
 
-interface CardsProps {
+interface CardsProps extends ListProps {
   shown: readonly ListedSip[];
   /** Names the list in reports. */
   header: string;
@@ -71,7 +73,7 @@ interface CardsProps {
   empty?: ReactElement;
 }
 
-function Cards({ shown, header, head, empty }: CardsProps) {
+function Cards({ sips, shown, header, head, empty }: CardsProps) {
   const navigation = useNavigation();
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const { operate, operated } = useSipOperation();
@@ -86,7 +88,8 @@ function Cards({ shown, header, head, empty }: CardsProps) {
       }),
     [navigation],
   );
-  const resume = (sip: ListedSip) => void operate(sip, 'resume');
+  const resume = (sip: ListedSip) =>
+    void operate({ ...sip, productName: withFolio(sip.productName, tellingFolio(sip, sips)) }, 'resume');
   const change = ({ sipExternalId, productId, folioNumber }: ListedSip) =>
     navigation.push(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
   return (
@@ -98,6 +101,7 @@ function Cards({ shown, header, head, empty }: CardsProps) {
       ListHeaderComponent={<View style={styles.head}>{head}</View>}
       renderItem={({ item }) => (
         <SipCard
+          folio={tellingFolio(item, sips)}
           header={header}
           isHeld={operated !== undefined || hasMoved}
           isResuming={operated === item.sipExternalId}
@@ -121,7 +125,7 @@ function SipsOfFund({ sips }: ListProps) {
       <TextView type={TextType.Headline4}>{OF_THIS_FUND}</TextView>
     </>
   );
-  return <Cards head={head} header={OF_THIS_FUND} shown={getSipsOfFund(sips, sipsInfo)} />;
+  return <Cards head={head} header={OF_THIS_FUND} shown={getSipsOfFund(sips, sipsInfo)} sips={sips} />;
 }
 
 /** The chosen state; "all" once an answer has no SIP in it any more. */
@@ -142,11 +146,15 @@ function AllSips({ sips }: ListProps) {
   const [filter, setFilter] = useSipFilter(sips);
   const [isFiltering, setFiltering] = useState(false);
   const upcoming = getUpcomingSips(sips);
-  const pay = ({ paymentLink, productName, sipExternalId }: ListedSip) =>
+  const pay = (sip: ListedSip) =>
     navigate(RouteNames.WEB_SCREEN, {
       title: 'Complete Payment',
-      uri: paymentLink ?? '',
-      paying: { name: productName ?? 'Your SIP', of: 'sip', id: sipExternalId },
+      uri: sip.paymentLink ?? '',
+      paying: {
+        name: withSum(withFolio(sip.productName, tellingFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
+        of: 'sip',
+        id: sip.sipExternalId,
+      },
     });
   const head = (
     <>
@@ -174,7 +182,7 @@ function AllSips({ sips }: ListProps) {
   );
   return (
     <>
-      <Cards empty={empty} head={head} header={SIP_FILTER_LABELS[filter]} shown={getSips(sips, filter)} />
+      <Cards empty={empty} head={head} header={SIP_FILTER_LABELS[filter]} shown={getSips(sips, filter)} sips={sips} />
       <SipFilterSheet
         chosen={filter}
         isOffered={(one) => one === 'ALL' || one === 'ACTIVE' || getSips(sips, one).length > 0}

@@ -15,6 +15,8 @@ import { getStatusLine, isSwitching, type ListedSip, switchNote } from './sipRul
 
 interface SipCardProps {
   sip: ListedSip;
+  /** Where another SIP of the fund pays into another one. */
+  folio?: string;
   /** The heading that it stands under, for reports. */
   header?: string;
   onPress: (sip: ListedSip) => void;
@@ -43,7 +45,7 @@ function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps)
 
 /** One SIP in a list. */
 export const SipCard = memo(function SipCard(props: SipCardProps) {
-  const { sip, header, onPress } = props;
+  const { sip, folio, header, onPress } = props;
   const { sipAmount, lastPaidDate, nextDueDate, pausedDate, cancelledDate } = sip;
   useFollow(sip.switchStatus === SimplifiedSipSwitchStatus.PROCESSING);
   const action = actionOf(props);
@@ -71,6 +73,7 @@ export const SipCard = memo(function SipCard(props: SipCardProps) {
         }
       }
       end={<SipTags isOfPack={sip.partOfPack} isPrime={sip.isPrimeSip} status={sip.sipStatus} />}
+      folio={folio}
       logo={sip.productImageUrl}
       logoSize={28}
       name={sip.productName}

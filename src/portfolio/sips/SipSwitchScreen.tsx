@@ -11,7 +11,7 @@ import { type PressOutcome, reasonOf } from '@/app/sending/onceSender';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { useLookOn } from '@/app/sending/useLookOn';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withSum } from '@/app/telling/naming';
+import { naming, withFolio, withSum } from '@/app/telling/naming';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -30,6 +30,7 @@ import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
+import { useTwinFolio } from '../useTwinFolio';
 import {
   SipSwitchStatusDocument,
   UpdateCartAndSwitchSipDocument,
@@ -205,7 +206,7 @@ function SwitchPage(props: SwitchPageProps) {
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => {
-      beginErrand(`${details.fromProductName}: ${CUT_OFF}`);
+      beginErrand(`${withSum(details.fromProductName, sipAmount)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
     });
   };
@@ -318,6 +319,7 @@ export default function SipSwitchScreen() {
   const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
   const query = useSipSwitchDetailsQuery(asked);
   const { data, loading } = useSipSwitchStatusQuery(asked);
+  const folio = useTwinFolio(asked.variables);
   const status = data?.sipSwitchStatus ?? undefined;
   const isKnown = Boolean(data) || !loading;
   return (
@@ -331,7 +333,12 @@ export default function SipSwitchScreen() {
         query={isKnown ? query : { loading: true }}
         waiting={<Loader />}
       >
-        {(details) => <SwitchPage details={details} earlier={isSwitching(status?.finalStatus) ? status : undefined} />}
+        {(details) => (
+          <SwitchPage
+            details={{ ...details, fromProductName: withFolio(details.fromProductName, folio) }}
+            earlier={isSwitching(status?.finalStatus) ? status : undefined}
+          />
+        )}
       </QueryView>
     </Page>
   );

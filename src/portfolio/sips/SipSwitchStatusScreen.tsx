@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { refusalOf } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -13,6 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { useTwinFolio } from '../useTwinFolio';
 import { useSipSwitchStatusQuery } from './documents.generated';
 import { type SwitchStatus, SwitchSummaryCard, SwitchTrackerCard } from './SwitchCards';
 import { getCtaLabelByFinalStatus, getSwitchedSip } from './switchRules';
@@ -31,6 +33,7 @@ export function Status({ status }: { status: SwitchStatus }) {
   const navigation = useNavigation();
   const params = useParams<'SIP_SWITCH_STATUS_ROUTE'>();
   const { finalStatus, directSipId, directSipFolioNumber, toProductId, sipAmount, sipDate } = status;
+  const folio = useTwinFolio(params);
   const label = getCtaLabelByFinalStatus(finalStatus);
 
   const goOn = () => {
@@ -56,7 +59,7 @@ export function Status({ status }: { status: SwitchStatus }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
-        <SwitchSummaryCard {...status} />
+        <SwitchSummaryCard {...status} fromProductName={withFolio(status.fromProductName, folio)} />
         <TextView type={TextType.Headline3}>Switch Status</TextView>
         <TextView color={Color.Text3} type={TextType.Body}>
           {NOTE}

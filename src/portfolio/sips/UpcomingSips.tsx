@@ -3,6 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate, getFormattedSipDate } from '@/services/dates';
+import { tellingFolio } from '@/services/folios';
 import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -37,7 +38,13 @@ function DueLine({ upcomingSipPaid, upcomingSipPaidDate, nextDueDate }: ListedSi
   );
 }
 
-function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (sip: ListedSip) => void }) {
+interface UpcomingSipProps {
+  sip: ListedSip;
+  folio: string | undefined;
+  onPay: (sip: ListedSip) => void;
+}
+
+function UpcomingSip({ sip, folio, onPay }: UpcomingSipProps) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const { productId, productName, productImageUrl, sipAmount, nextDueDate } = sip;
@@ -48,6 +55,11 @@ function UpcomingSip({ sip, onPay }: { sip: ListedSip; onPay: (sip: ListedSip) =
       <TextView numberOfLines={2} type={TextType.Subtitle2}>
         {productName}
       </TextView>
+      {folio ? (
+        <TextView color={Color.Text3} type={TextType.Tag3}>
+          {`Folio ${folio}`}
+        </TextView>
+      ) : null}
       <View style={styles.sum}>
         <Divider />
         <Amount style={{ marginTop: DIMENS.mediumMargin }} type={TextType.Headline4} value={sipAmount} />
@@ -89,7 +101,7 @@ export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPa
     data={sips}
     horizontal
     keyExtractor={({ sipExternalId }) => sipExternalId}
-    renderItem={({ item }) => <UpcomingSip onPay={onPay} sip={item} />}
+    renderItem={({ item }) => <UpcomingSip folio={tellingFolio(item, sips)} onPay={onPay} sip={item} />}
     showsHorizontalScrollIndicator={false}
     style={styles.list}
   />

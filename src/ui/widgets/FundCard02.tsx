@@ -30,6 +30,8 @@ export interface FundCard02Props {
   planType?: PlanType;
   /** What the screen before has said of the fund: it stands there until the rest has come. */
   known?: Pick<ItemHeadProps, 'name' | 'logo'>;
+  /** What the screen is about, where the fund is held in another folio, too. */
+  folio?: string;
 }
 
 const styles = StyleSheet.create({
@@ -78,12 +80,12 @@ function Tags({ fund }: { fund: InvestmentProductsFieldsFragment }) {
   );
 }
 
-type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable' | 'known'> & {
+type NamedFundProps = Pick<FundCard02Props, 'id' | 'showTags' | 'clickable' | 'known' | 'folio'> & {
   fund: InvestmentProductsFieldsFragment | null;
   isLoading?: boolean;
 };
 
-function NamedFund({ id, fund, isLoading, known, showTags = true, clickable = true }: NamedFundProps) {
+function NamedFund({ id, fund, isLoading, known, folio, showTags = true, clickable = true }: NamedFundProps) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { fundName, nfo, isinCode, planType } = fund ?? {};
@@ -102,6 +104,7 @@ function NamedFund({ id, fund, isLoading, known, showTags = true, clickable = tr
       }}
     >
       <ItemHead
+        folio={folio}
         hasChevron={clickable}
         logo={known?.logo ?? fund?.imageUrl}
         name={fund ? (nfo ? `${fundName} - NFO` : fundName) : known?.name}

@@ -19,6 +19,8 @@ export interface ItemHeadProps {
   logoSize?: number;
   /** "Equity · Direct · Flexi Cap": parts that are missing are left out. */
   kind?: readonly (string | null | undefined)[];
+  /** Tells it from another one of the same fund; see `services/folios`. */
+  folio?: string;
   /** Below name and kind. */
   note?: ReactNode;
   /** At the right edge: a figure or a `StatusTag`. */
@@ -36,7 +38,16 @@ const styles = StyleSheet.create({
 });
 
 /** The upper half of an `ItemCard`. */
-export function ItemHead({ name, logo, logoSize = 40, kind = [], note, end, hasChevron = false }: ItemHeadProps) {
+export function ItemHead({
+  name,
+  logo,
+  logoSize = 40,
+  kind = [],
+  folio,
+  note,
+  end,
+  hasChevron = false,
+}: ItemHeadProps) {
   const kinds = kind.filter(Boolean).join(' · ');
   return (
     <View style={styles.row}>
@@ -48,6 +59,11 @@ export function ItemHead({ name, logo, logoSize = 40, kind = [], note, end, hasC
         {kinds ? (
           <TextView color={Color.Text3} type={TextType.Tag3}>
             {kinds}
+          </TextView>
+        ) : null}
+        {folio ? (
+          <TextView color={Color.Text3} type={TextType.Tag3}>
+            {`Folio ${folio}`}
           </TextView>
         ) : null}
         {note}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
+import { withFolio } from '@/app/telling/naming';
 import { usePracticeSending } from '@/invest/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import {
@@ -12,6 +13,7 @@ import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionP
 import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
 import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
+import { useTwinFolio } from '@/portfolio/useTwinFolio';
 import { BottomSheet } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
@@ -35,6 +37,7 @@ interface FormProps {
 
 function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } }: FormProps) {
   const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
+  const folio = useTwinFolio({ folioNumber, productId }, true);
   const { currentAmount, currentUnits, currentNav } = holding;
   const figures = { currentAmount, currentUnits, currentNav };
   const limits = limitsOf({
@@ -55,7 +58,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
       redeemAll: isAll,
       [mode]: quantityOf(text),
     };
-    const outcome = await send(holding.productName, order, sale.credit, currentUnits);
+    const outcome = await send(withFolio(holding.productName, folio), order, sale.credit, currentUnits);
     if (outcome === 'placed') setSold(sale.credit.toFixed(2));
     // Refused: what is held may have changed since it was listed.
     else if (outcome === 'notPlaced') reload();
@@ -89,6 +92,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   return (
     <RedemptionPage
       entry={entry}
+      folio={folio}
       infos={infos}
       isFundClickable={false}
       nav={currentNav}

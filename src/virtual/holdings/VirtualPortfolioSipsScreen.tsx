@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
+import { tellingFolio } from '@/services/folios';
 import { DIMENS } from '@/ui/theme/dimens';
 import { isAt } from './VirtualHoldingView';
 import { VirtualSipCard } from './VirtualSipCard';
@@ -22,7 +23,9 @@ export default function VirtualPortfolioSipsScreen() {
           contentContainerStyle={styles.list}
           data={sips.filter(isAt(place))}
           keyExtractor={({ sipId }) => sipId}
-          renderItem={({ item }) => <VirtualSipCard onCardPress={open} sipInfo={item} />}
+          renderItem={({ item }) => (
+            <VirtualSipCard folio={tellingFolio(item, sips)} onCardPress={open} sipInfo={item} />
+          )}
           showsVerticalScrollIndicator={false}
         />
       )}

@@ -14,11 +14,19 @@ const styles = StyleSheet.create({
   dates: { flex: 1, alignItems: 'flex-end', gap: DIMENS.tinyMargin },
 });
 
+interface Props {
+  sipInfo: VirtualSip;
+  /** Where another SIP of the fund pays into another one. */
+  folio: string | undefined;
+  onCardPress: (id: string) => void;
+}
+
 /** One practice SIP in a list. */
-export function VirtualSipCard({ sipInfo, onCardPress }: { sipInfo: VirtualSip; onCardPress: (id: string) => void }) {
+export function VirtualSipCard({ sipInfo, folio, onCardPress }: Props) {
   const { sipId, productName, productImageUrl, sipAmount, lastPaid, nextInstalmentDate } = sipInfo;
   return (
     <ItemCard
+      folio={folio}
       logo={productImageUrl}
       logoSize={24}
       name={productName}

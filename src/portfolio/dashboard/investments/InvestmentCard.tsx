@@ -13,6 +13,8 @@ import type { InvestmentCardInfo, RenderOption } from './PortfolioDashboardMyInv
 
 interface InvestmentCardProps {
   investmentInfo: InvestmentCardInfo;
+  /** Where the fund is held in another folio, too. */
+  folio?: string;
   renderOption: RenderOption;
   onInvestmentCardPress: (productId: string, folioNumber: string) => void;
   isVirtualInvestment: number;
@@ -81,7 +83,7 @@ function FormerName({ name }: { name: string }) {
 
 /** One fund in one folio: its worth, what was put in, and the returns that the user has chosen to see. */
 export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCardProps) {
-  const { investmentInfo: info, renderOption, onInvestmentCardPress, isVirtualInvestment } = props;
+  const { investmentInfo: info, folio, renderOption, onInvestmentCardPress, isVirtualInvestment } = props;
   const { fundId, folioNumber, fundName, currentValue, investedAmount, sipsCount, includesImport } = info;
   const { width } = useWindowDimensions();
   const [label, ...others] = info.socialApprovalLabels;
@@ -103,6 +105,7 @@ export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCard
           { caption: 'Invested', value: worth(investedAmount) },
           returnsFact(info, renderOption, width < ROOMY),
         ]}
+        folio={folio}
         hasChevron
         kind={info.fundTags}
         logo={info.fundImageUrl}

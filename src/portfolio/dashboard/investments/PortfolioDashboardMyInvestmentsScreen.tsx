@@ -9,6 +9,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { RENDER_OPTION_KEY } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
+import { tellingFolio } from '@/services/folios';
 import { remembered } from '@/services/remembered';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
@@ -174,8 +175,10 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
     },
     [isVirtual, navigate],
   );
+  const places = cards?.map(({ fundId, folioNumber }) => ({ productId: fundId, folioNumber })) ?? [];
   const draw = ({ item }: { item: InvestmentCardInfo }) => (
     <InvestmentCard
+      folio={tellingFolio({ productId: item.fundId, folioNumber: item.folioNumber }, places)}
       investmentInfo={item}
       isVirtualInvestment={params.isVirtualInvestment ?? 0}
       onInvestmentCardPress={open}

@@ -27,6 +27,8 @@ interface HoldingSummaryProps {
   tags: readonly string[];
   imageUrl: string | null | undefined;
   productId?: string;
+  /** Where the fund is held in another one, too. */
+  folio: string | undefined;
   facts: readonly ItemFact[];
   onCardClick: () => void;
 }
@@ -46,12 +48,13 @@ export function getMoneyFacts({ investedAmount, currentAmount }: InvestmentDetai
 }
 
 /** The head of the older screens: the fund and three figures. */
-export function HoldingSummary({ title, tags, imageUrl, productId, facts, onCardClick }: HoldingSummaryProps) {
+export function HoldingSummary({ title, tags, imageUrl, productId, folio, facts, onCardClick }: HoldingSummaryProps) {
   const theme = useTheme();
   return (
     <View style={[styles.panel, { backgroundColor: theme[Color.BG2] }]}>
       <ItemCard
         facts={facts}
+        folio={folio}
         hasChevron
         kind={tags}
         logo={imageUrl}

@@ -8,6 +8,7 @@ import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
+import { useTwinFolio } from '../../useTwinFolio';
 import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
 import { FundOptions } from './FundOptions';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -28,6 +29,7 @@ export default function InvestmentDetails() {
     variables: { folioNumber, productId },
     fetchPolicy: 'cache-and-network',
   });
+  const folio = useTwinFolio(item);
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   const openFund = () => navigateToFundPage(navigation, productId, fundName);
@@ -59,6 +61,7 @@ export default function InvestmentDetails() {
       />
       <HoldingSummary
         facts={getMoneyFacts(item)}
+        folio={folio}
         imageUrl={imageUrl}
         onCardClick={openFund}
         tags={tags}

@@ -14,6 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
+import { useTwinFolio } from '../../useTwinFolio';
 import type { FolioDetails } from '../holdingSteps';
 import { useRedeem } from '../useRedeem';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -39,6 +40,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   const { productId, folioNumber, title, tags, imageUrl, transaction } = item;
   const cardProps = { title, tags, imageUrl };
   const folio = { productId, folioNumber, fundName, investmentTransaction: transaction, cardProps };
+  const twinFolio = useTwinFolio(item);
   const { redeem, sheets } = useRedeem(folio, details);
   const { redeemable, statusMessage, investMoreVisible } = details.investmentStatus ?? {};
   useEffect(() => {
@@ -50,7 +52,13 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   const openFund = () => navigateToFundPage(navigation, productId, fundName);
   return (
     <>
-      <HoldingSummary {...cardProps} facts={getMoneyFacts(item)} onCardClick={openFund} productId={productId} />
+      <HoldingSummary
+        {...cardProps}
+        facts={getMoneyFacts(item)}
+        folio={twinFolio}
+        onCardClick={openFund}
+        productId={productId}
+      />
       {isImported ? (
         <View style={styles.rest}>
           <StatusTag icon="icon-folder-open" label="Imported Fund" />

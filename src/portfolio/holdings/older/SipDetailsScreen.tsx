@@ -11,13 +11,14 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withSum } from '@/app/telling/naming';
+import { naming, withFolio, withSum } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
+import { tellingFolio } from '@/services/folios';
 import { Button, Container, Header, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -52,7 +53,11 @@ function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number):
 }
 
 /** Pauses a running SIP and resumes a paused one. When the answer gets lost, the SIP itself tells how it stands. */
-function usePauseOrResume({ externalId, productId, refreshDashboardData }: DashboardSipDetailsParams, sip: SipItem) {
+function usePauseOrResume(
+  { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
+  sip: SipItem,
+  folio: string | undefined,
+) {
   const theme = useTheme();
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -83,7 +88,7 @@ function usePauseOrResume({ externalId, productId, refreshDashboardData }: Dashb
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
-    const named = (words: string) => naming(navigation, withSum(sip.productName, sip.amount), words);
+    const named = (words: string) => naming(navigation, withSum(withFolio(sip.productName, folio), sip.amount), words);
     if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
       return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
@@ -124,13 +129,15 @@ interface SipProps {
   sip: SipItem;
   /** As the list of SIPs has it, which knows more; nothing where that could not be read. */
   listed: ListedSip | undefined;
+  /** Where another SIP of the fund pays into another one. */
+  folio: string | undefined;
   params: DashboardSipDetailsParams;
 }
 
-function Sip({ sip, listed, params }: SipProps) {
+function Sip({ sip, listed, folio, params }: SipProps) {
   const navigation = useNavigation();
   const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
-  const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip);
+  const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip, folio);
   // The page may learn only now that it is paused, or runs: nothing that was offered before is offered then.
   const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
   const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
@@ -165,6 +172,7 @@ function Sip({ sip, listed, params }: SipProps) {
             { caption: 'Instalments', value: String(amcInstallmentNumber ?? 0) },
             { caption: 'Frequency', value: orderFrequency ?? '' },
           ]}
+          folio={folio}
           imageUrl={sip.productImagedUrl}
           onCardClick={() => navigateToFundPage(navigation, params.productId, sip.productName ?? '')}
           tags={['SIP']}
@@ -229,7 +237,8 @@ export default function SipDetailsScreen() {
   const { externalId, productId } = params;
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
-  const listed = list.data?.sipOrdersV2?.sips?.find(({ sipExternalId }) => sipExternalId === externalId);
+  const sips = list.data?.sipOrdersV2?.sips ?? [];
+  const listed = sips.find(({ sipExternalId }) => sipExternalId === externalId);
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />
@@ -251,7 +260,12 @@ export default function SipDetailsScreen() {
           list.loading && !list.data ? (
             <Loader />
           ) : (
-            <Sip listed={listed} params={{ ...params, productId: sip.productId ?? productId }} sip={sip} />
+            <Sip
+              folio={listed && tellingFolio(listed, sips)}
+              listed={listed}
+              params={{ ...params, productId: sip.productId ?? productId }}
+              sip={sip}
+            />
           )
         }
       </QueryView>

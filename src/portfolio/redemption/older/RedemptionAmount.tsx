@@ -10,6 +10,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemHead } from '@/ui/widgets/ItemRow';
+import { useTwinFolio } from '../../useTwinFolio';
 import { formatDecimalPlaces } from '../redemptionEntry';
 import type { SoldHolding } from '../redemptionParams';
 
@@ -26,13 +27,15 @@ const styles = StyleSheet.create({
 export default function RedemptionAmount() {
   const { navigate } = useNavigation();
   const { investmentTransaction } = useParams<'REDEMPTION_AMOUNT'>();
-  const { fundName, imageUrl, category } = investmentTransaction.product.referProduct;
+  const { product, portfolio } = investmentTransaction;
+  const { fundName, imageUrl, category } = product.referProduct;
+  const folio = useTwinFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
   const redeemable = investmentTransaction.redeemableAmount ?? 0;
   const [text, setText] = useState(String(redeemable));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <ItemHead kind={[category]} logo={imageUrl} name={fundName} />
+        <ItemHead folio={folio} kind={[category]} logo={imageUrl} name={fundName} />
         <View style={styles.amount}>
           <TextView type={TextType.Headline2}>₹</TextView>
           <AutoGrowInput

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -14,6 +15,7 @@ import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
+import { useTwinFolio } from '../../useTwinFolio';
 import { CheckingOrder } from '../CheckingOrder';
 import { useGetRedemptionDetailsQuery } from '../documents.generated';
 import { Estimate, StayInvestedSheet } from '../EstimateParts';
@@ -50,6 +52,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const navigation = useNavigation();
   const { investmentTransaction: holding, amount } = useParams<'REDEMPTION_ESTIMATE'>();
   const { minRedeemableAmount, minRedeemableUnit, currentNav, fundName } = holding.product.referProduct;
+  const folio = useTwinFolio({ productId: holding.product.id, folioNumber: holding.portfolio.folioNumber });
   const [mode, setMode] = useState<RedemptionMode>('amount');
   const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
@@ -64,7 +67,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const load = flatExitLoad(holding, value, Date.now());
 
   const { stage, send, isUnknown, goBack } = useSale(
-    fundName,
+    withFolio(fundName, folio),
     (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
     (outcome) => leaveForStatus(navigation, outcome),
   );
@@ -92,7 +95,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 id={holding.product.id} />
+        <FundCard02 folio={folio} id={holding.product.id} />
         <View style={styles.entry}>
           <Selector02
             items={TABS}

@@ -1,0 +1,17 @@
+import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
+import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
+import { type Folio, tellingFolio } from '@/services/folios';
+
+/**
+ * The folio that a page is about, where the user holds its fund in another one, too: then the page has to name it.
+ * Nothing is asked without a place.
+ */
+export function useTwinFolio(place: Folio | undefined, isPractice = false): string | undefined {
+  const { data: real } = useGetInvestmentTransactionsV2Query({ skip: !place || isPractice });
+  const { data: practice } = useGetAllVirtualInvestmentsQuery({ skip: !place || !isPractice });
+  const holdings = (real?.investmentTransactionsV2?.investmentTransactions ?? []).map(({ product, portfolio }) => ({
+    productId: product?.id,
+    folioNumber: portfolio?.folioNumber,
+  }));
+  return place && tellingFolio(place, isPractice ? (practice?.allVirtualInvestments ?? []) : holdings);
+}
