@@ -43,6 +43,44 @@ test('a question is found by its words, and the support by mail', async ({ page,
   await expect(page.getByText('Email for tax filing')).toBeVisible();
 });
 
+test('a question that could not be searched for is not answered by what an earlier one found', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await journey.start('farah');
+  await journey.open('HELP_AND_SUPPORT_ROUTE');
+  const search = page.getByPlaceholder('Search for FAQs');
+  const earlier = page.getByText('When does my refund arrive?');
+  await search.fill('refund');
+  await expect(earlier).toBeVisible();
+  await page.route('**/search/**', (route) => route.fulfill({ status: 500 }));
+  await search.fill('exit load');
+  await expect(page.getByText('Error loading data. Please retry')).toBeVisible();
+  await expect(earlier).toBeHidden();
+  await page.unroute('**/search/**');
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('What is an exit load?')).toBeVisible();
+  await expect(search).toHaveValue('exit load');
+});
+
+test('parts of the account that could not be read are listed once they can, for whoever stays', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await journey.start('kabir');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.next('GetUserDetails', { kind: 'fail', status: 500, times: 50 });
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  await journey.patience(page.getByText('Nominee details'));
+  await expect(page.getByText('KYC details')).toBeHidden();
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('KYC details')).toBeVisible();
+});
+
 test('a rating is asked for once, then by a nudge, and holds', async ({ page, journey }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });

@@ -182,6 +182,13 @@ test.describe('a phone code', () => {
     await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
+  test('that the server refuses to send is told with its reason', async ({ page, journey }) => {
+    const message = 'This number gets no messages. Please give another one.';
+    await journey.next('addContactAndSendOtp', { kind: 'refuse', message });
+    await givePhone(page, phone);
+    await expect(page.getByText(`We could not send the code. ${message}`)).toBeVisible();
+  });
+
   test('is read from the message, and does not take the number of an investor', async ({ page, journey, sandbox }) => {
     const numberOfAsha = '9820011007';
     await givePhone(page, numberOfAsha);

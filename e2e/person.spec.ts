@@ -301,6 +301,35 @@ test('further details for the KYC that were given above a half-typed form stand 
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked();
 });
 
+test('further details for the KYC that were typed while the server failed stand as it answers', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'meera', city: null });
+  await page.clock.install();
+  await journey.start('meera');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.next('GetPendingActionsAndAddressDetails', { kind: 'fail', status: 500, times: 50 });
+  await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
+  const [pin, submit] = [page.getByLabel('PIN Code'), page.getByRole('button', { name: 'Submit' })];
+  await journey.patience(submit);
+  await pin.fill('411001');
+  await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
+  await page.getByRole('radio', { name: 'Female' }).click();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await sandbox.ask('mend');
+  const answered = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('GetPendingActionsAndAddressDetails')),
+  );
+  await journey.putsAside({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
+  await (await answered).finished();
+  await expect(pin).toHaveValue('411001');
+  await submit.click();
+  await expect(page.getByText('Details saved successfully')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '411001', city: 'Pune' });
+});
+
 test('a name that was changed on another device stays as a bank account is corrected', async ({ page, journey }) => {
   const details = (change = {}) => journey.sandbox.ask('details', { person: 'meera', ...change });
   await journey.start('meera');

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UNREACHABLE_TEXT } from '@/api/failure';
+import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
@@ -55,8 +55,8 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const [proof] = useState(() => phoneProof(client, phone));
   const { send } = useSendOnce(proof);
   const entered = useRef('');
-  const { countdown, isWaiting, resend, sendByWhatsApp, call } = useSending(phone, ({ kind }) =>
-    setMessage(NOT_SENT[kind]),
+  const { countdown, isWaiting, resend, sendByWhatsApp, call } = useSending(phone, (failure) =>
+    setMessage(failure.kind === 'refused' ? withReason(NOT_SENT.refused, failure.text) : NOT_SENT[failure.kind]),
   );
   /** Came while another one was being checked, which may have been meant for another number. */
   const next = useRef('');

@@ -36,11 +36,18 @@ const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', ci
 
 const knownOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
 
-function DetailsForm({ person }: { person: Person | undefined }) {
+interface FormProps {
+  person: Person | undefined;
+  /** Whether anything has been given here yet. */
+  isBegun: { current: boolean };
+}
+
+function DetailsForm({ person, isBegun }: FormProps) {
   const navigation = useNavigation();
   const theme = useTheme();
   const { save, isSaving } = useSaveUserDetails('Could not save details');
   const form = useForm(NOTHING);
+  isBegun.current = Object.values(form.values).some(Boolean);
   const known = useRef(person);
   useEffect(() => {
     // What is saved on a screen above is newer than what was typed here.
@@ -117,18 +124,21 @@ export default function KycAdditionalDetailsScreen() {
   const { data, loading } = useGetPendingActionsAndAddressDetailsQuery({ fetchPolicy: 'network-only' });
   // The form that was begun stays, also when its own save settles what was pending.
   const isSettled = useRef<boolean>(undefined);
-  if (!loading && data)
-    isSettled.current ??= data.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
+  const isBegun = useRef(false);
+  if (!loading && data) {
+    const isComplete = data.pendingActions?.includes(PendingActions.KYC_ADDITIONAL_INFO_PENDING) === false;
+    isSettled.current ??= isComplete && !isBegun.current;
+  }
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />;
   // Where the server can't be asked, the form stands until it can.
-  if (isSettled.current === undefined && loading) return <Loader header={header} />;
+  if (isSettled.current === undefined && loading && !isBegun.current) return <Loader header={header} />;
   return (
     <Page>
       {header}
       {isSettled.current ? (
         <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
       ) : (
-        <DetailsForm person={data?.userDetails?.entity.userPersonalDetails} />
+        <DetailsForm isBegun={isBegun} person={data?.userDetails?.entity.userPersonalDetails} />
       )}
     </Page>
   );

@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/opening/openers';
@@ -31,6 +31,9 @@ export default function AccountDetails() {
   const details = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const actions = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
   useOnReturn(() => mobile.refetch());
+  // The rows don't say that something could not be read, so it is asked for until it can.
+  useFollow(Boolean(details.error || actions.error));
+  const isListed = useRef(false);
 
   const person = details.data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {
@@ -38,7 +41,9 @@ export default function AccountDetails() {
     const { city, gender, dateOfBirth } = person;
     setProfileAttributes({ city, gender, age: dateOfBirth ? yearDiff(dateOfBirth) : null });
   }, [person]);
-  if ((details.loading && !details.data) || (actions.loading && !actions.data)) return <Loader />;
+  const isLoading = (details.loading && !details.data) || (actions.loading && !actions.data);
+  if (isLoading && !isListed.current) return <Loader />;
+  isListed.current = true;
 
   const user = { ...details.data, ...actions.data };
   const list = accountChecklist(user, mobile.isMobileVerified);

@@ -9,8 +9,10 @@ import { recordEvent } from '@/services/analytics';
 import { searchIndex } from '@/services/search';
 import { ALGOLIA_FAQ_INDEX } from '@/services/searchIndexes';
 import { Divider, Header } from '@/ui/kit';
+import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { EmptyState } from '@/ui/widgets/EmptyState';
+import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { Page } from '@/ui/widgets/Page';
 import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
@@ -73,8 +75,9 @@ export default function HelpAndSupport() {
 
   const search = (text: string) => {
     setQuery(text);
+    // What was found for an earlier question is no answer to one that has failed.
+    if (!text || found.failed) found.clear();
     if (text) void found.load(text);
-    else found.clear();
   };
   const contact = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Contact Us', header: HEADER } });
@@ -106,7 +109,10 @@ export default function HelpAndSupport() {
           query={query}
         />
       </View>
-      {found.data ? (
+      {found.loading ? <SlowNote /> : null}
+      {found.failed ? (
+        <ErrorLoading onReload={() => search(query)} />
+      ) : found.data ? (
         <FlatList
           contentContainerStyle={styles.results}
           data={found.data}

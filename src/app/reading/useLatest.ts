@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { isFresh } from '@/services/freshness';
 
 interface Loaded<T> {
@@ -13,7 +13,7 @@ const NOTHING = { data: undefined, loading: false, failed: false };
 
 /**
  * Loads on demand. The newest request wins: whatever an older one still answers is dropped. What is older than an hour
- * or has failed is asked for again when the user comes back, without a sign of it.
+ * or has failed is asked for again when the user comes back, without a sign of it; after a failure also while they stay.
  */
 export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
   const [state, setState] = useState<Loaded<T>>(NOTHING);
@@ -60,6 +60,8 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     answered.current = { ...known, at: Date.now() };
     setState((before) => ({ ...before, data, failed: false }));
   });
+
+  useFollow(state.failed);
 
   useEffect(
     () => () => {
