@@ -2,7 +2,7 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { isOld } from './answerTimes';
-import { useOnReturn } from './onReturn';
+import { useFollow, useOnReturn } from './onReturn';
 import { listsAgree } from './writeAccepted';
 
 // One hook for each operation, bound to its document. The generated files call these.
@@ -45,13 +45,20 @@ export const queryHook =
       ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
-    useOnReturn(async () => {
-      if (skip || !(ASKS_ANEW.includes(fetchPolicy) || isOutdated())) return;
+    const hasFailed = !skip && result.error !== undefined;
+    // Not every page says what it could not read.
+    useFollow(hasFailed);
+    useOnReturn(async (wasAway) => {
+      if (skip || !(ASKS_ANEW.includes(fetchPolicy) || hasFailed || isOutdated())) return;
       await listsAgree();
-      if (result.data === undefined && !result.loading) return result.refetch();
       // Through the cache, so that nothing on the page looks as if it were loading.
       const { variables } = result;
       const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
+      if (result.data === undefined && !result.loading) {
+        // Whoever has stayed does not see the page load in vain, again and again.
+        if (!wasAway) await ask();
+        return result.refetch();
+      }
       // This joins a question that was under way when they came back, and its answer may tell of before.
       if (result.loading) await ask();
       return ask();

@@ -27,7 +27,7 @@ export const useReadAgain = () => useContext(ReturnsContext).readAgain;
  * read again by themselves. Unless `onlyIfAway`, it is done as well when whoever has stayed needs newer facts, as after a
  * tunnel.
  */
-export function useOnReturn(act: () => unknown, onlyIfAway = false): void {
+export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = false): void {
   const { listen } = useContext(ReturnsContext);
   const latest = useRef(act);
   latest.current = act;
@@ -36,7 +36,7 @@ export function useOnReturn(act: () => unknown, onlyIfAway = false): void {
       listen((wasAway) => {
         if (onlyIfAway && !wasAway) return;
         // What stands stays when this fails.
-        Promise.resolve(latest.current()).catch(console.debug);
+        Promise.resolve(latest.current(wasAway)).catch(console.debug);
       }),
     [listen],
   );

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/opening/openers';
@@ -31,8 +31,6 @@ export default function AccountDetails() {
   const details = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const actions = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
   useOnReturn(() => mobile.refetch());
-  // The rows don't say that something could not be read, so it is asked for until it can.
-  useFollow(Boolean(details.error || actions.error));
   const isListed = useRef(false);
 
   const person = details.data?.userDetails?.entity?.userPersonalDetails;

@@ -28,7 +28,7 @@ export default function PersonalInfoScreen() {
   const navigation = useNavigation();
   const { isMobileVerified } = useIsMobileVerifiedFetch();
   const { data, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
-  useOnReturn(refetch);
+  useOnReturn(() => refetch());
   const details = data?.userDetails;
   const person = details?.entity?.userPersonalDetails;
   const isByAgency = details?.ndmlKycEnabledForUser === true;

@@ -64,7 +64,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const listed = all.find(isAt(place));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
-  useOnReturn(query.refetch);
+  useOnReturn(() => query.refetch());
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView

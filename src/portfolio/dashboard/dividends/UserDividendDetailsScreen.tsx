@@ -59,7 +59,7 @@ export default function UserDividendDetailsScreen() {
   const pinned = usePinned();
   const { fundDividendTransaction: opened } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
   const { data, refetch } = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
-  useOnReturn(refetch);
+  useOnReturn(() => refetch());
   const { productId } = opened;
   const fund = data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
   const { fundName, planType } = fund;
