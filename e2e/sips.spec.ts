@@ -344,6 +344,26 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   expect(data).toEqual({ mandates: { APPROVED: [{ mandateAmount: 18_000 }] } });
 });
 
+test('a SIP that the direct plan raises moves with a mandate that allows the raised amount', async ({
+  page,
+  journey,
+}) => {
+  await journey.fund(6, { minSip: 12_000 });
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 10_000,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10 }],
+  });
+  await journey.start('asha');
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  await expect(page.getByText('₹ 12,000 (min.)')).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await proveCode(page, journey, ASHA);
+  await page.getByRole('button', { name: 'Confirm', exact: true }).click();
+  await pay(page);
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+});
+
 test('a switch of which nobody could tell is told by itself once its status can be read', async ({
   page,
   journey,

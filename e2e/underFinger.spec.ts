@@ -7,6 +7,8 @@ import { furtherAccounts } from './roads/bank';
 // A page reads its data again by itself. What stood there a moment ago is what the finger that comes down means.
 
 const FUND = 648;
+/** The direct plan of 1101. */
+const DIRECT = 6;
 const ASHA = '9820011007';
 const ICICI = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
 
@@ -122,6 +124,15 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await changeTo(9000, '₹ 9,000');
+  await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
+  await expect(changed).toBeVisible();
+  // The direct plan takes more than this SIP pays: the new one would, too.
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('Please enter the OTP')).toBeVisible();
+  await journey.fund(DIRECT, { minSip: 12_000 });
+  await journey.putsAside({ minutes: 1 });
+  await expect(page.getByText('₹ 12,000 (min.)')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
   await expect(changed).toBeVisible();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();

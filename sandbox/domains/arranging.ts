@@ -64,6 +64,7 @@ export interface FundWish {
   values?: Record<number, number>;
   onSale?: boolean;
   sipDates?: number[];
+  minSip?: number;
   /** Id of the fund that took it over. */
   mergedInto?: number;
   mergedDaysAgo?: number;
@@ -195,7 +196,7 @@ export const domain: Domain = {
     },
     /** Changes a fund for everybody: see `FundWish`. */
     fund(world, { id, ...wishes }) {
-      onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'mergedInto', 'mergedDaysAgo'], 'A fund');
+      onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'minSip', 'mergedInto', 'mergedDaysAgo'], 'A fund');
       const market = marketOf(world);
       const find = (wanted: unknown) => {
         const found = market.fund(Number(wanted));
@@ -203,12 +204,13 @@ export const domain: Domain = {
         return found;
       };
       const fund = find(id);
-      const { values = {}, onSale, sipDates, mergedInto } = wishes as FundWish;
+      const { values = {}, onSale, sipDates, minSip, mergedInto } = wishes as FundWish;
       for (const [daysAgo, value] of Object.entries(values)) {
         market.setValue(fund, market.today() - Number(daysAgo), value);
       }
       if (onSale !== undefined) Object.assign(fund, { onSale });
       if (sipDates) Object.assign(fund, { sipDates });
+      if (minSip) Object.assign(fund, { minSip });
       if (mergedInto) market.merge(fund, find(mergedInto), market.today() - wholeNumber(wishes, 'mergedDaysAgo', 30));
     },
   },

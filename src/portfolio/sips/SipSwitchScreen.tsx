@@ -70,7 +70,9 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-const termsOf = ({ sipAmount, sipDate }: SwitchDetails) => `${sipAmount} on ${sipDate}`;
+/** What the page shows of the new SIP, and of the old one what the server holds it against. */
+const termsOf = ({ sipAmount, adjustedSipAmount, sipDate }: SwitchDetails) =>
+  `${adjustedSipAmount} for ${sipAmount} on ${sipDate}`;
 
 interface SwitchPageProps {
   details: SwitchDetails;
@@ -185,6 +187,8 @@ function SwitchPage(props: SwitchPageProps) {
   const mandateId = ownMandate ?? details.mandateExternalId;
   /** Of the last code that was right; what is sent again goes out with it. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
+  /** Details whose own token ended with a later code. */
+  const outdated = useRef<SwitchDetails>(undefined);
   useEffect(() => {
     const extraInfo = { investmentTokenStatus: tokenStatus };
     recordApiEvent({ label: 'Investment Status', apiState: 'success', extraInfo });
@@ -195,14 +199,17 @@ function SwitchPage(props: SwitchPageProps) {
     if (!earlier) complaint.tell({ text: CHANGED, duration: 8000 });
   };
   const goOn = (given: string | null | undefined) => {
-    if (!isAsDecided()) return tellChanged();
+    if (!isAsDecided()) {
+      outdated.current = details;
+      return tellChanged();
+    }
     setToken(given);
     if (mandateAvailable || mandateId) return void submit(given, mandateId);
     const asked = {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
-      debit: sipAmount,
+      debit: details.adjustedSipAmount ?? sipAmount,
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => {
@@ -231,7 +238,7 @@ function SwitchPage(props: SwitchPageProps) {
     record('Confirm switch');
     complaint.takeBack();
     decide();
-    if (tokenStatus === ALREADY_VERIFIED) goOn(details.token);
+    if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) goOn(details.token);
     else flow.ask();
   };
   const openStatus = () =>
