@@ -39,7 +39,7 @@ export async function visitAll(
   page: Page,
   journey: Journey,
   asked: Asked[],
-  read: () => Promise<string[]>,
+  read: (name: string) => Promise<string[]>,
   { person, theme = 'light' }: { person?: string; theme?: 'light' | 'dark' } = {},
 ) {
   const quiet = watchRequests(page);
@@ -62,7 +62,7 @@ export async function visitAll(
     const found = await stands(name, route)
       .then(quiet)
       .then(() => stands(name, route))
-      .then(() => read())
+      .then(() => read(name))
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);

@@ -25,7 +25,15 @@ export const selfAssessmentTax: Canvas = {
   componentType: 'Canvas',
   name: Canvases.selfAssessmentTax,
   header: getSimpleHeader('Self tax payments', [
-    deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment'),
+    deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment', {
+      list: `${selfTaxPayments}.all`,
+      marks: [
+        ['Amount paid', 'amount', { rupee: true }],
+        ['Date of payment', 'date', { date: true }],
+        ['Challan No.', 'challanNo'],
+        ['BSR Code', 'bsrCode'],
+      ],
+    }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
   namedBy: 'challanNo',
@@ -59,13 +67,25 @@ const years = Array.from({ length: season.financialYear - earliestYear + 1 }, (_
   const year = season.financialYear - ago;
   return [yearText(year), year] as const;
 });
+export const yearLabels = Object.fromEntries(years.map(([label, year]) => [year, label]));
 
 /** Tax that somebody else than an employer kept back. */
 export const tdsNonSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsNonSalary,
   header: getSimpleHeader('Tax Deducted At Source', [
-    deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary'),
+    deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary', {
+      list: `${otherTds}.all`,
+      marks: [
+        ['Name of Deductor', 'nameOfThePersonWhoDeductedTax'],
+        ['TAN of deductor', 'tanOfDeductor'],
+        ['TDS credited to current year', 'taxAmountCreditedToCurrentYear', { rupee: true }],
+        ['Income', 'amountPaid', { rupee: true }],
+        ['Total Tax Deducted', 'amountDeducted', { rupee: true }],
+        ['Type of Income', 'typeOfIncome', { enumKey: `${tds}.typeOfIncome` }],
+        ['Financial year', 'deductedYear', { labels: yearLabels }],
+      ],
+    }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
   namedBy: 'tanOfDeductor',

@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import { Canvases, type CanvasName } from '../../src/names/canvases';
+import { alikeOnView } from '../alike';
+import { type Asked, visitAll } from '../visits';
+import { enter, press, sheet, test } from './filing';
+
+// Whoever has two of a kind knows which one is meant, though both have the same name and the same figures.
+
+const PERSON = 'nina';
+
+/** Two records that differ in nothing but these fields. */
+const twice = (mutation: string, name: string, record: object, ...own: [object, object]): [string, object][] =>
+  own.map((fields, index) => [mutation, { index, [name]: { ...record, ...fields } }]);
+const soldTwice = (mutation: string, name: string, record: object, ...own: [object, object]): [string, object][] =>
+  own.map((fields) => [mutation, { [name]: { ...record, ...fields } }]);
+
+const sale = { dateOfPurchase: '10/01/2020', totalSalePrice: '90000', purchasePrice: '50000' };
+const tenants = [
+  { name: 'Farhan Qureshi', pan: 'AHTPQ5527M' },
+  { name: 'Farhan Qureshi', pan: 'BKTPQ6620D' },
+];
+const spent = [
+  { description: 'New roof', amount: '20000' },
+  { description: 'New roof', amount: '20000' },
+];
+
+const RECORDS = [
+  ...twice(
+    'updateSalary',
+    'salary',
+    { nameOfEmployer: 'Lotus Mills', employerCategory: 'PRIVATE', salaryAsPerSec17: '600000', tdsSalary: '20000' },
+    { tanOfEmployer: 'MUMK01234B' },
+    { tanOfEmployer: 'BLRK01234B' },
+  ),
+  ...twice(
+    'updateHouseProperty',
+    'houseProperty',
+    { houseOccupanyType: 'RENTED', annualRent: '240000', tenant: tenants },
+    { address: { flatDoorBlockNumber: '12', areaLocality: 'MG Road' } },
+    { address: { flatDoorBlockNumber: '14', areaLocality: 'MG Road' } },
+  ),
+  ...twice(
+    'updateDeduction80G',
+    'donation',
+    { doneeName: 'Relief Fund', doneePAN: 'GGGGG0000G', userInputNonCashDonation: '10000' },
+    { address: { areaLocality: 'MG Road', townCityDistrict: 'Pune' } },
+    { address: { areaLocality: 'Park Street', townCityDistrict: 'Kolkata' } },
+  ),
+  ...twice(
+    'updateSelfTaxPayment',
+    'taxPayment',
+    { amount: '15000', bsrCode: '0510308', challanNo: '00012' },
+    { date: '14/06/2022' },
+    { date: '14/09/2022' },
+  ),
+  ...twice(
+    'updateTdsNonSalary',
+    'tds',
+    {
+      tanOfDeductor: 'MUMH03189E',
+      nameOfThePersonWhoDeductedTax: 'HDFC Bank',
+      taxAmountCreditedToCurrentYear: '1500',
+      amountPaid: '15000',
+      typeOfIncome: 'OTHER_SOURCES',
+    },
+    { amountDeducted: '1500', deductedYear: 2022 },
+    { amountDeducted: '1500', deductedYear: 2021 },
+  ),
+  ...twice(
+    'updateBankAccount',
+    'bankAccount',
+    { nameOfBank: 'HDFC BANK', iFSCCode: 'HDFC0000001', accountType: 'SAVINGS_ACCOUNT' },
+    { accountNumber: '50100123456' },
+    { accountNumber: '60100123456' },
+  ),
+  ...soldTwice(
+    'updateShare',
+    'share',
+    { ...sale, shareType: 'LISTED_SECURITIES', descriptionOfAsset: 'Infinia Systems' },
+    { dateOfSale: '10/06/2022' },
+    { dateOfSale: '12/06/2022' },
+  ),
+  ...soldTwice(
+    'updateLandProperty',
+    'landProperty',
+    { ...sale, descriptionOfAsset: 'Flat', expendituresOnAsset: spent },
+    { dateOfSale: '10/06/2022' },
+    { dateOfSale: '12/06/2022' },
+  ),
+];
+
+const LISTS: CanvasName[] = [
+  Canvases.incomeDashboard,
+  Canvases.deductionsDashboard,
+  Canvases.taxesPaidDashboard,
+  Canvases.bankInfo,
+  Canvases.capitalGains,
+  Canvases.otherIncome,
+  Canvases.taxSummary,
+];
+const FORMS: CanvasName[] = [
+  Canvases.employerDetails,
+  Canvases.salaryFields,
+  Canvases.tdsSalary,
+  Canvases.houseProperty,
+  Canvases.housePropertyAddress,
+  Canvases.deductions80g,
+  Canvases.doneeAddress80g,
+  Canvases.selfAssessmentTax,
+  Canvases.tdsNonSalary,
+  Canvases.bankAccount,
+];
+
+/** What "DELETE" asks; nothing where there is none. */
+async function question(page: Page): Promise<string | undefined> {
+  const opens = page.getByRole('button', { name: 'DELETE', exact: true }).filter({ visible: true });
+  if (!(await opens.count())) return undefined;
+  await opens.last().click();
+  const asked = await sheet(page).innerText();
+  await press(sheet(page), 'Cancel');
+  await sheet(page).waitFor({ state: 'hidden' });
+  return asked;
+}
+
+test('of two records with one name and equal figures, each row and question says which one is meant', async ({
+  page,
+  journey,
+}) => {
+  test.setTimeout(240_000);
+  await page.setViewportSize({ width: 390, height: 3000 });
+  await enter(journey, PERSON, RECORDS);
+  const open = (name: string, initialRoute: unknown): Asked => ({
+    name,
+    route: 'FILING_ROUTE',
+    params: { initialRoute },
+  });
+  const asked = [
+    ...LISTS.map((name) => open(name, name)),
+    ...FORMS.flatMap((name) => [0, 1].map((index) => open(`${name} ${index}`, [name, { index }]))),
+  ];
+  /** Which record each was about: that is the last word of the name. */
+  const questions = new Map<string, string>();
+  const read = async (name: string) => {
+    const alike = await alikeOnView(page);
+    const own = await question(page);
+    const index = name.slice(-1);
+    if (own && (questions.get(own) ?? index) !== index) alike.push(`asked of both: ${own}`);
+    if (own) questions.set(own, index);
+    return alike;
+  };
+  await visitAll(page, journey, asked, read, { person: PERSON });
+});

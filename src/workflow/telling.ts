@@ -1,0 +1,40 @@
+import { records } from './bags';
+import { eachComponent } from './components';
+import type { Component, Key, Row } from './types';
+
+type Read = (key: Key, row: Row) => unknown;
+
+/** Notes in each of these rows the keys that tell it from the others: as few as will do, in their order. */
+export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read): void {
+  const [key, ...later] = keys;
+  if (!key || rows.length < 2) return;
+  const groups = new Map<string, Row[]>();
+  for (const row of rows) {
+    const value = String(read(key, row) ?? '');
+    groups.set(value, [...(groups.get(value) ?? []), row]);
+  }
+  for (const [value, group] of groups) {
+    if (groups.size > 1 && value) for (const row of group) row.telling = [...(row.telling ?? []), key];
+    tellApart(group, later, read);
+  }
+}
+
+/** The keys that its parts would tell its record by. */
+export const keysToTell = (component: Component): Key[] =>
+  [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
+
+const wordsOf = (painted: Component): string =>
+  [...eachComponent(painted)].map((each) => (each.componentType === 'Text' ? each.value : '')).join('\n');
+
+/** The rows of which another one reads the same, each with its likes. */
+export function rowsAlike(painted: readonly Component[]): Row[][] {
+  const groups = new Map<string, Row[]>();
+  for (const component of painted) {
+    if (!component.row) continue;
+    const words = wordsOf(component);
+    const group = groups.get(words);
+    if (group) group.push(component.row);
+    else groups.set(words, [component.row]);
+  }
+  return [...groups.values()].filter(({ length }) => length > 1);
+}
