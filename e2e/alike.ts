@@ -12,7 +12,10 @@ export const alikeOnView = (page: Page): Promise<string[]> =>
     const alike = new Set<string>();
     for (const element of (dialog ?? screen).querySelectorAll<HTMLElement>(pressed)) {
       if (!isSeen(element) || element.closest('[aria-hidden=true]')) continue;
-      const words = [element.getAttribute('aria-label') ?? '', element.textContent].join(' ').replace(/\s+/g, ' ').trim();
+      const words = [element.getAttribute('aria-label') ?? '', element.textContent]
+        .join(' ')
+        .replace(/\s+/g, ' ')
+        .trim();
       if (seen.has(words)) alike.add(`alike: ${words || 'without a word'}`);
       seen.add(words);
     }

@@ -19,9 +19,9 @@ const tenants = [
   { name: 'Farhan Qureshi', pan: 'AHTPQ5527M' },
   { name: 'Farhan Qureshi', pan: 'BKTPQ6620D' },
 ];
-const spent = [
-  { description: 'New roof', amount: '20000' },
-  { description: 'New roof', amount: '20000' },
+const buyers = [
+  { nameOfBuyer: 'Divya Menon', amount: '45000', pAN: 'AHTPM5527M' },
+  { nameOfBuyer: 'Divya Menon', amount: '45000', pAN: 'BKTPM6620D' },
 ];
 
 const RECORDS = [
@@ -83,7 +83,7 @@ const RECORDS = [
   ...soldTwice(
     'updateLandProperty',
     'landProperty',
-    { ...sale, descriptionOfAsset: 'Flat', expendituresOnAsset: spent },
+    { ...sale, descriptionOfAsset: 'Flat', propertyBuyers: buyers },
     { dateOfSale: '10/06/2022' },
     { dateOfSale: '12/06/2022' },
   ),
@@ -111,6 +111,12 @@ const FORMS: CanvasName[] = [
   Canvases.bankAccount,
 ];
 
+const SALE_FORMS = {
+  share: Canvases.cgShares,
+  landProperty: Canvases.cgLand,
+  anyOtherAsset: Canvases.cgGeneric,
+};
+
 /** What "DELETE" asks; nothing where there is none. */
 async function question(page: Page): Promise<string | undefined> {
   const opens = page.getByRole('button', { name: 'DELETE', exact: true }).filter({ visible: true });
@@ -128,7 +134,7 @@ test('of two records with one name and equal figures, each row and question says
 }) => {
   test.setTimeout(240_000);
   await page.setViewportSize({ width: 390, height: 3000 });
-  await enter(journey, PERSON, RECORDS);
+  const { sales } = await enter(journey, PERSON, RECORDS);
   const open = (name: string, initialRoute: unknown): Asked => ({
     name,
     route: 'FILING_ROUTE',
@@ -137,6 +143,7 @@ test('of two records with one name and equal figures, each row and question says
   const asked = [
     ...LISTS.map((name) => open(name, name)),
     ...FORMS.flatMap((name) => [0, 1].map((index) => open(`${name} ${index}`, [name, { index }]))),
+    ...sales.map(({ kind, record }, at) => open(`${kind} ${at}`, [SALE_FORMS[kind], { cgId: record.id }])),
   ];
   /** Which record each was about: that is the last word of the name. */
   const questions = new Map<string, string>();

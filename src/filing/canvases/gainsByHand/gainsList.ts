@@ -188,7 +188,7 @@ const listViewCapitalGain = (list: Key): Component => {
             components: [
               nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
               // The same shares may be sold on two days, and bring the same.
-              text('Sold on MACRO', 'caption', {
+              text('Sold MACRO', 'caption', {
                 tells: `${list}.dateOfSale`,
                 macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
               }),
