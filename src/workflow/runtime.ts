@@ -164,6 +164,10 @@ export class Runtime implements CanvasStoreHolder, Page {
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
+      const { turn } = this;
+      const rows = drawing.list && (await this.readList(drawing.list).catch((error) => this.report(error)));
+      if (turn !== this.turn || !drawing.typed.isBlank) return;
+      if (rows) record.turnToFilledIn(rows);
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);

@@ -70,9 +70,10 @@ export interface Canvas {
   listedOn?: string;
   /**
    * Field that names one record of a list. Where another one of that name has come in since the user began to enter it,
-   * from another device or a document, both are the same.
+   * from another device or a document, both are the same. Names may be shared, as one bank is by its deposits: further
+   * fields tell those apart.
    */
-  namedBy?: string;
+  namedBy?: string | readonly string[];
   components: Component[];
 }
 

@@ -36,7 +36,8 @@ export const selfAssessmentTax: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  namedBy: 'challanNo',
+  // A bank counts its challans anew every day.
+  namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -88,7 +89,11 @@ export const tdsNonSalary: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  namedBy: 'tanOfDeductor',
+  // All deposits at a bank have its number.
+  namedBy: [
+    'tanOfDeductor',
+    ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],
+  ],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide this information from TDS certificate provided by deductor', 'title'),
