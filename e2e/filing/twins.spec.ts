@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Canvases, type CanvasName } from '../../src/names/canvases';
 import { alikeOnView } from '../alike';
 import { type Asked, visitAll } from '../visits';
-import { enter, press, sheet, test } from './filing';
+import { delay, enter, expect, field, NOT_SAVED, open as openCanvas, press, sheet, test } from './filing';
 
 // Whoever has two of a kind knows which one is meant, though both have the same name and the same figures.
 
@@ -156,4 +156,19 @@ test('of two records with one name and equal figures, each row and question says
     return alike;
   };
   await visitAll(page, journey, asked, read, { person: PERSON });
+});
+
+test('whoever has left one of two houses hears which one could not be saved', async ({ page, journey }) => {
+  await enter(journey, PERSON, RECORDS);
+  await journey.start(PERSON);
+  await openCanvas(journey);
+  await page.getByText('14', { exact: true }).click();
+  await field(page, 'Annual rent received by you').fill('300000');
+  const letGo = await delay(page, 'updateHouseProperty');
+  await journey.next('updateHouseProperty', { kind: 'refuse', message: 'Not now' });
+  await press(page, 'DONE');
+  await journey.open('SETTINGS_ROUTE');
+  await expect(page.getByText('Settings', { exact: true })).toBeVisible();
+  letGo();
+  await expect(page.getByText(`House Property, Door / Block number 14: ${NOT_SAVED}`)).toBeVisible();
 });

@@ -1,10 +1,11 @@
+import { records } from './bags';
 import { mapComponents } from './components';
 import { holds } from './conditions';
 import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
 import { type CanvasStore, lookUp, placeOf, resolve } from './stores';
-import { keysToTell, rowsAlike, tellApart } from './telling';
+import { keysToTell, rowsAlike, tellApart, wordsOf } from './telling';
 import type {
   Action,
   ActionOf,
@@ -32,6 +33,8 @@ export interface Palette {
   width: number;
   /** The canvas edits one record of a list: the one at the passed "index". */
   editsRecord: boolean;
+  /** Where that record stands in the list that the store holds. */
+  place(): number | undefined;
   report(error: unknown): void;
 }
 
@@ -178,9 +181,20 @@ export class Painter {
 
   private ofRecord(source: ViewComponent, { list, said }: NonNullable<ViewComponent['ofRecord']>, place: Place) {
     const rows = this.rowsOf(list);
-    const row = rows[Number(lookUp(this.palette.store, 'index'))];
+    const row = rows[this.palette.place() ?? -1];
     tellApart(rows, [...(said ? [said] : []), ...keysToTell(source)], this.read);
     return row?.telling ? this.byType({ ...source, ...place, row }, { ...place, row }) : null;
+  }
+
+  /** What the questions of a canvas call the record that it edits; nothing where it is the only one. */
+  nameOfRecord(canvas: Canvas): string {
+    const [about] = [...records(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
+    const { list, said } = about?.ofRecord ?? {};
+    const row = list && this.rowsOf(list)[this.palette.place() ?? -1];
+    if (!about || !row || this.rowsOf(list).length < 2) return '';
+    const painted = this.component(about, { id: '' }) as ViewComponent | null;
+    const marks = painted?.components.map((mark) => wordsOf(mark, ' ').replace(': ', '')) ?? [];
+    return [said ? String(this.read(said, row) ?? '') : '', ...marks].filter(Boolean).join(', ');
   }
 
   private grid({ nCols = 4, elementWidth = 60, widthOffset = 0 }: Partial<ViewComponent>) {

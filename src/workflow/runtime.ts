@@ -232,6 +232,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       return this.report(error, `Could not read "${definition.name}" again`);
     }
     if (list) record?.noteList(valueAt(answer, list.all));
+    drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
     drawing.known.bringUpToDate(drawing.store, answer);
@@ -366,6 +367,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       answer = request && (await this.host.send(request));
       if (turn !== this.turn) return undefined;
     } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
+    drawing.place = this.passed.record?.index ?? undefined;
     return { answer };
   }
 

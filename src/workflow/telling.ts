@@ -23,8 +23,10 @@ export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read
 export const keysToTell = (component: Component): Key[] =>
   [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
 
-const wordsOf = (painted: Component): string =>
-  [...eachComponent(painted)].map((each) => (each.componentType === 'Text' ? each.value : '')).join('\n');
+export const wordsOf = (painted: Component, between = '\n'): string =>
+  [...eachComponent(painted)]
+    .flatMap((each) => (each.componentType === 'Text' && each.value ? [each.value] : []))
+    .join(between);
 
 /** The rows of which another one reads the same, each with its likes. */
 export function rowsAlike(painted: readonly Component[]): Row[][] {
