@@ -219,7 +219,8 @@ export const cardSpace = { gap: 16 };
 /** One card for each record of a list, and one to add another. */
 export function incomeCardWithData(cards: IncomeCards): Component[] {
   const macros = [{ name: 'MACRO', dataKey: cards.titleNode, ...(cards.enumKey ? { enumKey: cards.enumKey } : null) }];
-  const title = text('MACRO', 'subtitle', { macros });
+  // An entry without a name is one all the same.
+  const title = text('MACRO', 'subtitle', { macros, staticValueLookUp: { '': '--' } });
   const list: ViewComponent = {
     componentType: 'View',
     rendererType: 'View',
