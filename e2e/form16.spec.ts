@@ -124,6 +124,33 @@ test('the form that was left blank for a document shows what that has stored', a
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
+test('a blank form turns to the employer that the document has gone to, and enters nobody without a name', async ({
+  page,
+  journey,
+}) => {
+  const employers = ['Basil Foods', 'Infinia Systems Private Limited'];
+  await enter(
+    journey,
+    'meera',
+    employers.map((nameOfEmployer, index) => ['updateSalary', { index, salary: { nameOfEmployer } }]),
+  );
+  await journey.start('meera');
+  await journey.open('FILING_ROUTE', { initialRoute: 'IncomeSourceDashboard' });
+  await page.getByText('Add a new salary record').tap();
+  await press(page, 'NEXT');
+  await page.getByRole('tab', { name: 'Employer details' }).tap();
+  await page.getByText('Upload Form 16 to avoid manual entry').tap();
+  await pick(page, 'infinia.pdf', await form16());
+  await expect(page.getByText('Form-16 Identified')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByLabel('Name of Employer')).toHaveValue(employers[1]!);
+  await press(page, 'NEXT');
+  await expect(page.getByLabel('Salary as per section 17(1) *', { exact: true })).toHaveValue('₹ 12,00,000');
+  const { salaries } = await enter(journey, 'meera');
+  expect(salaries.map(({ nameOfEmployer }) => nameOfEmployer)).toEqual(employers);
+});
+
 test('a document that is read late fills in the blank form that it was picked for', async ({ page, journey }) => {
   const letGo = await leaveReading(page, journey);
   await expect(page.getByLabel('Name of Employer')).toHaveValue('');

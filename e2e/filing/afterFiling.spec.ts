@@ -106,3 +106,17 @@ test('a return that was e-verified on another page stands so where it is followe
   await expect(page.getByText('e-Verification Successful')).toBeVisible();
   await expect(page.getByText('e-Verify Now')).toBeHidden();
 });
+
+test('two returns that were revised on one day are told apart by their numbers', async ({ page, journey }) => {
+  await page.route('**/tallix/paytax/**', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.text()).replace(/"filingTypeCd":"O"/g, '"filingTypeCd":"R"');
+    const day = /"ackDt":"[^"]*"/.exec(answer)?.[0] ?? '';
+    await route.fulfill({ response, body: answer.replace(/"ackDt":"[^"]*"/g, day) });
+  });
+  await journey.start('kabir');
+  await open(journey, 'LifeCycleReturnsList');
+  await expect(page.getByText('Revised Filing')).toHaveCount(2);
+  const numbers = await page.getByText(/^Acknowledgement number \d+$/).allInnerTexts();
+  expect(new Set(numbers).size).toBe(2);
+});

@@ -218,6 +218,7 @@ const saleView = (sale: Sale, gain: number): CapitalGain => {
     typeOfAsset: ASSET_TYPES[sale.kind],
     descriptionOfAsset: sale.record.descriptionOfAsset ?? isin,
     termType: termOf(sale),
+    dateOfSale: sale.record.dateOfSale,
     capitalGain: asText(gain),
   };
 };

@@ -421,6 +421,7 @@ export type CapitalGain = {
   typeOfAsset: AssetType;
   descriptionOfAsset?: Maybe<Scalars['String']['output']>;
   termType?: Maybe<TermType>;
+  dateOfSale?: Maybe<Scalars['Date']['output']>;
   /** Negative for a loss. */
   capitalGain: Scalars['String']['output'];
 };

@@ -25,9 +25,12 @@ function change(reports: UnfinishedReport[]): void {
   stored.write(JSON.stringify(reports)).catch(console.debug);
 }
 
-/** The same file once more takes the place of the former one. */
-export const keepReport = (own: UnfinishedReport): void =>
-  change([...shown().filter(({ fileName }) => fileName !== own.fileName), own]);
+/** The same file once more takes the place of the former one. Two brokers may name theirs alike. */
+export const keepReport = (own: UnfinishedReport): void => {
+  const isSame = ({ fileName, reportFileType }: UnfinishedReport) =>
+    fileName === own.fileName && reportFileType === own.reportFileType;
+  change([...shown().filter((report) => !isSame(report)), own]);
+};
 
 /** One that was read once the user had left, by what its record says. */
 export const keepLeftReport = (fileName: string, taskId?: unknown, jsonKey?: unknown, reportFileType?: unknown): void =>

@@ -51,6 +51,21 @@ export function nodesOf(
   return [...nodes];
 }
 
+/** Whether a record has nothing but what its canvas puts in by itself, such as the country of an address. */
+export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): boolean {
+  const constants = canvas.context?.canvasConstants?.map(({ name }) => name) ?? [];
+  const set = [...records(canvas)].flatMap(({ actionType, key, value }) => {
+    return actionType === 'SetData' && !Array.isArray(value) ? [key] : [];
+  });
+  const own = new Set<unknown>([...constants, ...set]);
+  const isBlank = (value: unknown, key: Key): boolean => {
+    if (own.has(key)) return true;
+    if (typeof value !== 'object' || value === null) return (value ?? '') === '';
+    return Object.entries(value).every(([name, held]) => isBlank(held, Array.isArray(value) ? key : `${key}.${name}`));
+  };
+  return Object.entries(content ?? {}).every(([name, value]) => isBlank(value, `${root}.${name}`));
+}
+
 /** The list of which a canvas edits a record, by the nodes that it reads or saves. */
 export function listOf({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
   for (const key of [...nodes, ...savedNodes(components)]) {

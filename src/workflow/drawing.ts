@@ -58,8 +58,9 @@ export class Drawing implements KestrilInstance {
   readAt = movesSoFar();
   /** The same for changes to the return. */
   changesRead = changesSoFar();
-  /** The list of which it edits a record. */
+  /** The list of which it edits a record, and where that stood as the list was read. */
   list: RecordList | undefined;
+  place: number | undefined;
   /** What the server has, as far as this drawing has heard. */
   known = new Known(null);
   /** The same for each save that waits for its turn: they build on what those before them have sent. */
@@ -103,6 +104,7 @@ export class Drawing implements KestrilInstance {
       schema,
       width,
       editsRecord: editsRecord(definition),
+      place: () => this.place,
       report: (error) => page.report(error),
     });
     this.canvas = { name: definition.name, components: [] };
@@ -118,10 +120,11 @@ export class Drawing implements KestrilInstance {
     return this.isCurrent && this.page.host.navigation.isFocused();
   }
 
-  /** Away from here nobody sees which page it is about. */
+  /** Away from here nobody sees which page it is about, and which of several records. */
   tell(text: string): void {
     const { header } = this.canvas;
-    this.page.host.toast(naming({ isFocused: () => this.isOnView }, header?.screenTitle ?? header?.title, text));
+    const name = [header?.screenTitle ?? header?.title, this.painter.nameOfRecord(this.definition)];
+    this.page.host.toast(naming({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text));
   }
 
   /** Only a drawing that is lent to a component knows who waits. */

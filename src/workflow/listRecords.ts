@@ -1,3 +1,4 @@
+import { showDate } from './format';
 import { copy, Tree } from './tree';
 import type { Canvas } from './types';
 
@@ -34,8 +35,19 @@ function likeness(one: Fields, other: Fields): number {
   return alike === pairs.length ? SAME : 1 + Math.round((100 * alike) / pairs.length);
 }
 
-/** More alike than not. */
-const MOSTLY = 51;
+/** However it is written: "15000" is "15000.00". */
+function plain(value: unknown): string {
+  const text = showDate(String(value ?? '').trim()).toLowerCase();
+  return /^\d+(\.\d+)?$/.test(text) ? String(Number(text)) : text;
+}
+
+/** Whether a row holds all that was sent of a record. One that differs in a sum alone is another one. */
+function holdsAll(row: Fields, sent: Fields): boolean {
+  const names = Object.keys(sent).filter(
+    (name) => Object.hasOwn(row, name) && isPlain(sent[name]) && plain(sent[name]),
+  );
+  return names.length > 0 && names.every((name) => plain(row[name]) === plain(sent[name]));
+}
 
 function isSameName(one: unknown, other: unknown): boolean {
   const [short, long] = [one, other]
@@ -47,6 +59,13 @@ function isSameName(one: unknown, other: unknown): boolean {
     )
     .sort((a, b) => a.length - b.length) as [string, string];
   return short !== ' ' && long.startsWith(short);
+}
+
+/** Whether two are of one name, and differ in nothing else that both say. */
+function isNamesake(one: Fields, other: Fields, [name = '', ...others]: readonly string[]): boolean {
+  const mayAgree = (field: string) =>
+    !plain(one[field]) || !plain(other[field]) || plain(one[field]) === plain(other[field]);
+  return isSameName(one[name], other[name]) && others.every(mayAgree);
 }
 
 /** How well records account for each beginning of the rows. New ones come last, so that none ever overtakes another. */
@@ -164,14 +183,22 @@ export class ListRecord {
 
   /** A record to be turns out to be stored already, if what was sent of it has come in since the list was told. */
   hasArrived(rows: unknown[]): boolean {
-    const isIt = (row: unknown) => this.unheard.some((sent) => likeness(sent, row as Fields) > MOSTLY);
+    const isIt = (row: unknown) => this.unheard.some((sent) => holdsAll(row as Fields, sent));
     return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.told?.length ?? 0) && isIt(row)));
   }
 
-  /** The same for one of this name, which a document may give in full. */
-  hasComeIn(rows: unknown[], field: string, value: unknown): boolean {
-    const isIt = (row: unknown) => isSameName((row as Fields)[field], value);
-    return this.isAt(value && !this.told?.some(isIt) ? rows.findIndex(isIt) : -1);
+  /** The same for one that is named alike, which a document may give in full. */
+  hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
+    const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
+    return this.isAt(this.told?.some(isIt) ? -1 : rows.findIndex(isIt));
+  }
+
+  /** What was to fill in a record to be has gone into one that stood there already: the only one that has changed. */
+  turnToFilledIn(rows: unknown[]): void {
+    const { told } = this;
+    if (told?.length !== rows.length) return;
+    const changed = rows.flatMap((row, at) => (likeness(told[at] as Fields, row as Fields) === SAME ? [] : [at]));
+    if (changed.length === 1 && this.isAt(changed[0] as number)) this.noteList(rows);
   }
 
   private isAt(at: number): boolean {

@@ -1,9 +1,11 @@
+import { records } from './bags';
 import { mapComponents } from './components';
 import { holds } from './conditions';
 import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
 import { type CanvasStore, lookUp, placeOf, resolve } from './stores';
+import { keysToTell, rowsAlike, tellApart, wordsOf } from './telling';
 import type {
   Action,
   ActionOf,
@@ -14,6 +16,7 @@ import type {
   ErrorDetails,
   FieldComponent,
   Header,
+  Key,
   PaintedCanvas,
   PickerComponent,
   Row,
@@ -30,6 +33,8 @@ export interface Palette {
   width: number;
   /** The canvas edits one record of a list: the one at the passed "index". */
   editsRecord: boolean;
+  /** Where that record stands in the list that the store holds. */
+  place(): number | undefined;
   report(error: unknown): void;
 }
 
@@ -70,10 +75,12 @@ export class Painter {
       this.palette.report(new Error(`Unknown component "${source.componentType}"`));
       return null;
     }
+    if (source.tells && !place.row?.telling?.includes(source.tells)) return null;
     if (source.condition && !source.condition.every((condition) => this.holds(condition, place.row))) return null;
     if (source.componentType === 'View' || source.componentType === 'SimpleCard') {
       const loop = source.actions?.find((action) => action.actionType === 'LoopedRender' && isSupported(action));
       if (loop) return this.loop(source, loop as ActionOf<'LoopedRender'>, place);
+      if ('ofRecord' in source && source.ofRecord) return this.ofRecord(source, source.ofRecord, place);
     }
     const { condition: _, errorDetails, ...rest } = source;
     const errorText = errorDetails && this.errorText(source, errorDetails, place.row);
@@ -145,13 +152,13 @@ export class Painter {
           };
     const rowSource = { ...look, ...(rowActions.length && { actions: rowActions }) } as Component;
 
-    const path = placeOf(loop.iterationNode, place.row);
-    const list = lookUp(this.palette.store, loop.iterationNode, place.row);
-    const rows = (Array.isArray(list) ? Array.from(list) : []).flatMap((_, index) => {
-      const row: Row = { iterationNode: loop.iterationNode, index, path: `${path}.${index}` };
-      if (place.row) row.parent = place.row;
-      return this.component(rowSource, { ...place, id: `${place.id}#${index}`, row }) ?? [];
-    });
+    const paintRow = (row: Row) => this.component(rowSource, { ...place, id: `${place.id}#${row.index}`, row }) ?? [];
+    let rows = this.rowsOf(loop.iterationNode, place.row).flatMap(paintRow);
+    const keys = keysToTell(rowSource);
+    if (keys.length) {
+      for (const alike of rowsAlike(rows)) tellApart(alike, keys, this.read);
+      rows = rows.flatMap((painted) => (painted.row?.telling ? paintRow(painted.row) : painted));
+    }
     return {
       ...(view.componentType === 'View' ? view : { componentType: 'View' }),
       ...given({ name, isHidden, isfooter }),
@@ -160,6 +167,34 @@ export class Painter {
       components: rows,
       ...(view.componentType === 'View' && view.rendererType === 'Grid' && this.grid(view)),
     };
+  }
+
+  private rowsOf(iterationNode: Key, parent?: Row): Row[] {
+    const path = placeOf(iterationNode, parent);
+    const list = lookUp(this.palette.store, iterationNode, parent);
+    return (Array.isArray(list) ? Array.from(list) : []).map((_, index) => {
+      return { iterationNode, index, path: `${path}.${index}`, ...(parent && { parent }) };
+    });
+  }
+
+  private readonly read = (key: Key, row: Row) => lookUp(this.palette.store, key, row);
+
+  private ofRecord(source: ViewComponent, { list, said }: NonNullable<ViewComponent['ofRecord']>, place: Place) {
+    const rows = this.rowsOf(list);
+    const row = rows[this.palette.place() ?? -1];
+    tellApart(rows, [...(said ? [said] : []), ...keysToTell(source)], this.read);
+    return row?.telling ? this.byType({ ...source, ...place, row }, { ...place, row }) : null;
+  }
+
+  /** What the questions of a canvas call the record that it edits; nothing where it is the only one. */
+  nameOfRecord(canvas: Canvas): string {
+    const [about] = [...records(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
+    const { list, said } = about?.ofRecord ?? {};
+    const row = list && this.rowsOf(list)[this.palette.place() ?? -1];
+    if (!about || !row || this.rowsOf(list).length < 2) return '';
+    const painted = this.component(about, { id: '' }) as ViewComponent | null;
+    const marks = painted?.components.map((mark) => wordsOf(mark, ' ').replace(': ', '')) ?? [];
+    return [said ? String(this.read(said, row) ?? '') : '', ...marks].filter(Boolean).join(', ');
   }
 
   private grid({ nCols = 4, elementWidth = 60, widthOffset = 0 }: Partial<ViewComponent>) {

@@ -115,6 +115,17 @@ describe('a change that comes late', () => {
     await settle();
     expect(shown()).toBe('Read from a document');
   });
+
+  it('turns that form to the record which the document has gone into', async () => {
+    await stage.press('add-next');
+    stage.runtime.exit('UPLOAD_FORM16', {}, false);
+    Object.assign(stage.server.salaries[1]!, { gross: '1200000' });
+    await stage.runtime.cameBack();
+    expect(shown()).toBe('Rose');
+    await stage.type('employer', 'Rose & Co');
+    await stage.press('save');
+    expect(employers()).toEqual(['Lotus', 'Rose & Co', 'Iris']);
+  });
 });
 
 describe('a link names no record', () => {
@@ -435,6 +446,30 @@ describe('a new record', () => {
     await stage.type('employer', 'Poppy');
     await stage.press('save');
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris', 'Tulip', 'Poppy']);
+  });
+
+  it('is none as long as nothing is entered, though its form goes on', async () => {
+    await stage.press('add-next');
+    await stage.press('save');
+    expect([employers(), stage.toasts, stage.drawing.canvas.name]).toEqual([['Lotus', 'Rose', 'Iris'], [], 'Home']);
+  });
+
+  it.each([
+    ['is the one that came in meanwhile', '5', false, ['5']],
+    ['is no other one of its name that came in meanwhile', '7', false, ['7', '5']],
+    ['is no other one of its name that came in while its answer got lost', '7', true, ['7', '5']],
+  ])('%s', async (_, gross, isLost, sums) => {
+    await stage.press('add-next');
+    await stage.type('employer', 'HDFC Bank');
+    await stage.type('gross', '5');
+    if (isLost) {
+      for (const part of ['updateSalary', 'SalaryInput']) stage.server.disturbed.set(part, 'unreachable');
+      await stage.press('save');
+      stage.server.disturbed.clear();
+    }
+    stage.server.salaries.push({ employer: 'HDFC Bank', category: 'PSU', gross });
+    await stage.press('save');
+    expect(stage.server.salaries.slice(3).map((salary) => salary.gross)).toEqual(sums);
   });
 
   it('is stored once when its answer got lost', async () => {

@@ -66,11 +66,11 @@ export async function placeAmong(
   record: ListRecord,
   list: RecordList,
   page: Page,
-  name?: readonly [field: string, value: unknown],
+  { names = [], content = {} }: { names?: readonly string[]; content?: Values } = {},
 ): Promise<number> {
   const rows = await surely(() => page.readList(list));
   if (record.isNew) {
-    if (!record.hasArrived(rows) && !(name && record.hasComeIn(rows, ...name))) record.goBehind(rows.length);
+    if (!record.hasArrived(rows) && !record.hasComeIn(rows, names, content)) record.goBehind(rows.length);
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;

@@ -194,6 +194,7 @@ describe('a form', () => {
 
   it('blames the connection for what never reached the server', async () => {
     await open(0);
+    await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('updateSalary', 'unreachable');
     await stage.press('save');
     expect(stage.toasts).toEqual([unreachableSave]);
@@ -207,6 +208,7 @@ describe('a form', () => {
 
   it('is not said to have failed any more once it is saved by another press', async () => {
     await open(0);
+    await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('updateSalary', 'refuse');
     await stage.press('save-gently');
     expect(stage.takenBack).toEqual([]);
@@ -265,6 +267,7 @@ describe('a form', () => {
 
   it('moves nobody away from another screen when the answer comes', async () => {
     await open(0);
+    await stage.type('employer', 'Lotus');
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));
     await stage.press('save');

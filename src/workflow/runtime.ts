@@ -164,6 +164,10 @@ export class Runtime implements CanvasStoreHolder, Page {
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
       // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
+      const { turn } = this;
+      const rows = drawing.list && (await this.readList(drawing.list).catch((error) => this.report(error)));
+      if (turn !== this.turn || !drawing.typed.isBlank) return;
+      if (rows) record.turnToFilledIn(rows);
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
@@ -228,6 +232,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       return this.report(error, `Could not read "${definition.name}" again`);
     }
     if (list) record?.noteList(valueAt(answer, list.all));
+    drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
     drawing.known.bringUpToDate(drawing.store, answer);
@@ -362,6 +367,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       answer = request && (await this.host.send(request));
       if (turn !== this.turn) return undefined;
     } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
+    drawing.place = this.passed.record?.index ?? undefined;
     return { answer };
   }
 

@@ -1,3 +1,4 @@
+import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
@@ -143,13 +144,15 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const { name, root, nodes, content, known, record, request, returnValue } = composed;
   const { list, page, knownInTurn } = drawing;
   knownInTurn.delete(known);
+  // Whoever goes on from a form that they have left blank has entered nothing.
+  if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
   const isEntered = !record && returnValue === ID && !content[ID];
   // What enters a record and comes late would enter it again once it was changed or deleted.
   if (!isEntered) await endOfStrays(root);
   // Others may have been entered, brought in or deleted since the form was opened, also on another device.
-  const { namedBy } = drawing.definition;
-  if (record && list) await placeAmong(record, list, page, namedBy ? [namedBy, content[namedBy]] : undefined);
+  const names = [drawing.definition.namedBy ?? []].flat();
+  if (record && list) await placeAmong(record, list, page, { names, content });
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
   if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();

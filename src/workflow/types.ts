@@ -70,9 +70,10 @@ export interface Canvas {
   listedOn?: string;
   /**
    * Field that names one record of a list. Where another one of that name has come in since the user began to enter it,
-   * from another device or a document, both are the same.
+   * from another device or a document, both are the same. Names may be shared, as one bank is by its deposits: further
+   * fields tell those apart.
    */
-  namedBy?: string;
+  namedBy?: string | readonly string[];
   components: Component[];
 }
 
@@ -313,6 +314,8 @@ export interface Row {
   parent?: Row;
   /** A row of a table that the user fills, not of a repeated component. */
   isEntry?: boolean;
+  /** What of it has to be said, so that nobody takes it for another one. */
+  telling?: readonly Key[];
 }
 
 /** Layout in the terms of the app's own views. */
@@ -349,6 +352,11 @@ interface ComponentBase extends Versioned {
   passDataDisabled?: boolean;
   trackingData?: TrackingData;
   errorDetails?: ErrorDetails;
+  /**
+   * A field of the list that it shows. It is painted only where its record has to be told from others by that: in a row,
+   * from those that read alike, and `ofRecord`, from all.
+   */
+  tells?: Key;
 
   /* Set by the runtime while painting. */
 
@@ -480,6 +488,8 @@ export interface ViewComponent extends ComponentBase {
   elementWidth?: number;
   widthOffset?: number;
   disabled?: boolean;
+  /** It is about one record of this list, the one that the canvas edits; what is `said` of it stands elsewhere. */
+  ofRecord?: { list: Key; said?: Key };
   /** What a screen reader says of a view that is tapped and holds no text. */
   label?: string;
   /** Set while painting a grid: space at both sides of each cell. */

@@ -92,7 +92,7 @@ export const getStartDataEntryCard = (card: StartCard): Component => ({
   ],
 });
 
-interface SummaryRow {
+export interface SummaryRow {
   label: string;
   node: Key;
   rupee?: boolean;
@@ -100,11 +100,15 @@ interface SummaryRow {
   date?: boolean;
   /** Node whose enumeration gives the label of the value. */
   enumKey?: Key;
+  /** Labels of values that no enumeration names. */
+  labels?: { [value: string]: string };
   hideWhenNull?: boolean;
   /** For an amount that few have. */
   hideWhenNone?: boolean;
   /** For what only some records of a list have. */
   condition?: Condition;
+  /** For what has to be said only where another record of the list reads the same. */
+  tellsApart?: boolean;
   /** Per cent of the row; else each text takes what it needs, as far as there is room. */
   labelWidth?: number;
 }
@@ -118,6 +122,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   return {
     componentType: 'View',
     style: { flexDirection: 'row', gap: labelWidth ? 0 : 8, padding: 8 },
+    ...(row.tellsApart ? { tells: row.node } : null),
     ...(row.hideWhenNull ? { condition: [notEqual(row.node, nullConstant.name)] } : null),
     ...(row.condition ? { condition: [row.condition] } : null),
     ...(row.hideWhenNone ? { condition: [not(isNone(row.node))] } : null),
@@ -127,7 +132,7 @@ export function summaryDataRow(row: SummaryRow): Component {
         attributes: { numberOfLines: 1 },
       }),
       text('MACRO', 'subtitle', {
-        staticValueLookUp: { '': '--' },
+        staticValueLookUp: { '': '--', ...row.labels },
         macros: [{ name: 'MACRO', dataKey: row.node, ...(row.enumKey ? { enumKey: row.enumKey } : null) }],
         style: { ...right, textAlign: 'right' },
         attributes: { numberOfLines: 2, formatRupee: row.rupee ?? false, formatDate: row.date ?? false },
@@ -214,7 +219,8 @@ export const cardSpace = { gap: 16 };
 /** One card for each record of a list, and one to add another. */
 export function incomeCardWithData(cards: IncomeCards): Component[] {
   const macros = [{ name: 'MACRO', dataKey: cards.titleNode, ...(cards.enumKey ? { enumKey: cards.enumKey } : null) }];
-  const title = text('MACRO', 'subtitle', { macros });
+  // An entry without a name is one all the same.
+  const title = text('MACRO', 'subtitle', { macros, staticValueLookUp: { '': '--' } });
   const list: ViewComponent = {
     componentType: 'View',
     rendererType: 'View',

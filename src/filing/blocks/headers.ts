@@ -10,6 +10,7 @@ import type {
 } from '@/workflow/types';
 import { goBackIcon, navigate, replaceComponent, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
 import { text } from './cards';
+import { aboutRecord, type Marks } from './whichRecord';
 
 export function getSimpleHeader(title: string, right: Component[] = [], condition?: Condition): Header {
   return {
@@ -37,12 +38,12 @@ export const reviewMyItr: Component = {
 export const gotForwardIconNoAction: Component = { componentType: 'Icon', iconName: 'chevron-right' };
 
 /** "DELETE" at the right of a header: asks first, in the words of its record. The alert is `deleteIncomeAlert`. */
-export const deleteHeaderItem = (question: TextComponent, action: string): Component => ({
+export const deleteHeaderItem = (question: TextComponent, action: string, marks: Marks): Component => ({
   componentType: 'View',
   components: [{ componentType: 'Text', value: 'DELETE', textType: 'action', color: 'error' }],
   actions: [
     toggleVisibility('confirmDeleteElement', true),
-    replaceComponent('confirmDelete', { ...question, name: 'confirmDelete' }),
+    replaceComponent('confirmDelete', { ...aboutRecord(question, marks), name: 'confirmDelete' }),
     trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action, label: 'DELETE' }),
   ],
 });
@@ -88,6 +89,18 @@ export const getMainTabbedHeader = (open: Open, showReview = true): Header =>
     showReview ? [reviewMyItr] : [],
   );
 
+const baseTaxRecord = 'user.baseEntity.baseTaxRecord';
+
+const salaryMarks: Marks = {
+  list: `${baseTaxRecord}.salarySection.all`,
+  said: 'nameOfEmployer',
+  marks: [
+    ['Employer TAN', 'tanOfEmployer'],
+    ['Chargeable Income', 'incomeChargeableUnderHeadSalary', { rupee: true }],
+    ['TDS Deducted', 'tdsSalary', { rupee: true }],
+  ],
+};
+
 /** Header of the three canvases that edit one salary. */
 export const getSalaryTabbedHeader = (open: CanvasName, deleteQuestion: TextComponent): Header =>
   tabbedHeader(
@@ -99,7 +112,7 @@ export const getSalaryTabbedHeader = (open: CanvasName, deleteQuestion: TextComp
       ['TDS Details', Canvases.tdsSalary],
     ],
     open,
-    [deleteHeaderItem(deleteQuestion, 'deleteSalary')],
+    [deleteHeaderItem(deleteQuestion, 'deleteSalary', salaryMarks)],
   );
 
 /** Header of the two canvases about the person. */
@@ -115,6 +128,18 @@ export const getPersonalTabbedHeader = (open: CanvasName): Header =>
     [],
   );
 
+const houses = `${baseTaxRecord}.housePropertySection`;
+const houseMarks: Marks = {
+  list: `${houses}.all`,
+  marks: [
+    ['Door / Block number', 'address.flatDoorBlockNumber'],
+    ['Area / Locality', 'address.areaLocality'],
+    ['House Property Type', 'houseOccupanyType', { enumKey: `${houses}.houseProperty.houseOccupanyType` }],
+    ['Annual rent', 'annualRent', { rupee: true }],
+    ['Interest Paid', 'interestPaidForFinancialYear', { rupee: true }],
+  ],
+};
+
 /** Header of the two canvases that edit one house. */
 export const getHpTabbedHeader = (open: CanvasName): Header =>
   tabbedHeader(
@@ -129,11 +154,23 @@ export const getHpTabbedHeader = (open: CanvasName): Header =>
       deleteHeaderItem(
         text('All details of this House Property will be deleted', 'lightSubtitle'),
         'deleteHouseProperty',
+        houseMarks,
       ),
     ],
   );
 
-const doneeName = 'user.baseEntity.baseTaxRecord.deductionSection.deduction80G.doneeName';
+const doneeName = `${baseTaxRecord}.deductionSection.deduction80G.doneeName`;
+const donationMarks: Marks = {
+  list: `${baseTaxRecord}.deductionSection.allDeduction80G`,
+  said: 'doneeName',
+  marks: [
+    ['Donee PAN', 'doneePAN'],
+    ['Donation (cash)', 'userInputCashDonation', { rupee: true }],
+    ['Donation (non cash)', 'userInputNonCashDonation', { rupee: true }],
+    ['Town / City', 'address.townCityDistrict'],
+    ['Address line', 'address.areaLocality'],
+  ],
+};
 
 /** Header of the two canvases that edit one donation. */
 export const get80gTabbedHeader = (open: CanvasName): Header =>
@@ -151,6 +188,7 @@ export const get80gTabbedHeader = (open: CanvasName): Header =>
           macros: [{ name: 'MACRO', dataKey: doneeName }],
         }),
         'deleteDeduction80G',
+        donationMarks,
       ),
     ],
   );

@@ -46,8 +46,13 @@ export function itemList({ list, count, fields, save, row, add, editTitle, addTi
   };
 }
 
-/** A cost or a buyer: what it is, who or what, and how much. */
-export const amountRow = (title: string, what: Key, amount: Key): ItemList['row'] => ({
+/** A cost or a buyer: what it is, who or what, and how much; of namesakes also what tells them apart. */
+export const amountRow = (
+  title: string,
+  what: Key,
+  amount: Key,
+  apart: [label: string, node: Key][] = [],
+): ItemList['row'] => ({
   icon: 'bank',
   components: [
     withChevron([
@@ -61,6 +66,9 @@ export const amountRow = (title: string, what: Key, amount: Key): ItemList['row'
           }),
         ],
       }),
+      ...apart.map(([label, node]) =>
+        text(`${label}: MACRO`, 'caption', { tells: node, macros: [{ name: 'MACRO', dataKey: node }] }),
+      ),
     ]),
   ],
 });

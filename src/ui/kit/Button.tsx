@@ -23,6 +23,8 @@ export interface ButtonProps extends ButtonLook {
   reportToClevertap?: boolean;
   darkBackground?: boolean;
   testID?: string;
+  /** For whoever hears it alone, where only the place of the button tells what it is for. */
+  accessibilityLabel?: string;
 }
 
 export function Button({
@@ -34,6 +36,7 @@ export function Button({
   reportToClevertap = true,
   darkBackground = false,
   testID,
+  accessibilityLabel,
   ...look
 }: ButtonProps) {
   const theme = useTheme();
@@ -46,7 +49,7 @@ export function Button({
   };
   return (
     <Touchable
-      accessibilityLabel={label || undefined}
+      accessibilityLabel={accessibilityLabel ?? (label || undefined)}
       aria-disabled={disabled}
       darkBackground={darkBackground}
       disabled={disabled}

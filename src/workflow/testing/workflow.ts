@@ -215,7 +215,7 @@ const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
   listedOn: 'Home',
-  namedBy: 'employer',
+  namedBy: ['employer', 'gross'],
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [

@@ -21,6 +21,8 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { staticData = [], rows = [] } = component;
+  // A page has several such lists, and whoever hears a button does not see below which total it stands.
+  const about = extraInfo.header ? `: ${String(extraInfo.header).trim()}` : '';
   const entry = {
     gap: DIMENS.paddingMedium,
     paddingLeft: DIMENS.paddingMedium,
@@ -46,7 +48,7 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
             <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: DIMENS.mediumMargin }}>
               <View style={{ flex: 1 }}>{first && <Draw component={first} />}</View>
               <Touchable
-                accessibilityLabel="Remove item"
+                accessibilityLabel={`Remove item${rows.length > 1 ? ` ${index + 1}` : ''}${about}`}
                 onPress={() => drawing.removeRow(component, index)}
                 style={{ height: 44, justifyContent: 'center' }}
                 trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Remove Item', ...extraInfo } }}
@@ -63,6 +65,7 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
       {component.listData ? (
         <Button
           block={false}
+          accessibilityLabel={`Add Item${about}`}
           label="Add Item"
           leftIcon="plus"
           mode="text"

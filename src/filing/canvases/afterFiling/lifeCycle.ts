@@ -109,7 +109,15 @@ const filingRow: Component = {
           {
             componentType: 'View',
             style: { flex: 1, gap: 4 },
-            components: [nodeText(`${filings}.title`, 'subtitle'), nodeText(`${filings}.subtitle`, 'lightSubtitle')],
+            components: [
+              nodeText(`${filings}.title`, 'subtitle'),
+              nodeText(`${filings}.subtitle`, 'lightSubtitle'),
+              // A return may be revised twice in a day.
+              text('Acknowledgement number MACRO', 'lightSubtitle', {
+                tells: `${filings}.ackNumber`,
+                macros: [{ name: 'MACRO', dataKey: `${filings}.ackNumber` }],
+              }),
+            ],
           },
         ],
       },

@@ -118,6 +118,8 @@ const given = dataSection({
       },
       { label: 'Donation (cash)', node: `${donations}.userInputCashDonation`, rupee: true },
       { label: 'Donation (non cash)', node: `${donations}.userInputNonCashDonation`, rupee: true },
+      { label: 'Town / City', node: `${donations}.address.townCityDistrict`, tellsApart: true },
+      { label: 'Address line', node: `${donations}.address.areaLocality`, tellsApart: true },
     ],
     countNode: countOfDonations,
     add: { title: 'Add donations u/s 80G', canvas: Canvases.deductions80g },

@@ -182,7 +182,18 @@ const listViewCapitalGain = (list: Key): Component => {
         componentType: 'View',
         style: { ...row, minHeight: 56, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
         components: [
-          nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' }, style: columns.name }),
+          {
+            componentType: 'View',
+            style: columns.name,
+            components: [
+              nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
+              // The same shares may be sold on two days, and bring the same.
+              text('Sold MACRO', 'caption', {
+                tells: `${list}.dateOfSale`,
+                macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
+              }),
+            ],
+          },
           nodeText(type, 'caption', { staticValueLookUp: AssetTypeDisplay, style: columns.type }),
           amount(any(...[nullConstant, zero, zeroString].map(({ name }) => equal(gain, name))), zeroString.name),
           amount({ condition: 'Lesser', left: gain, right: zero.name }, gain, 'error'),
@@ -259,7 +270,7 @@ export const gainsList: Canvas = {
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [
-      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain'].map((field) => `${all}.${field}`),
+      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'dateOfSale'].map((field) => `${all}.${field}`),
       count,
       `${summary}.capGainTotal`,
     ],

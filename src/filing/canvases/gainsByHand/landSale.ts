@@ -72,7 +72,10 @@ export const landSale: Canvas = {
       count: buyersCount,
       fields: ofBuyer,
       save: form.save,
-      row: amountRow('Property Buyer Details', `${buyers}.nameOfBuyer`, `${buyers}.amount`),
+      row: amountRow('Property Buyer Details', `${buyers}.nameOfBuyer`, `${buyers}.amount`, [
+        ['PAN', `${buyers}.pAN`],
+        ['Aadhaar No.', `${buyers}.aadhaar`],
+      ]),
       add: 'Add Property Buyer Details',
       editTitle: 'Property Buyer Details',
       errorKey: `${buyers}.\${index}`,

@@ -1,7 +1,8 @@
 import { call, navigate, on, setData } from '@/filing/blocks/actions';
-import { text } from '@/filing/blocks/cards';
+import { nodeText, text } from '@/filing/blocks/cards';
 import { Canvases, names } from '@/filing/names';
 import type { Component } from '@/workflow/types';
+import { platforms } from './platforms';
 
 const reports = names.unfinishedReports;
 
@@ -26,6 +27,10 @@ export const unfinishedReportCards: Component = {
                 macros: [{ name: 'FILE_NAME', dataKey: `${reports}.fileName` }],
               },
             ),
+            nodeText(`${reports}.reportFileType`, 'subtitle', {
+              tells: `${reports}.reportFileType`,
+              staticValueLookUp: Object.fromEntries(platforms.map(({ code, name }) => [code, name])),
+            }),
           ],
         },
       ],

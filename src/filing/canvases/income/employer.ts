@@ -73,7 +73,7 @@ export const employerDetails: Canvas = {
   name: Canvases.employerDetails,
   header: getSalaryTabbedHeader(Canvases.employerDetails, deleteSalaryQuestion('salary')),
   listedOn: Canvases.incomeDashboard,
-  namedBy: 'nameOfEmployer',
+  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: {
     queryArguments: ofPassedIndex,
     dataNodes: [
@@ -123,7 +123,7 @@ export const employerSearch: Canvas = {
   name: Canvases.employerSearch,
   header: getSimpleHeader('Search Employer'),
   listedOn: Canvases.incomeDashboard,
-  namedBy: 'nameOfEmployer',
+  namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: { queryArguments: ofPassedIndex },
   components: searchInto({
     title: 'Enter Company Name / Address',

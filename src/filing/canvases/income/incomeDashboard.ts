@@ -57,6 +57,12 @@ const salarySection = dataSection({
         node: `${salaries}.all.employerCategory`,
         enumKey: `${salary}.employerCategory`,
       },
+      {
+        label: 'Town / City',
+        node: `${salaries}.all.employerAddress.cityOrTownOrDistrictField`,
+        tellsApart: true,
+      },
+      { label: 'Address Line', node: `${salaries}.all.employerAddress.fullAddressInformation`, tellsApart: true },
     ],
     validationKey: salaryErrors,
     add: { title: 'Add a new salary record', canvas: Canvases.employerDetails },

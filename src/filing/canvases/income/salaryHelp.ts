@@ -11,6 +11,7 @@ import type { Component } from '@/workflow/types';
 /** Opens an explanation of the section that it stands in. */
 const knowMore = (heading: string, action: string, paragraphs: Component[]): Component => ({
   componentType: 'View',
+  label: `Know more: ${heading}`,
   style: { flexDirection: 'row', alignItems: 'center', gap: 4, alignSelf: 'flex-start' },
   components: [
     text('Know more', 'action', { color: 'cta' }),

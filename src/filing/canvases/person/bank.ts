@@ -119,7 +119,13 @@ export const bankAccountForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.bankAccount,
   header: getSimpleHeader('Bank Account', [
-    deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount'),
+    deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount', {
+      list: all,
+      marks: [
+        ['Name of Bank', 'nameOfBank'],
+        ['Account number', 'accountNumber'],
+      ],
+    }),
   ]),
   listedOn: from,
   namedBy: 'accountNumber',

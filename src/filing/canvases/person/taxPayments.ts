@@ -25,10 +25,19 @@ export const selfAssessmentTax: Canvas = {
   componentType: 'Canvas',
   name: Canvases.selfAssessmentTax,
   header: getSimpleHeader('Self tax payments', [
-    deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment'),
+    deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment', {
+      list: `${selfTaxPayments}.all`,
+      marks: [
+        ['Amount paid', 'amount', { rupee: true }],
+        ['Date of payment', 'date', { date: true }],
+        ['Challan No.', 'challanNo'],
+        ['BSR Code', 'bsrCode'],
+      ],
+    }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  namedBy: 'challanNo',
+  // A bank counts its challans anew every day.
+  namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide details about any Advance Tax or Self Assessment Tax paid', 'title'),
@@ -59,16 +68,32 @@ const years = Array.from({ length: season.financialYear - earliestYear + 1 }, (_
   const year = season.financialYear - ago;
   return [yearText(year), year] as const;
 });
+export const yearLabels = Object.fromEntries(years.map(([label, year]) => [year, label]));
 
 /** Tax that somebody else than an employer kept back. */
 export const tdsNonSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsNonSalary,
   header: getSimpleHeader('Tax Deducted At Source', [
-    deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary'),
+    deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary', {
+      list: `${otherTds}.all`,
+      marks: [
+        ['Name of Deductor', 'nameOfThePersonWhoDeductedTax'],
+        ['TAN of deductor', 'tanOfDeductor'],
+        ['TDS credited to current year', 'taxAmountCreditedToCurrentYear', { rupee: true }],
+        ['Income', 'amountPaid', { rupee: true }],
+        ['Total Tax Deducted', 'amountDeducted', { rupee: true }],
+        ['Type of Income', 'typeOfIncome', { enumKey: `${tds}.typeOfIncome` }],
+        ['Financial year', 'deductedYear', { labels: yearLabels }],
+      ],
+    }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  namedBy: 'tanOfDeductor',
+  // All deposits at a bank have its number.
+  namedBy: [
+    'tanOfDeductor',
+    ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],
+  ],
   context: { queryArguments: ofPassedIndex },
   components: [
     text('Provide this information from TDS certificate provided by deductor', 'title'),

@@ -17,6 +17,7 @@ import { isWithoutSalary } from '../income/salaryRecord';
 import { baseTaxRecord } from '../nodes';
 import { mainTabs } from '../paytaxHeader';
 import { otherTds, otherTdsErrors, selfTaxErrors, selfTaxPayments } from './nodes';
+import { yearLabels } from './taxPayments';
 
 const from = Canvases.taxesPaidDashboard;
 const icon = 'file-document-edit';
@@ -43,6 +44,12 @@ const ofSalaries = dataSection({
     rows: [
       { label: 'TDS Deducted', node: `${salaries}.all.tdsSalary`, rupee: true },
       { label: 'Employer TAN', node: `${salaries}.all.tanOfEmployer` },
+      {
+        label: 'Chargeable Income',
+        node: `${salaries}.all.incomeChargeableUnderHeadSalary`,
+        rupee: true,
+        tellsApart: true,
+      },
     ],
     countNode: `${salaries}.count`,
   }),
@@ -68,6 +75,7 @@ const byChallan = dataSection({
     rows: [
       { label: 'Amount paid', node: `${selfTaxPayments}.all.amount`, rupee: true },
       { label: 'Challan No.', node: `${selfTaxPayments}.all.challanNo` },
+      { label: 'Date of payment', node: `${selfTaxPayments}.all.date`, date: true, tellsApart: true },
     ],
     validationKey: selfTaxErrors,
     countNode: `${selfTaxPayments}.count`,
@@ -100,6 +108,14 @@ const ofOthers = dataSection({
         rupee: true,
       },
       { label: 'Income', node: `${otherTds}.all.amountPaid`, rupee: true },
+      { label: 'Total Tax Deducted', node: `${otherTds}.all.amountDeducted`, rupee: true, tellsApart: true },
+      {
+        label: 'Type of Income',
+        node: `${otherTds}.all.typeOfIncome`,
+        enumKey: `${otherTds}.tds.typeOfIncome`,
+        tellsApart: true,
+      },
+      { label: 'Financial year', node: `${otherTds}.all.deductedYear`, labels: yearLabels, tellsApart: true },
     ],
     validationKey: otherTdsErrors,
     countNode: `${otherTds}.count`,

@@ -1,0 +1,43 @@
+import { records } from './bags';
+import { eachComponent } from './components';
+import type { Component, Key, Row } from './types';
+
+type Read = (key: Key, row: Row) => unknown;
+
+function groupBy(rows: readonly Row[], nameOf: (row: Row, at: number) => string): Map<string, Row[]> {
+  const groups = new Map<string, Row[]>();
+  rows.forEach((row, at) => {
+    const name = nameOf(row, at);
+    const group = groups.get(name);
+    if (group) group.push(row);
+    else groups.set(name, [row]);
+  });
+  return groups;
+}
+
+/** Notes in each of these rows the keys that tell it from the others: as few as will do, in their order. */
+export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read): void {
+  const [key, ...later] = keys;
+  if (!key || rows.length < 2) return;
+  const groups = groupBy(rows, (row) => String(read(key, row) ?? ''));
+  for (const [value, group] of groups) {
+    if (groups.size > 1 && value) for (const row of group) row.telling = [...(row.telling ?? []), key];
+    tellApart(group, later, read);
+  }
+}
+
+/** The keys that its parts would tell its record by. */
+export const keysToTell = (component: Component): Key[] =>
+  [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
+
+export const wordsOf = (painted: Component, between = '\n'): string =>
+  [...eachComponent(painted)]
+    .flatMap((each) => (each.componentType === 'Text' && each.value ? [each.value] : []))
+    .join(between);
+
+/** The rows of which another one reads the same, each with its likes. */
+export function rowsAlike(painted: readonly Component[]): Row[][] {
+  const words = painted.map((component) => wordsOf(component));
+  const rows = painted.map(({ row }) => row as Row);
+  return [...groupBy(rows, (_, at) => words[at] as string).values()].filter(({ length }) => length > 1);
+}
