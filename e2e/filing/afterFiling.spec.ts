@@ -32,6 +32,24 @@ test('a filed return is followed from its e-verification to the refund', async (
   await expect(page).toHaveURL('about:blank');
 });
 
+test('whoever corrects the account of a filed return reads that it stays here', async ({ page, journey }) => {
+  const promise = 'You will get refund to this bank account if eligible';
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
+  await journey.start('asha');
+  await open(journey, 'BankInfoDashboard');
+  await expect(page.getByText(promise)).toBeVisible();
+  const note = page.getByText('Your return is filed. What you change here is not sent');
+  await expect(note).toBeHidden();
+  // Meanwhile it is filed on another phone.
+  await journey.putsAside({ hours: 1 }, () => journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' }));
+  await expect(note).toBeVisible();
+  await expect(page.getByText(promise)).toBeHidden();
+  for (const tab of ['Personal Info', 'Income Sources', 'Deductions', 'Taxes Paid']) {
+    await page.getByRole('tab', { name: tab }).click();
+    await expect(note).toBeVisible();
+  }
+});
+
 test('of several filings the user chooses one', async ({ page, journey }) => {
   await journey.start('kabir');
   await open(journey, 'LifeCycleReturnsList');

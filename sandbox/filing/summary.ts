@@ -94,6 +94,8 @@ export function regimeDetails(taxReturn: TaxReturn): RegimeDetails {
 /** The simplest form that fits; the app files the first two. */
 export function formOf(taxReturn: TaxReturn): string {
   if (taxReturn.otherForm) return taxReturn.otherForm;
+  // Tax that was kept back from fees tells of fees, which the forms below have no place for.
+  if (taxReturn.otherTds.some(({ typeOfIncome }) => typeOfIncome === 'BUSINESS_AND_PROFESSION')) return 'ITR3';
   const isSimple = taxReturn.sales.length === 0 && taxReturn.houses.length <= 1;
   return isSimple && selectedTax(taxReturn).grossTotal <= LARGEST_SIMPLE_INCOME ? 'ITR1' : 'ITR2';
 }

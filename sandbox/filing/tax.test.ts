@@ -512,7 +512,9 @@ describe('a sale', () => {
 
   it('makes a longer form necessary', () => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000' });
-    expect([formOf(taxReturn), formOf({ ...taxReturn, sales: [share({})] })]).toEqual(['ITR1', 'ITR2']);
+    const ofFees = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { typeOfIncome: 'BUSINESS_AND_PROFESSION' });
+    const longer = [{ sales: [share({})] }, { otherTds: [ofFees] }].map((more) => formOf({ ...taxReturn, ...more }));
+    expect([formOf(taxReturn), ...longer]).toEqual(['ITR1', 'ITR2', 'ITR3']);
   });
 });
 

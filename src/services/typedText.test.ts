@@ -78,6 +78,8 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['0091 98765 43210', '9876543210'],
     ['98765 43210 ext. 12', ''],
     ['9876543210+91 98765 43210', '9876543210'],
+    ['+(91) 98765 43210', '9876543210'],
+    ['+1 415 555 2671', ''],
   ],
   account: [
     ['7788 9900 1444', '778899001444'],
@@ -158,6 +160,13 @@ test.each(['+91 98765 43210', '098765 43210', '9198765432'])(
     expect(typed).toBe(READERS.phone(number));
   },
 );
+
+test.each([
+  ['+971 50 123 4567', '+97'],
+  ['+49 176 1234 5678', '+49'],
+])('a number of another country does not become an Indian one as it is typed: %s', (number, left) => {
+  expect([...number].reduce((before, key) => readTyped('phone', before, before + key, 10), '')).toBe(left);
+});
 
 test('the password of a document can be typed and corrected with its blanks', () => {
   const typed = [...'ab c'].reduce((before, key) => readTyped('filePassword', before, before + key), '');

@@ -13,10 +13,14 @@ const plain = (text: string) =>
 
 export const PHONE_LENGTH = 10;
 
-/** The ten digits of an Indian mobile number, whatever stands before them. "+91" stays while nothing follows it. */
+/**
+ * The ten digits of an Indian mobile number, whatever stands before them. The beginning of a country's code stays while
+ * nothing follows it: behind another one than "+91" no digit is taken for an Indian number's.
+ */
 export function mobileDigits(text: string): string {
-  const international = withoutBlanks(text);
-  if (/^\+(9|91)?$/.test(international)) return international;
+  const international = plain(text).replace(/[^\d+]/g, '');
+  if (/^\+\d{0,2}$/.test(international)) return international;
+  if (/^\+(?!91)/.test(international)) return '';
   const digits = international.replace(/^\+91/, '').replace(/\D/g, '');
   // More than one number, unless it was pasted twice, or one of another country.
   if (digits.length > PHONE_LENGTH + 1) return /^(?:0{0,2}91)?(\d{10})(?:(?:0|91)?\1)?$/.exec(digits)?.[1] ?? '';

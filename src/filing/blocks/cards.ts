@@ -277,12 +277,22 @@ export const onPainted = (condition: Condition, ...actions: Action[]): ViewCompo
   actions: on('Render', ...actions),
 });
 
+const filed = 'user.baseEntity.filingInfo.hasFiled';
+const hasFiled = equal(filed, trueConstant.name);
+export const hasNotFiled = notEqual(filed, trueConstant.name);
+
 /** Leaves a canvas that has nothing to say once the return is filed. */
-export const goBackIfHasFiled = onPainted(
-  equal('user.baseEntity.filingInfo.hasFiled', trueConstant.name),
-  makeAToast('You have already filed your return'),
-  goBackAction,
-);
+export const goBackIfHasFiled = onPainted(hasFiled, makeAToast('You have already filed your return'), goBackAction);
+
+/** The pages of a filed return still take changes, which nobody may hold for filed. */
+export const filedNote: ViewComponent = {
+  componentType: 'View',
+  condition: [hasFiled],
+  style: { backgroundColor: 'TagBG', padding: 12, borderRadius: 8 },
+  components: [
+    text('Your return is filed. What you change here is not sent to the Income Tax Department.', 'lightSubtitle'),
+  ],
+};
 
 /** A green box around something good to know. */
 export const goodNews = (...components: Component[]): ViewComponent => ({

@@ -1,6 +1,7 @@
 import { tabChange, trackScreen } from '@/filing/blocks/actions';
 import {
   dataSection,
+  filedNote,
   genericCardWithData,
   ItrDeadlineBanner,
   incomeCardWithData,
@@ -153,6 +154,7 @@ export const deductionsDashboard: Canvas = {
     dataNodes: [individualDeductions, of80D],
   },
   components: [
+    filedNote,
     text(
       'You can avail the deductions only if you have made tax-saving investments or incurred eligible expenses.',
       'lightSubtitle',

@@ -2,6 +2,7 @@ import { navigate, tabChange, trackScreen } from '@/filing/blocks/actions';
 import {
   cardSpace,
   dataSection,
+  filedNote,
   genericAddDataCard,
   genericCardWithData,
   ItrDeadlineBanner,
@@ -213,6 +214,7 @@ export const incomeDashboard = (hosts: Hosts): Canvas => ({
     ],
   },
   components: [
+    filedNote,
     text(
       'Mention details regarding Income earned from Salary, Bank Account Interest or House Property here',
       'lightSubtitle',

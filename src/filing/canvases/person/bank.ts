@@ -8,7 +8,15 @@ import {
   trackAnalyticEvent,
   trackScreen,
 } from '@/filing/blocks/actions';
-import { ItrDeadlineBanner, nodeText, stickyButton, text, withChevron } from '@/filing/blocks/cards';
+import {
+  filedNote,
+  hasNotFiled,
+  ItrDeadlineBanner,
+  nodeText,
+  stickyButton,
+  text,
+  withChevron,
+} from '@/filing/blocks/cards';
 import { equal, notEqual, validationError } from '@/filing/blocks/conditions';
 import { addGeneralConstants, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
@@ -75,6 +83,7 @@ export const bankInfo: Canvas = {
     dataNodes: [`${bankAccounts}.count`],
   },
   components: [
+    filedNote,
     {
       componentType: 'View',
       style: { gap: 4 },
@@ -95,7 +104,7 @@ export const bankInfo: Canvas = {
       style: { gap: 4 },
       components: [
         text('Bank Accounts', 'title'),
-        text('You will get refund to this bank account if eligible', 'subtitle'),
+        text('You will get refund to this bank account if eligible', 'subtitle', { condition: [hasNotFiled] }),
       ],
     },
     accounts,

@@ -1,6 +1,7 @@
 import { navigate, tabChange, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
 import {
   dataSection,
+  filedNote,
   genericCardWithData,
   getStartDataEntryCard,
   ItrDeadlineBanner,
@@ -154,6 +155,7 @@ export const personalInfoDashboard: Canvas = {
     canvasConstants: addGeneralConstants(from),
   },
   components: [
+    filedNote,
     ...aboutYou,
     statusCard({
       name: 'addressCardWithData',

@@ -1,6 +1,7 @@
 import { tabChange, trackScreen } from '@/filing/blocks/actions';
 import {
   dataSection,
+  filedNote,
   ItrDeadlineBanner,
   incomeCardWithData,
   stickyButton,
@@ -132,6 +133,7 @@ export const taxesPaidDashboard = (hosts: Hosts): Canvas => ({
     canvasConstants: [...addGeneralConstants(from), { name: collectedSwitch, value: false }],
   },
   components: [
+    filedNote,
     text(
       'Specify details regarding tax deducted from your Salary by your employer or your voluntarily deposit of taxes to the government',
       'lightSubtitle',
