@@ -98,6 +98,32 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
 });
 
+test('a mandate that was set up elsewhere meanwhile is not taken for the one that is tried again', async ({
+  page,
+  journey,
+}) => {
+  await needAutoPay(journey);
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await confirmLimit(page, '₹ 40,000');
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await expect(retry).toBeHidden();
+  await page.getByLabel('Auto-pay amount').fill('30000');
+  await confirmLimit(page, '₹ 30,000');
+  await pay(page);
+  await expect(page.getByText(/^You have setup a mandate of ₹30,000/)).toBeVisible();
+  await page.goBack();
+  await retry.click();
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  // Less would be proposed by now.
+  await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 40,000');
+});
+
 for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
   test(`a mandate of which nobody knew is told once it is known: ${place}`, async ({ page, journey }) => {
     let isCut = false;

@@ -175,7 +175,11 @@ export default function MandateV2SelectBankAccountScreen() {
       const { externalId, mandateAmount } = standing;
       return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
     }
-    if (chosen) return void mandate.start({ amount, payer: { ...chosen, endsIn: tellingEnd(chosen, rows) } });
+    if (chosen) {
+      // From now on it is the user's own, whatever would be proposed later.
+      setTyped(amount);
+      return void mandate.start({ amount, payer: { ...chosen, endsIn: tellingEnd(chosen, rows) } });
+    }
     complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 

@@ -212,7 +212,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
 
   async function openCheckout(begun: Begun): Promise<void> {
     open.set(begun.wish.payer.id, begun);
-    begun.watch ??= watchMandates(client, begun.wish.payer.accountNo);
+    const { amount: limit, payer } = begun.wish;
+    begun.watch ??= watchMandates(client, { accountNo: payer.accountNo, limit });
     try {
       const paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
       begun.paymentId = paymentId;
