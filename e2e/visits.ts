@@ -47,6 +47,13 @@ async function press(page: Page, words: string | RegExp): Promise<void> {
     .click({ timeout: 5000 });
 }
 
+/** What was handed on may be no longer what the screen or the server understands. */
+const notLoaded = (page: Page): Promise<string[]> =>
+  page
+    .getByText(/could not load/i)
+    .filter({ visible: true })
+    .allInnerTexts();
+
 /** Opens one screen after the other in the running app, and expects that whoever reads each finds no fault. */
 export async function visitAll<One extends Asked>(
   page: Page,
@@ -80,7 +87,7 @@ export async function visitAll<One extends Asked>(
         for (const words of presses) await press(page, words);
         if (presses.length > 0) await quiet();
       })
-      .then(() => read(one))
+      .then(async () => [...(await notLoaded(page)), ...(await read(one))])
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);

@@ -69,7 +69,7 @@ const RECORDS = [
   ...twice(
     'updateBankAccount',
     'bankAccount',
-    { nameOfBank: 'HDFC BANK', iFSCCode: 'HDFC0000001', accountType: 'SAVINGS_ACCOUNT' },
+    { nameOfBank: 'HDFC BANK', iFSCCode: 'HDFC0000001', accountType: 'SAVINGS' },
     { accountNumber: '50100123456' },
     { accountNumber: '60100123456' },
   ),
