@@ -81,6 +81,32 @@ test('parts of the account that could not be read are listed once they can, for 
   await expect(page.getByText('KYC details')).toBeVisible();
 });
 
+test('while the user is not known nothing is offered to be changed, and no password mail goes to nobody', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  for (const operation of ['GetUserDetails', 'GetUserDetailsAndPendingActions']) {
+    await journey.next(operation, { kind: 'fail', status: 503, times: 99 });
+  }
+  await journey.start('kabir');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.open('SETTINGS_ROUTE');
+  await page.getByText('Change password').tap();
+  await page.getByText('Forgot password?').tap();
+  await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
+  await expect(page.getByLabel('Old password', { exact: true })).toBeVisible();
+  await page.goBack();
+
+  await journey.open('PERSONAL_INFO_ROUTE');
+  await journey.patience(page.getByText('Try again'));
+  await expect(page.getByText('Edit Details')).toBeHidden();
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('ABVPM3358T')).toBeVisible();
+});
+
 test('a rating is asked for once, then by a nudge, and holds', async ({ page, journey }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });

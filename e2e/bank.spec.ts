@@ -477,6 +477,24 @@ test('an account that is added while paying is chosen for the payment; the typed
   await expect(debit).toHaveText(chosenDay);
 });
 
+test('whoever types an account as the server answers again goes on typing', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('vikram');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.next('GetUserAndBankDetails', { kind: 'fail', status: 503, times: 50 });
+  await journey.open('BANK_DETAILS_ROUTE');
+  const missing = page.getByText('We could not load the accounts that you have. Please try again.');
+  await journey.patience(missing);
+  const number = page.getByLabel('Bank account number', { exact: true });
+  await number.click();
+  await page.keyboard.type('50100');
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(missing).toBeHidden();
+  await page.keyboard.type('123999');
+  await expect(number).toHaveValue('50100123999');
+});
+
 test('an account is not added again with another branch of its bank', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('kabir');

@@ -133,3 +133,22 @@ test('a code that could not be looked up is, as soon as there is a network', asy
   await journey.device({ online: true });
   await expect(page.getByText('Maharashtra')).toBeVisible();
 });
+
+test('a code that the server could not look up is looked up again while the user stays, without a sign of it', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await journey.start('meera');
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await expect(page.getByText('Karnataka')).toBeVisible();
+  await page.route('**/search/**', (route) => route.fulfill({ status: 503 }));
+  await page.getByLabel('PIN Code').fill('400001');
+  await page.getByLabel('PIN Code').blur();
+  const failed = page.getByText('We could not check this code. Please try again.');
+  await journey.patience(failed);
+  await page.unroute('**/search/**');
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('Maharashtra')).toBeVisible();
+  await expect(failed).toBeHidden();
+});

@@ -1,6 +1,6 @@
-import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { NetworkStatus, type OperationVariables, type TypedDocumentNode } from '@apollo/client';
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { isOld } from './answerTimes';
 import { useFollow, useOnReturn } from './onReturn';
 import { listsAgree } from './writeAccepted';
@@ -45,7 +45,11 @@ export const queryHook =
       ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
-    const hasFailed = !skip && result.error !== undefined;
+    /** A form may be half typed by now: no loader takes its place while the page reads by itself. */
+    const readsByItself = useRef(false);
+    const shown = useRef(result);
+    if (!readsByItself.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
+    const hasFailed = !skip && shown.current.error !== undefined;
     // Not every page says what it could not read.
     useFollow(hasFailed);
     useOnReturn(async (wasAway) => {
@@ -55,15 +59,19 @@ export const queryHook =
       const { variables } = result;
       const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
       if (result.data === undefined && !result.loading) {
-        // Whoever has stayed does not see the page load in vain, again and again.
-        if (!wasAway) await ask();
-        return result.refetch();
+        if (wasAway) return result.refetch();
+        // What fails again is not told again.
+        await ask();
+        readsByItself.current = true;
+        return result.refetch().finally(() => {
+          readsByItself.current = false;
+        });
       }
       // This joins a question that was under way when they came back, and its answer may tell of before.
       if (result.loading) await ask();
       return ask();
     });
-    return result;
+    return shown.current;
   };
 
 export const lazyQueryHook =

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useOnReturn } from '@/api/onReturn';
+import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
@@ -12,6 +11,7 @@ import { Container, Divider, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { QueryView } from '@/ui/widgets/QueryView';
 import { ProfileUserHeader } from './ProfileUserHeader';
 
 const styles = StyleSheet.create({
@@ -22,14 +22,11 @@ const styles = StyleSheet.create({
   picture: { paddingBottom: DIMENS.margin },
 });
 
-/** What is known of the user. It can be changed until the first investment. */
-export default function PersonalInfoScreen() {
+function PersonalInfo({ user }: { user: GetUserDetailsQuery }) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { isMobileVerified } = useIsMobileVerifiedFetch();
-  const { data, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-only' });
-  useOnReturn(() => refetch());
-  const details = data?.userDetails;
+  const details = user.userDetails;
   const person = details?.entity?.userPersonalDetails;
   const isByAgency = details?.ndmlKycEnabledForUser === true;
   const edit = () => {
@@ -83,5 +80,15 @@ export default function PersonalInfoScreen() {
         </View>
       </ScrollView>
     </Container>
+  );
+}
+
+/** What is known of the user. It can be changed until the first investment. */
+export default function PersonalInfoScreen() {
+  const query = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
+  return (
+    <QueryView failure="page" query={query}>
+      {(user) => <PersonalInfo user={user} />}
+    </QueryView>
   );
 }

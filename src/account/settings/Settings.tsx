@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { withReason } from '@/api/failure';
+import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
@@ -173,8 +173,10 @@ export default function Settings() {
           <ChangePasswordCompoent
             confirmNewPasswordHandler={confirm}
             onForgotten={() => {
+              // The link goes out as that screen opens.
+              if (!email) return toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
               close();
-              const params = { email: email ?? '', shouldTriggerEmail: true };
+              const params = { email, shouldTriggerEmail: true };
               navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);
             }}
             onTyped={setTyped}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { type Branch, findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
 import type { Problem } from './useForm';
 
@@ -45,7 +45,16 @@ export function useLookup<T>(
   }, [code, isComplete, attempt]);
 
   const lookup = answer?.code === code ? answer.lookup : LOOKING;
-  useOnReturn(() => isComplete && lookup.is === 'failed' && lookup.retry());
+  const hasFailed = isComplete && lookup.is === 'failed';
+  useFollow(hasFailed);
+  useOnReturn(async (wasAway) => {
+    if (!hasFailed) return;
+    if (wasAway) return lookup.retry();
+    // Whoever has stayed sees nothing of a further try that fails.
+    const found = await find(code);
+    const settled: Lookup<T> = found ? { is: 'found', found } : { is: 'unknown' };
+    setAnswer((before) => (before?.lookup === lookup ? { code, lookup: settled } : before));
+  });
   return isComplete ? lookup : INCOMPLETE;
 }
 

@@ -177,7 +177,9 @@ export default function BankDetails() {
         <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
       </FootBar>
     );
-  if (leadsToPapers || (!isSecondary && !user.data && user.loading)) return <Loader />;
+  // Nor does a loader take the place of what is half typed.
+  const isWaited = !isSecondary && !user.data && user.loading && !form.isTyped;
+  if (leadsToPapers || isWaited) return <Loader />;
   return (
     <FormPage foot={foot}>
       {isCorrection ? (

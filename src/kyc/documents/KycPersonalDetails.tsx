@@ -59,7 +59,8 @@ export default function KycPersonalDetails() {
         extraInfo: { fieldName: REPORTED_NAMES[name], valid: false, fromServer: false, errorMessage },
       }),
   );
-  if (loading && !data) return <Loader />;
+  const isBegun = Boolean(fathersName || mothersFirstName || placeOfBirth);
+  if (loading && !data && !isBegun) return <Loader />;
 
   const next = async () => {
     const asked = { fathersName, fathersOrSpouseFirstName: fathersName, mothersFirstName, occupationCode };
