@@ -125,6 +125,21 @@ describe('drawing', () => {
     await settle();
     expect(stage.has('hello')).toBe(true);
   });
+
+  it('draws by itself for whoever stays, who does not see it load in vain', async () => {
+    stage.server.disturbed.set('userName', 'refuse');
+    await stage.open('Home');
+    const seen: boolean[] = [];
+    stage.runtime.subscribe(() => seen.push(stage.runtime.getView().isLoading));
+    await stage.runtime.cameBack();
+    expect(stage.runtime.getView().isUnread).toBe(true);
+    expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
+    stage.server.disturbed.clear();
+    await stage.runtime.cameBack();
+    expect(stage.has('hello')).toBe(true);
+    expect(stage.runtime.getView().isUnread).toBe(false);
+    expect(seen).not.toContain(true);
+  });
 });
 
 describe('a form', () => {
@@ -263,6 +278,17 @@ describe('a form', () => {
     fail(new Error('Refused'));
     await settle();
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
+  });
+
+  it('has what was typed there once it can be read again', async () => {
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.drawing.refresh();
+    expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+    stage.server.disturbed.clear();
+    await stage.runtime.cameBack();
+    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus');
   });
 
   it('moves nobody away from another screen when the answer comes', async () => {
