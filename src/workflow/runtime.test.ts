@@ -280,15 +280,20 @@ describe('a form', () => {
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
   });
 
-  it('has what was typed there once it can be read again', async () => {
+  it('stays when it can not be read anew, and has what was typed there after a look at another page', async () => {
+    const typed = () => stage.drawing.shown(stage.get('employer', 'Field'));
     await open(0);
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('query', 'unreachable');
     await stage.drawing.refresh();
+    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', true]);
+    stage.runtime.push('Widgets');
+    await settle();
+    await stage.leave();
     expect(stage.texts[0]).toMatch('Unable to connect to the server.');
     stage.server.disturbed.clear();
     await stage.runtime.cameBack();
-    expect(stage.drawing.shown(stage.get('employer', 'Field'))).toBe('Lotus');
+    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
   it('moves nobody away from another screen when the answer comes', async () => {

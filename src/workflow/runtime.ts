@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
-import { actsAsPainted, listOf, nodesOf, sumsUp } from './canvasFacts';
+import { actsAsPainted, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
 import { Drawing, screenOfApp } from './drawing';
@@ -338,7 +338,9 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
       this.noteRead(false);
-      if ((isSame || stays) && options.staysOnFailure) return;
+      // A form that is only read anew stays with whoever types there.
+      const isInUse = isSame && cameBackFrom === undefined && isForm(canvas);
+      if (isInUse || ((isSame || stays) && options.staysOnFailure)) return;
       const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
       if (isSame) card.leftTabs.set(name, before);
       return this.enter(card);
