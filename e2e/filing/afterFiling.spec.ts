@@ -86,6 +86,24 @@ for (const [what, path, told] of [
   });
 }
 
+for (const [path, told] of [
+  ['/tallix/apiv1/sketchassignment/schema', /^There was some difficulty in pulling your ITR details/],
+  ['/filing/graphql', /^Unable to connect to the server/],
+  ['/tallix/paytax/y2023/0/GetItrLifeCycle', /It is taking longer than usual!/],
+] as const) {
+  test(`whoever stays sees a filed return once there is an answer again from ${path}`, async ({ page, journey }) => {
+    await page.clock.install();
+    await journey.next(path, { kind: 'fail', status: 503, times: 99 });
+    await journey.start('arjun');
+    await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+    await open(journey, 'LifeCycleReturnsList');
+    await expect(page.getByText(told)).toBeVisible();
+    await journey.sandbox.ask('mend', {});
+    await page.clock.runFor(31_000);
+    await expect(page.getByText(/^Acknowledgement Number:/)).toBeVisible();
+  });
+}
+
 test('says so when the tax office does not answer', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'fail', status: 503 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
 /** Nothing happens where it is there already. */
@@ -11,7 +11,8 @@ const isUsable = (loaded: LoadedWorkflow | null) => loaded !== null && !loaded.e
 
 /**
  * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One
- * that could not be loaded makes room for the next attempt; a failure from before the screen opened is no answer to it.
+ * that could not be loaded stands until another attempt has ended; a failure from before the screen opened is no answer
+ * to it.
  */
 export function useFilingWorkflow(): LoadedWorkflow | null {
   const [loaded, setLoaded] = useState(() => {
@@ -19,11 +20,12 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
     return isUsable(held) ? held : null;
   });
   useEffect(() => {
-    const take = () => setLoaded((own) => (isUsable(own) ? own : getFilingWorkflowFromMemory()));
+    const take = () => setLoaded((own) => (isUsable(own) ? own : (getFilingWorkflowFromMemory() ?? own)));
     const stop = onFilingWorkflow(take);
     void need().then(take);
     return stop;
   }, []);
   useOnReturn(need);
+  useFollow(!isUsable(loaded));
   return loaded;
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { errands } from '@/app/errands/errands';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
@@ -109,7 +109,8 @@ export function Kestril(props: KestrilProps) {
 
   useOnReturn(() => runtime.cameBack());
 
-  const { isLoading, isBehind, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
+  const { isLoading, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
+  useFollow(isUnread);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
   const isSlow = useLasting(isLoading);
   const isLongBehind = useLasting(isBehind, BEHIND_MS);

@@ -31,10 +31,13 @@ export const actsAsPainted = (canvas: Canvas): boolean =>
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
 
+/** Whether the user enters something of the return there. */
+export const isForm = ({ components }: Canvas): boolean => !inputNodes(components).next().done;
+
 /** Whether a canvas shows amounts that were entered elsewhere. A form has what was typed there. */
-export const sumsUp = ({ components }: Canvas): boolean =>
-  Boolean(inputNodes(components).next().done) &&
-  [...records(components)].some(({ componentType, attributes }) => {
+export const sumsUp = (canvas: Canvas): boolean =>
+  !isForm(canvas) &&
+  [...records(canvas.components)].some(({ componentType, attributes }) => {
     return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
   });
 

@@ -125,6 +125,21 @@ describe('drawing', () => {
     await settle();
     expect(stage.has('hello')).toBe(true);
   });
+
+  it('draws by itself for whoever stays, who does not see it load in vain', async () => {
+    stage.server.disturbed.set('userName', 'refuse');
+    await stage.open('Home');
+    const seen: boolean[] = [];
+    stage.runtime.subscribe(() => seen.push(stage.runtime.getView().isLoading));
+    await stage.runtime.cameBack();
+    expect(stage.runtime.getView().isUnread).toBe(true);
+    expect(stage.texts[0]).toMatch('We could not load your details at the moment.');
+    stage.server.disturbed.clear();
+    await stage.runtime.cameBack();
+    expect(stage.has('hello')).toBe(true);
+    expect(stage.runtime.getView().isUnread).toBe(false);
+    expect(seen).not.toContain(true);
+  });
 });
 
 describe('a form', () => {
@@ -263,6 +278,22 @@ describe('a form', () => {
     fail(new Error('Refused'));
     await settle();
     expect(stage.toasts).toEqual([`Your salary: ${failedSave}`]);
+  });
+
+  it('stays when it can not be read anew, and has what was typed there after a look at another page', async () => {
+    const typed = () => stage.drawing.shown(stage.get('employer', 'Field'));
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.drawing.refresh();
+    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', true]);
+    stage.runtime.push('Widgets');
+    await settle();
+    await stage.leave();
+    expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+    stage.server.disturbed.clear();
+    await stage.runtime.cameBack();
+    expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
   it('moves nobody away from another screen when the answer comes', async () => {

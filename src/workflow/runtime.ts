@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
-import { actsAsPainted, listOf, nodesOf, sumsUp } from './canvasFacts';
+import { actsAsPainted, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
 import { Drawing, screenOfApp } from './drawing';
@@ -27,6 +27,8 @@ export interface View {
   isLoading: boolean;
   /** The figures there don't yet count what the user has just changed. */
   isBehind: boolean;
+  /** The last reading failed: it is to be repeated while the user stays. */
+  isUnread: boolean;
   canvas: PaintedCanvas | null;
   drawing: Drawing | null;
 }
@@ -45,7 +47,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   passed = new PassedData();
   private drawing: Drawing | null = null;
   private isLoading = true;
-  private view: View = { isLoading: true, isBehind: false, canvas: null, drawing: null };
+  private isUnread = false;
+  private view: View = { isLoading: true, isBehind: false, isUnread: false, canvas: null, drawing: null };
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
@@ -81,8 +84,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   getView = (): View => this.view;
 
   changed(): void {
-    const { isLoading, isBehind, drawing } = this;
-    this.view = { isLoading, isBehind, canvas: drawing?.canvas ?? null, drawing };
+    const { isLoading, isBehind, isUnread, drawing } = this;
+    this.view = { isLoading, isBehind, isUnread, canvas: drawing?.canvas ?? null, drawing };
     for (const listener of [...this.listeners]) listener();
   }
 
@@ -91,6 +94,12 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (!drawing?.isReady) return false;
     const isFollowing = this.followUps > 0 && drawing.changesRead !== changesSoFar();
     return (isFollowing || isChangedElsewhere(drawing)) && sumsUp(drawing.definition);
+  }
+
+  private noteRead(isRead: boolean): void {
+    if (this.isUnread !== isRead) return;
+    this.isUnread = !isRead;
+    this.changed();
   }
 
   private async followChange(reading: Promise<void>): Promise<void> {
@@ -154,7 +163,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (this.host.readsOnFocus || this.isOfGoneRecord || this.isCard) await this.draw(this.asked);
+    if (this.isOfGoneRecord) await this.draw(this.asked);
+    else if (this.host.readsOnFocus || this.isCard) await this.draw(this.asked, { staysOnFailure: true });
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
@@ -173,7 +183,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
   }
 
-  /** Whether the return still says the same of these nodes. Nobody knows better while it can't be asked. */
+  /** Whether the return still says the same of these nodes. Fails while it can't be asked. */
   async isAsRead({ definition, known }: Reading, nodes: readonly Key[]): Promise<boolean> {
     const answer = nodes.length > 0 && (await this.ask(definition, nodes));
     return !answer || nodes.every((node) => known.isAsRead(node, valueAt(answer, node)));
@@ -183,21 +193,26 @@ export class Runtime implements CanvasStoreHolder, Page {
   private async isOutdated(drawing: Drawing): Promise<boolean> {
     const { definition } = drawing;
     const { followsScreens } = definition;
-    if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
-    const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
-    return Boolean(answer) && !drawing.known.isSame(answer);
+    const hasChanged = async () => {
+      if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
+      const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
+      return Boolean(answer) && !drawing.known.isSame(answer);
+    };
+    try {
+      const isOutdated = await hasChanged();
+      this.noteRead(true);
+      return isOutdated;
+    } catch (error) {
+      this.report(error);
+      this.noteRead(false);
+      return false;
+    }
   }
 
   private async ask(canvas: Canvas, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
     const request = this.host.schema.query(nodes, this.queryArguments(canvas));
-    return (
-      request &&
-      this.host.send(request).catch((error) => {
-        this.report(error);
-        return null;
-      })
-    );
+    return request && this.host.send(request);
   }
 
   /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
@@ -229,8 +244,10 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (this.isOfGoneRecord) return this.draw(this.asked);
       } while (drawing.isHeldUp(0) || readAt !== movesSoFar() || hasMoved);
     } catch (error) {
-      return this.report(error, `Could not read "${definition.name}" again`);
+      this.report(error, `Could not read "${definition.name}" again`);
+      return this.noteRead(false);
     }
+    this.noteRead(true);
     if (list) record?.noteList(valueAt(answer, list.all));
     drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
@@ -291,6 +308,8 @@ export class Runtime implements CanvasStoreHolder, Page {
    */
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
+    // Whoever reads why it failed does not see it load in vain, again and again.
+    const stays = options.staysOnFailure && this.isCard && name === this.asked;
     this.turn += 1;
     if (this.asked !== name) this.isLeftForScreen = false;
     this.asked = name;
@@ -299,7 +318,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
     const { typedSince = moment(), cameBackFrom } = options;
-    if (!isSame) {
+    if (!isSame && !stays) {
       before?.end();
       this.isLoading = true;
       this.changed();
@@ -318,10 +337,16 @@ export class Runtime implements CanvasStoreHolder, Page {
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
-      if (isSame && options.staysOnFailure) return;
-      return this.enter(this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name)));
+      this.noteRead(false);
+      // A form that is only read anew stays with whoever types there.
+      const isInUse = isSame && cameBackFrom === undefined && isForm(canvas);
+      if (isInUse || ((isSame || stays) && options.staysOnFailure)) return;
+      const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
+      if (isSame) card.leftTabs.set(name, before);
+      return this.enter(card);
     }
     if (!reading) return;
+    this.noteRead(true);
     // What was looked up for the user belongs to what they typed.
     const left = drawing.leftTabs.get(name);
     for (const earlier of [left, isSame && before]) if (earlier) await allEnded(earlier.lookUps);

@@ -684,7 +684,10 @@ export interface KestrilInstance extends StoreAccess {
   /** Reads the data again and draws anew. */
   refresh(): Promise<void>;
   forceUpdate(): void;
-  /** For a decision upon these nodes: false once the return says something else, even if the canvas shows it by now. */
+  /**
+   * For a decision upon these nodes: false once the return says something else, even if the canvas shows it by now.
+   * Fails while nobody knows.
+   */
   isAsRead(nodes: readonly Key[]): Promise<boolean>;
   /**
    * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed

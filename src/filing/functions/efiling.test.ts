@@ -9,7 +9,13 @@ import type { Call, RendererFunction } from './call';
 import { efiling } from './efiling';
 
 const next = vi.hoisted(() => ({ filing: undefined as unknown, result: undefined as unknown }));
-vi.mock('@/filing/intermediary/submission', () => ({ submitReturn: async () => next.filing }));
+vi.mock('@/filing/intermediary/submission', () => ({
+  submitReturn: async (
+    _client: unknown,
+    _credentials: unknown,
+    { isAsDeclared }: { isAsDeclared(): Promise<boolean> },
+  ) => ((await isAsDeclared()) ? next.filing : { is: 'changed' }),
+}));
 vi.mock('@/filing/filingEnd', () => ({ filingEnd: async () => null, FILED: 'Filed:', NOT_FILED: 'Not filed.' }));
 vi.mock('@/filing/intermediary/credentials', () => ({ credentialsFor: async () => ({}) }));
 vi.mock('@/filing/intermediary/client', () => ({
@@ -26,16 +32,18 @@ vi.mock('./tracking', () => ({ makeAToast: vi.fn(), takeBackAToast: vi.fn(), tra
 
 const step = (value: string): Action[] => [{ actionType: 'SetData', key: 'shown', value }];
 const lists = [step('progress'), step('success'), step('problem')];
+const declared = ['user.userName'];
 const canvas: Canvas = {
   componentType: 'Canvas',
   name: 'Summary',
+  context: { dataNodes: declared },
   components: [
     ...Object.keys(efiling).map(
       (functionName): Component => ({
         componentType: 'Button',
         name: functionName,
         label: functionName,
-        actions: [{ actionType: 'RendererFunction', functionName, functionArguments: lists }],
+        actions: [{ actionType: 'RendererFunction', functionName, functionArguments: [...lists, declared] }],
       }),
     ),
     ...[names.filingSheet, names.checkingSheet].map((name): Component => {
@@ -73,6 +81,12 @@ describe('shows how a return was filed', () => {
     next.filing = filing;
     expect(await outcome('EfileClient')).toEqual(expected);
     expect(stage.drawing.getData('isEfilingInProgress')).toBe(false);
+  });
+
+  it('as not filed where nobody can say whether it still is what was declared', async () => {
+    next.filing = { is: 'filed', ackNumber: '12' };
+    stage.server.disturbed.set('userName', 'unreachable');
+    expect((await outcome('EfileClient')).slice(0, 2)).toEqual(['problem', 'EFILE_RESULT_FAILURE']);
   });
 
   it('never as failed while nobody knows', async () => {

@@ -13,6 +13,7 @@ import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
 import { lateChange } from '@/workflow/lateChanges';
 import { Event } from '@/workflow/names';
+import { surely } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
@@ -104,7 +105,7 @@ export const efiling = {
       errand = errands.begin('filing', { ay, entity });
       return handInReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
-        isAsDeclared: () => runtime.isAsRead(declared),
+        isAsDeclared: () => surely(() => runtime.isAsRead(declared)),
       });
     };
     let errand: Errand<'filing'> | undefined;

@@ -9,13 +9,13 @@ import { lists } from './lists';
 import { lookups } from './lookups';
 import { searches } from './searches';
 
-/** Answers of the hosted search by text, each given when the test lets it go. */
-const answers = vi.hoisted(() => new Map<string, (hits: object[]) => void>());
+/** Answers of the hosted search by text, each given when the test lets it go; null is a failure. */
+const answers = vi.hoisted(() => new Map<string, (hits: object[] | null) => void>());
 vi.mock('@/services/search', () => {
   const index = {
     search: (text: string) =>
-      new Promise((resolve) => {
-        answers.set(text, (hits) => resolve({ hits }));
+      new Promise((resolve, reject) => {
+        answers.set(text, (hits) => (hits ? resolve({ hits }) : reject(new Error('No answer'))));
       }),
   };
   return { searchIndex: () => index, algoliaEmployerIndex: index, algoliaIFSCIndex: index, algoliaItrIsinIndex: index };
@@ -100,7 +100,7 @@ beforeEach(async () => {
   await stage.open('Form');
 });
 
-const answer = async (text: string, hits: object[]) => {
+const answer = async (text: string, hits: object[] | null) => {
   answers.get(text)?.(hits);
   await settle();
 };
@@ -177,6 +177,18 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
+});
+
+it('looks a code up again after a failure, for as long as it stands', async () => {
+  vi.useFakeTimers();
+  await stage.type('pin', '560001');
+  await answer('560001', null);
+  answers.clear();
+  await vi.advanceTimersByTimeAsync(5000);
+  await stage.type('home.city', 'Whitefield');
+  vi.useRealTimers();
+  await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Whitefield', state: 'Karnataka' });
 });
 
 describe('a list whose items are edited in a sheet', () => {

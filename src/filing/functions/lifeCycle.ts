@@ -3,6 +3,7 @@ import { formatFilings, type LifeCycleConfig, type LifeCycleFiling } from '@/fil
 import { names } from '@/filing/names';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
+import { pause } from '@/services/sessionSpan';
 import { lateChange } from '@/workflow/lateChanges';
 import { onClear } from '@/workflow/stores';
 import type { KestrilInstance } from '@/workflow/types';
@@ -58,6 +59,17 @@ function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
   runtime.setToCanvasStore(names.eriLifeCycleStatus, 'FETCH_SUCCESS');
 }
 
+const ASK_AGAIN_MS = 30_000;
+
+/** Whoever stays on the page that says so reads how far their return has come once the tax office answers. */
+async function askOn(call: Call, config: LifeCycleConfig): Promise<void> {
+  const { runtime } = call;
+  while (runtime.isCurrent && runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_ERROR') {
+    await pause(ASK_AGAIN_MS);
+    if (runtime.isOnView) await lifeCycle.LifeCycleTrackAgain(call, config);
+  }
+}
+
 export const lifeCycle = {
   /** How far the returns of this year have come. */
   async LifeCycleTrackDetails(call: Call, config: LifeCycleConfig) {
@@ -81,6 +93,7 @@ export const lifeCycle = {
       runtime.setToCanvasStore(`${response}.error`, LATER);
       runtime.setToCanvasStore(statusKey, 'FETCH_ERROR');
       track(runtime, { success: false }, { error: (error as Error).message });
+      void askOn(call, config);
     }
     runtime.rePaintCanvas();
   },

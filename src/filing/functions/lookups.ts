@@ -1,12 +1,16 @@
 import { findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
+import { pause } from '@/services/sessionSpan';
 import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
+
+const LOOK_AGAIN_MS = 5000;
 
 type Fill = ReturnType<Call['runtime']['filler']>;
 
 /**
  * Looks up a code once it is complete, and fills other fields from what was found, but none that the user has typed
- * into meanwhile. A code that was changed has a look-up of its own.
+ * into meanwhile. A code that was changed has a look-up of its own. One that fails is repeated while the code stands, but
+ * whoever leaves the form does not wait for that.
  */
 function fillFrom<Found>(
   { runtime }: Call,
@@ -18,13 +22,18 @@ function fillFrom<Found>(
   const code = readText(runtime, node);
   if (!isComplete(code)) return undefined;
   const fill = runtime.filler();
+  const stands = () => readText(runtime, node) === code;
   const lookUp = async () => {
     const found = await find(code);
-    if (!found || readText(runtime, node) !== code) return;
+    if (!found || !stands()) return;
     take(found, fill);
     runtime.paintBelowSheets();
   };
-  return runtime.looksUp(lookUp());
+  const lookAgain = async (): Promise<void> => {
+    await pause(LOOK_AGAIN_MS);
+    if (runtime.isCurrent && stands()) await lookUp().catch(lookAgain);
+  };
+  return runtime.looksUp(lookUp().catch(() => void lookAgain()));
 }
 
 export const lookups = {

@@ -112,7 +112,8 @@ export default function ItrFilingIntroScreenV2() {
   const navigation = useNavigation();
   const [entity] = useState(filingEntity);
   const [isOpen, setOpen] = useState(false);
-  const { data, error } = useGetAllItrPlansQuery({ variables: { entity }, fetchPolicy: 'cache-and-network' });
+  const query = useGetAllItrPlansQuery({ variables: { entity }, fetchPolicy: 'cache-and-network' });
+  const { data, error } = query;
   const { data: configs } = useGetItrConfigsQuery({ fetchPolicy: 'cache-and-network' });
   const plans = data?.allItrPlans;
 
@@ -178,7 +179,7 @@ export default function ItrFilingIntroScreenV2() {
           style={styles.button}
         />
       </FootBar>
-      <ItrPlansBottomSheet itrPlans={plans ?? []} onClose={() => setOpen(false)} open={isOpen} />
+      <ItrPlansBottomSheet onClose={() => setOpen(false)} open={isOpen} query={query} />
     </Container>
   );
 }

@@ -10,6 +10,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
+import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import type { GetAllItrPlansQuery } from '../documents.generated';
 
 export type ItrPlan = NonNullable<GetAllItrPlansQuery['allItrPlans']>[number];
@@ -85,10 +86,10 @@ function ItrPlanItem({ itrPlan }: { itrPlan: ItrPlan }) {
 interface ItrPlansBottomSheetProps {
   open: boolean;
   onClose: () => void;
-  itrPlans: readonly ItrPlan[];
+  query: Query<GetAllItrPlansQuery>;
 }
 
-export function ItrPlansBottomSheet({ open, onClose, itrPlans }: ItrPlansBottomSheetProps) {
+export function ItrPlansBottomSheet({ open, onClose, query }: ItrPlansBottomSheetProps) {
   const { height } = useWindowDimensions();
   return (
     <BottomSheet hasList onClose={onClose} open={open}>
@@ -98,9 +99,9 @@ export function ItrPlansBottomSheet({ open, onClose, itrPlans }: ItrPlansBottomS
           <TextView color={Color.Text3} type={TextType.Body}>
             Just sit back and relax. Plan will be auto-applied based on your ITR info.
           </TextView>
-          {itrPlans.map((plan) => (
-            <ItrPlanItem itrPlan={plan} key={plan.name} />
-          ))}
+          <QueryView pick={({ allItrPlans }) => allItrPlans} query={query}>
+            {(plans) => plans.map((plan) => <ItrPlanItem itrPlan={plan} key={plan.name} />)}
+          </QueryView>
         </ScrollView>
       </View>
     </BottomSheet>

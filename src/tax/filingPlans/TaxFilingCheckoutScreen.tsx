@@ -117,12 +117,14 @@ function FAQCard({ question, answer }: { question: string; answer: string }) {
 function Questions() {
   const variables = { categoryId: 'FAQ_FILING', sectionId: 'FAQ_MONETISATION' };
   const { data } = useGetFaqByCategoryQuery({ variables, fetchPolicy: 'cache-and-network' });
+  const questions = data?.faqByCategory?.questions ?? [];
+  if (questions.length === 0) return null;
   return (
     <View style={styles.column}>
       <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
         Frequently Asked Questions
       </TextView>
-      {data?.faqByCategory?.questions.map((entry) => (
+      {questions.map((entry) => (
         <FAQCard key={entry.question} {...entry} />
       ))}
     </View>

@@ -92,7 +92,8 @@ export function useCheckout() {
     if (next.data && next.data !== 'pay') goOn(next.data);
   }, [next.data]);
   // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
-  useOnReturn(() => Promise.all([next.load(), priceAgain()]));
+  // What has failed is asked for again by itself, without a sign of it.
+  useOnReturn(() => Promise.all([next.failed || next.load(), pricing.failed || priceAgain()]));
 
   useEffect(() => {
     const plan = pricing.data;
