@@ -117,11 +117,13 @@ test('a statement that another device has sent for another address is not taken 
   await journey.open('IMPORT_FUNDS_ADD_FILE_SCREEN', { email: 'asha@example.in', pan });
   await pick(page, 'Add File', await statement(pan));
   await page.getByLabel('File Password').fill(pan);
-  await journey.next('uploadCasDocs', { kind: 'fail', status: 503 });
-  await press(page, 'Upload');
-  await journey.arrange('asha', {
-    imports: [{ source: 'UPLOAD', status: 'CAS_STATEMENT_REQUESTED', email: 'asha@work.example' }],
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().headers()['content-type']?.startsWith('multipart')) return route.fallback();
+    const other = { source: 'UPLOAD', status: 'CAS_STATEMENT_REQUESTED', email: 'asha@work.example' };
+    await journey.arrange('asha', { imports: [other] });
+    await route.abort();
   });
+  await press(page, 'Upload');
   await journey.patience(page.getByText(/Failed to upload\. Please try again/));
 });
 
