@@ -273,6 +273,24 @@ test('what nobody could tell of an account is told on the same page once it is k
   await journey.patience(page.getByText('Thank you for the details'));
 });
 
+test('a correction that another device has sent meanwhile is not taken for the one that got lost', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
+  await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
+  await sandbox.ask('bankCheck', { person: 'kabir', check: 'underApproval' });
+  // It is sent a second time.
+  await journey.next('rectifyBankDetails', { kind: 'fail', status: 503, times: 2 });
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  expect(await sandbox.ask('bankCorrections', { person: 'kabir' })).toEqual([]);
+});
+
 test('a further account of which nobody could tell whether it was added is listed once it is known', async ({
   page,
   journey,

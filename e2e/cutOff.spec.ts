@@ -235,6 +235,26 @@ test('who was paying by a link when the app ended learns that the money has come
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+test('an instalment that was paid by its link on the eve of its day is known to be paid after that', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: 1001, amount: 5000, dueInDays: 1, daysAgo: 200 }],
+  });
+  await journey.start(PERSON);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Pay Now').click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(site.getByText('Nothing is left to pay')).toBeVisible();
+  await journey.advance({ hours: 23 });
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./)).toBeVisible();
+});
+
 test('an order that is paid by its link is found among the orders', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);

@@ -107,6 +107,26 @@ test('a statement of which nobody knows whether it has arrived is not sent again
   expect(uploads).toBe(2);
 });
 
+test('a statement that another device has sent for another address is not taken for the one that got lost', async ({
+  page,
+  journey,
+}) => {
+  const pan = 'AJRPM8175L';
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_ADD_FILE_SCREEN', { email: 'asha@example.in', pan });
+  await pick(page, 'Add File', await statement(pan));
+  await page.getByLabel('File Password').fill(pan);
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().headers()['content-type']?.startsWith('multipart')) return route.fallback();
+    const other = { source: 'UPLOAD', status: 'CAS_STATEMENT_REQUESTED', email: 'asha@work.example' };
+    await journey.arrange('asha', { imports: [other] });
+    await route.abort();
+  });
+  await press(page, 'Upload');
+  await journey.patience(page.getByText(/Failed to upload\. Please try again/));
+});
+
 test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');

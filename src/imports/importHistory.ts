@@ -26,6 +26,22 @@ const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updat
 export const byUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
   [...entries].sort((one, other) => timeOf(one) - timeOf(other));
 
+/** What tells imports of one kind apart in the history. */
+export interface ImportPlace {
+  email?: string;
+  mailbox?: string;
+}
+
+/** Whether an entry may have come of what was asked for, and not of another address. */
+export const mayBeOf = (
+  { email, mailbox }: ImportPlace,
+  entry: Pick<ImportEntry, 'email' | 'userEmailCasAuthDetailsExternalId'>,
+): boolean =>
+  [
+    [email, entry.email],
+    [mailbox, entry.userEmailCasAuthDetailsExternalId],
+  ].every(([asked, listed]) => !asked || !listed || asked.toLowerCase() === listed.toLowerCase());
+
 const REFRESH_HOURS = 12;
 
 /** A mailbox is read again at most twice a day. */

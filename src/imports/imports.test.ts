@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect, it } from 'vitest';
-import { byUpdate, isRefreshBlocked, mailboxAction, stateOf } from './importHistory';
+import { byUpdate, isRefreshBlocked, mailboxAction, mayBeOf, stateOf } from './importHistory';
 import { importPanProblem, panNote } from './importInputs';
 import { unpackProofs, yearLabel, yearsOf } from './proofArchive';
 
@@ -29,6 +29,15 @@ it('judges an import by its newest entry', () => {
   const listed = Object.freeze([failed, undated, imported]);
   expect(byUpdate(listed)).toEqual([undated, imported, failed]);
   expect([imported, failed, undated, undefined].map(stateOf)).toEqual(['SUCCESS', 'ERROR', 'PROCESSING', 'PROCESSING']);
+});
+
+it.each([
+  ['the address in capitals', { email: 'asha@example.in' }, { email: 'Asha@Example.in' }, true],
+  ['another address', { email: 'asha@example.in' }, { email: 'ravi@example.in' }, false],
+  ['an entry without one', { email: 'asha@example.in' }, { email: null }, true],
+  ['another mailbox', { mailbox: 'm1' }, { email: 'a@b.in', userEmailCasAuthDetailsExternalId: 'm2' }, false],
+])('knows whether an import may have come of what was asked for: %s', (_, asked, listed, is) => {
+  expect(mayBeOf(asked, { userEmailCasAuthDetailsExternalId: null, ...listed })).toBe(is);
 });
 
 it('lets a mailbox rest for twelve hours after a refresh', () => {

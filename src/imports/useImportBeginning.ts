@@ -3,6 +3,7 @@ import { GetExternalFundsHistoryDocument } from '@/api/documents/imports.generat
 import { readFailure } from '@/api/failure';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { IMPORT_FUND_MODES } from '@/names/constants';
+import { type ImportPlace, mayBeOf } from './importHistory';
 import { sentImports } from './sentImports';
 
 /**
@@ -23,17 +24,20 @@ export const IMPORT_UNKNOWN =
  */
 export function useImportBeginning(source: IMPORT_FUND_MODES) {
   const client = useApolloClient();
-  const listed = async () => {
+  const nameOf = (content: ImportPlace) => `${source} ${JSON.stringify(content)}`;
+  const listed = async (content: ImportPlace) => {
     const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
-    return (data?.externalFundsHistory ?? []).filter((one) => one.source === source).map((one) => one.externalId);
+    const alike = (data?.externalFundsHistory ?? []).filter((one) => one.source === source && mayBeOf(content, one));
+    return alike.map((one) => one.externalId);
   };
 
   const { isBusy, send } = useSendOnce({
     name: 'import',
-    subject: (what) => what,
-    async send(what: string, ask: () => Promise<boolean>): Promise<Beginning> {
+    subject: (content) => nameOf(content),
+    async send(content: ImportPlace, ask: () => Promise<boolean>): Promise<Beginning> {
+      const what = nameOf(content);
       try {
-        const before = await listed();
+        const before = await listed(content);
         if (await sentImports.hasArrived(what, before)) return { is: 'begun' };
         await sentImports.note(what, before);
       } catch (error) {
@@ -41,15 +45,14 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
       }
       return { is: (await ask()) ? 'begun' : 'declined' };
     },
-    look: async (what): Promise<Beginning | undefined> =>
-      (await sentImports.hasArrived(what, await listed())) ? { is: 'begun' } : undefined,
+    look: async (content): Promise<Beginning | undefined> =>
+      (await sentImports.hasArrived(nameOf(content), await listed(content))) ? { is: 'begun' } : undefined,
   });
   return {
     isBusy,
     /** `content`: everything that tells this import from another one. `ask` answers with whether the server has taken it. */
-    async begin(content: object, ask: () => Promise<boolean>): Promise<Beginning> {
-      const what = `${source} ${JSON.stringify(content)}`;
-      const outcome = await send(what, ask);
+    async begin(content: ImportPlace, ask: () => Promise<boolean>): Promise<Beginning> {
+      const outcome = await send(content, ask);
       if (outcome.is === 'unknown' || outcome.is === 'dropped') return outcome;
       const beginning: Beginning =
         outcome.is === 'done'
@@ -61,8 +64,8 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
       const isNew = beginning.is === 'begun' && source !== IMPORT_FUND_MODES.GMAIL_REFRESH;
       if (isNew) client.cache.evict({ fieldName: 'externalFundsHistory' });
       // Nobody waits for what only the next import asks.
-      const now = beginning.is === 'begun' ? listed().catch(() => []) : Promise.resolve([]);
-      now.then((ids) => sentImports.settle(what, ids)).catch(console.debug);
+      const now = beginning.is === 'begun' ? listed(content).catch(() => []) : Promise.resolve([]);
+      now.then((ids) => sentImports.settle(nameOf(content), ids)).catch(console.debug);
       return beginning;
     },
   };

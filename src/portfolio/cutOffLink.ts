@@ -2,9 +2,10 @@ import type { ApolloClient } from '@apollo/client';
 import type { Errand } from '@/app/errands/errands';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { type PaymentOutcome, tellPaymentOf } from '@/invest/payment/cutOffPayments';
+import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
 
-async function outcomeOf(client: ApolloClient, { of, id }: Errand<'link'>['about']): Promise<PaymentOutcome> {
+async function outcomeOf(client: ApolloClient, { of, id, lastPaid }: Errand<'link'>['about']): Promise<PaymentOutcome> {
   const fetchPolicy = 'no-cache';
   if (of === 'order') {
     const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy });
@@ -13,7 +14,9 @@ async function outcomeOf(client: ApolloClient, { of, id }: Errand<'link'>['about
   }
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy });
   const sip = data?.sipOrdersV2?.sips?.find((one) => one?.sipExternalId === id);
-  return sip?.upcomingSipPaid ? 'paid' : 'unpaid';
+  // Once the day of the instalment has come, the upcoming one is the next.
+  const isPaidSince = lastPaid !== undefined && getReadableDate(sip?.lastPaidDate) > getReadableDate(lastPaid);
+  return sip?.upcomingSipPaid || isPaidSince ? 'paid' : 'unpaid';
 }
 
 /** For whoever was paying an order or an instalment on its web page when the phone ended the app. */

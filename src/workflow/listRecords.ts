@@ -158,6 +158,13 @@ export class ListRecord {
     return place === index;
   }
 
+  /** Whether it has gone from the list, which had so many records: another one may have gone or come on another device. */
+  hasGoneFrom(rows: unknown[], countBefore: number): boolean {
+    const { index, told } = this;
+    if (index === null || !told?.[index]) return rows.length < countBefore;
+    return placeNow(told, index, rows as Fields[]) < 0;
+  }
+
   /** For requests: nothing goes out in the name of a record that is no more. */
   get known(): number {
     const { index } = this;

@@ -64,7 +64,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
   const before = record.countBefore ?? (await placeAmong(record, list, page));
   // It was deleted on another device, or has never arrived.
   if (record.index === null || record.isNew) return;
-  const hasGone = async () => (await page.readList(list)).length < before;
+  const hasGone = async () => record.hasGoneFrom(await page.readList(list), before);
   if (!isAsked || !(await hasGone())) {
     record.countBefore = before;
     const sentAt = Date.now();

@@ -206,6 +206,21 @@ describe('a deletion', () => {
     expect(employers()).toEqual(['Rose', 'Iris']);
   });
 
+  it.each<['unreachable' | 'lose', string, () => unknown, string[], string[]]>([
+    ['unreachable', 'another one goes', () => stage.server.salaries.pop(), ['Lotus', 'Rose'], [notDeleted]],
+    ['lose', 'another one comes', () => stage.server.salaries.push({ employer: 'Lily' }), ['Rose', 'Iris', 'Lily'], []],
+  ])('without an answer (%s) is told from what changes elsewhere: %s', async (way, _, elsewhere, left, told) => {
+    vi.useFakeTimers();
+    await tapRow(0);
+    const { send } = stage.runtime.host;
+    stage.runtime.host.send = (request) =>
+      send(request).finally(() => void (request.query.includes('deleteSalary') && elsewhere()));
+    stage.server.disturbed.set('deleteSalary', way);
+    await askToDelete();
+    await looksForLong();
+    expect([employers(), stage.toasts]).toEqual([left, [checkingDeletion, ...told]]);
+  });
+
   it('that takes so long that the question was closed is told on the form', async () => {
     await tapRow(0);
     const answer = hold('deleteSalary');

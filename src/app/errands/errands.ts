@@ -21,7 +21,14 @@ export interface Errands {
     isRepeated?: boolean;
   };
   /** An order or the instalment of a SIP that is paid on a web page. */
-  link: { name: string; of: 'order' | 'sip'; id: string; isTold?: boolean };
+  link: {
+    name: string;
+    of: 'order' | 'sip';
+    id: string;
+    /** Day of the last instalment that was paid before, where that is known. */
+    lastPaid?: string | null;
+    isTold?: boolean;
+  };
   /** Something that is asked for once a mandate stands; the text says that it was not. */
   mandate: { notAsked: string };
   /** The return whose plan is paid for. */
@@ -53,7 +60,8 @@ const change = (next: (all: Errand[]) => Errand[]) =>
   stored.change((text) => JSON.stringify(next(parse(text)))).catch(console.debug);
 
 const isRecent = ({ at }: Errand) => Date.now() - at < LASTS_MS;
-const subjectOf = ({ kind, about }: Errand) => JSON.stringify([kind, { ...about, isTold: undefined }]);
+const subjectOf = ({ kind, about }: Errand) =>
+  JSON.stringify([kind, { ...about, isTold: undefined, lastPaid: undefined }]);
 
 const update = ({ id }: Pick<Errand, 'id'>, next: (errand: Errand) => object) =>
   change((all) => all.map((errand) => (errand.id === id ? ({ ...errand, ...next(errand) } as Errand) : errand)));

@@ -56,7 +56,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
   const client = useApolloClient();
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>>();
-  const wasUnderReview = useRef(false);
+  /** Before this press; read with its first request, since another device may have sent one. */
+  const wasUnderReview = useRef<boolean>(undefined);
   /** Why nothing was sent. */
   const objection = useRef<string>(undefined);
   /** What the user had to do as far as they know. */
@@ -73,6 +74,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     if (await hasOtherPrimary()) return OTHER_PRIMARY;
     const asked = client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
     const now = (await asked.catch(() => undefined))?.data;
+    wasUnderReview.current ??= isUnderReview(now ?? client.readQuery({ query: GetPendingActionsDocument }));
     if (!isVerifiedSince(known.current, now)) return undefined;
     known.current = now;
     return VERIFIED;
@@ -105,7 +107,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     dropTrouble: () => setEnding(undefined),
     /** Gives back what the server objects to in the details themselves; the user corrects it and sends again. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
-      wasUnderReview.current = isUnderReview(client.readQuery({ query: GetPendingActionsDocument }));
+      wasUnderReview.current = undefined;
       sent.current = asked;
       const outcome = await send(...asked);
       if (outcome.is === 'dropped') return undefined;

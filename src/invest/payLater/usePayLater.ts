@@ -16,7 +16,7 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { type EarlierOrders, earlierOrders, isPlaced, productsOf } from '../payment/orderOutcome';
+import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { useOrderNews } from '../payment/useOrderNews';
@@ -60,8 +60,10 @@ export function usePayLater({ cart, origin, token }: Order) {
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       return data?.updateCartAndScheduleOrder;
     },
-    look: async ({ items }, earlier) =>
-      (await isPlaced(client, items, earlier, 'debited')) ? { success: true } : undefined,
+    look: async ({ items, orderScheduleInfo }, earlier) =>
+      (await isScheduled(client, items, earlier, orderScheduleInfo?.firstInstallmentDate ?? ''))
+        ? { success: true }
+        : undefined,
   });
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {

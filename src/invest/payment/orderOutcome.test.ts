@@ -1,8 +1,8 @@
 import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
-import { earlierOrders, isPlaced, paymentOf } from './orderOutcome';
+import { earlierOrders, isPlaced, isScheduled, paymentOf } from './orderOutcome';
 
-/** Payment states of orders by their ids; an id begins with the fund's number, and may end with what else it is. */
+/** Payment states of orders by their ids; an id begins with the fund's number, and may end with the day of a debit, or say that it is a sale. */
 type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
 
 /** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
@@ -12,7 +12,7 @@ function serverWith(...answers: Known[]): ApolloClient {
     if (!orders) throw new Error('unreachable');
     const orderHistory = Object.entries(orders).map(([externalId, paymentStatus]) => ({
       paymentStatus,
-      processingDate: externalId.endsWith('instalment') ? '2026-12-27' : null,
+      processingDate: /2026.*/.exec(externalId)?.[0] ?? null,
       orderItems: [
         {
           externalId,
@@ -38,8 +38,8 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['another fund, paid', {}, { '8a': 'PAID' }, false, 'unpaid'],
   ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
   ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
-  ['an instalment of the same sum', {}, { '7 instalment': 'PAID' }, false, 'unpaid'],
-  ['one that is still to be paid', {}, { '7 instalment': 'PENDING' }, false, 'unpaid'],
+  ['an instalment of the same sum', {}, { '7 on 2026-12-27': 'PAID' }, false, 'unpaid'],
+  ['one that is still to be paid', {}, { '7 on 2026-12-27': 'PENDING' }, false, 'unpaid'],
   ['a sale of the same sum', {}, { '7 sale': 'PAID' }, false, 'unpaid'],
   ['a refusal of the bank', {}, { '7a': 'FAILED' }, true, 'refused'],
   ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
@@ -52,4 +52,15 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   };
   expect(await ask(isPlaced).catch(() => 'unknown')).toBe(placed);
   expect(await ask(paymentOf)).toBe(payment);
+});
+
+it.each<[string, Known, boolean]>([
+  ['the order', { '7 on 2026-12-25': 'PENDING' }, true],
+  ['the order that the bank has paid by then', { '7 on 2026-12-28': 'PAID' }, true],
+  ['an instalment of the same sum on another day', { '7 on 2026-12-12': 'PENDING' }, false],
+  ['a purchase that is paid at once', { '7a': 'PENDING' }, false],
+  ['nothing new', {}, false],
+])('after a lost answer to an order for 27 December, with %s', async (_, after, is) => {
+  const client = serverWith({}, after);
+  expect(await isScheduled(client, items, earlierOrders(client), '2026-12-27')).toBe(is);
 });

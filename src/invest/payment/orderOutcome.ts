@@ -1,12 +1,21 @@
 import type { ApolloClient } from '@apollo/client';
 import { OrderStatus } from '@/names/enums';
+import { readTime } from '@/services/dates';
 import { getInvestmentType } from '@/services/orderStatus';
 import { GetOrderHistoryDocument } from '../documents.generated';
 
 type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
 type Items = Item | readonly Item[];
-/** Whether the user pays by themselves, or a mandate does on a day to come. */
-type Way = 'paid at once' | 'debited';
+/** Whether the user pays by themselves, or a mandate does, for a day that they have chosen. */
+type Way = 'paid at once' | { firstDay: string };
+
+/** The first money of a SIP is taken before its day, and no money on a holiday. */
+const DEBITED_WITHIN_MS = 4 * 24 * 3_600_000;
+
+const isPaidSo = (way: Way, processingDate: string | null | undefined): boolean =>
+  way === 'paid at once'
+    ? !processingDate
+    : Math.abs(readTime(processingDate) - readTime(way.firstDay)) <= DEBITED_WITHIN_MS;
 
 const partsOf = (items: Items) => [items].flat();
 
@@ -28,7 +37,7 @@ async function readOrders(client: ApolloClient) {
   return (data?.orderHistory ?? []).map(({ orderItems, paymentStatus, processingDate }) => ({
     id: orderItems.map(({ externalId }) => externalId).join(),
     content: contentOf(orderItems.map((item) => ({ ...item, itemType: getInvestmentType(item.orderItemType) }))),
-    way: processingDate ? 'debited' : 'paid at once',
+    processingDate,
     isPaid: paymentStatus === 'PAID',
     isRefused: orderItems.every(({ simplifiedOrderItemStatus: status }) => status === OrderStatus.PAYMENT_ISSUE),
   }));
@@ -51,7 +60,10 @@ async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrd
   const [before, orders] = await Promise.all([earlier, readOrders(client)]);
   if (!before) throw new Error('The orders cannot be compared');
   const content = contentOf(items);
-  return orders.filter((order) => order.content === content && order.way === way && !before.includes(order.id));
+  return orders.filter(
+    ({ id, content: ordered, processingDate }) =>
+      ordered === content && isPaidSo(way, processingDate) && !before.includes(id),
+  );
 }
 
 /** By what an order is known that was sent after these. Fails when it can't be told. */
@@ -59,14 +71,16 @@ export const idsSince = async (client: ApolloClient, items: Items, earlier: read
   (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
 
 /** Whether the order stands and waits for its payment. Fails when it can't be told. */
-export async function isPlaced(
+export const isPlaced = async (client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> =>
+  (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
+
+/** Whether an order stands that a mandate pays. It may have done so by now. */
+export const isScheduled = async (
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
-  way?: Way,
-): Promise<boolean> {
-  return (await newOrders(client, items, earlier, way)).some(({ isPaid }) => !isPaid);
-}
+  firstDay: string,
+): Promise<boolean> => (await newOrders(client, items, earlier, { firstDay })).length > 0;
 
 /**
  * What the server has heard of the payment by another way: "refused" by the bank, or nothing yet. "unknown" is no "no":

@@ -25,8 +25,13 @@ export interface Sold {
   rupees?: number;
 }
 
-/** An order in units is carried out at the value of the moment. */
+/** An order in units is carried out at the value of the moment, and an exit load goes off what is paid out. */
 const TOLERANCE = 0.1;
+/** Of rupees that were asked for, no more is missing than a thousandth of a unit. */
+const ROUNDING = 0.001;
+
+const isWorth = (amount: number, worth: number, tolerance: number) =>
+  Math.abs(amount - worth) <= worth * tolerance + 0.01;
 
 const SALES: readonly (OrderType | null | undefined)[] = ['REDEEM_MF_ORDER_ITEM', 'INSTANTREDEEM_MF_ORDER_ITEM'];
 
@@ -41,11 +46,11 @@ async function readSales(client: ApolloClient) {
 export const earlierSales = (client: ApolloClient): Promise<readonly string[]> =>
   neededFirst(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
 
-/** The list of orders names no folios. */
-async function folioOf(client: ApolloClient, externalId: string) {
+/** The list of orders names no folios, and of a sale that is done what it has brought. */
+async function detailsOf(client: ApolloClient, externalId: string) {
   const query = GetOrderTrackingDetailsDocument;
   const { data } = await client.query({ query, variables: { externalId }, fetchPolicy: 'no-cache' });
-  return data?.orderTrackingDetails?.folioNumber;
+  return data?.orderTrackingDetails;
 }
 
 /**
@@ -55,7 +60,13 @@ async function folioOf(client: ApolloClient, externalId: string) {
  */
 export async function findRedemption(
   client: ApolloClient,
-  { productId, folioNumber, worth, isAtOnce = false }: Pick<Sold, 'productId' | 'folioNumber' | 'worth' | 'isAtOnce'>,
+  {
+    productId,
+    folioNumber,
+    worth,
+    rupees,
+    isAtOnce = false,
+  }: Pick<Sold, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
   earlier: Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
@@ -64,10 +75,14 @@ export async function findRedemption(
       !before.includes(sale.externalId) &&
       String(sale.productId) === productId &&
       (sale.orderItemType === 'INSTANTREDEEM_MF_ORDER_ITEM') === isAtOnce &&
-      Math.abs((sale.amount ?? 0) - worth) <= worth * TOLERANCE + 0.01,
+      isWorth(sale.amount ?? 0, worth, TOLERANCE),
   );
-  const folios = await Promise.all(alike.map(({ externalId }) => folioOf(client, externalId)));
-  return folios.some((folio) => !folio || folio === folioNumber);
+  const details = await Promise.all(alike.map(({ externalId }) => detailsOf(client, externalId)));
+  return details.some(
+    (sale) =>
+      (sale?.folioNumber ?? folioNumber) === folioNumber &&
+      (rupees === undefined || isWorth(sale?.orderAmount ?? rupees, rupees, ROUNDING)),
+  );
 }
 
 /** The units of a folio that can be sold now, past the cache. */

@@ -155,7 +155,12 @@ function SipPage({ sip, query }: SipPageProps) {
               uri,
               showRightViews: false,
               paying: sipExternalId
-                ? { name: withSum(sent.productName, sipAmount) ?? 'Your SIP', of: 'sip', id: sipExternalId }
+                ? {
+                    name: withSum(sent.productName, sipAmount) ?? 'Your SIP',
+                    of: 'sip',
+                    id: sipExternalId,
+                    lastPaid: sip.lastPaid,
+                  }
                 : undefined,
             })
           }

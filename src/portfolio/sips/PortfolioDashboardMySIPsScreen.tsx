@@ -154,6 +154,7 @@ function AllSips({ sips }: ListProps) {
         name: withSum(withFolio(sip.productName, tellingFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
         of: 'sip',
         id: sip.sipExternalId,
+        lastPaid: sip.lastPaidDate,
       },
     });
   const head = (
