@@ -81,6 +81,15 @@ test('a UPI ID that is changed while it is being checked is not charged', async 
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
+test('a payment page that could not read the bank accounts comes by itself', async ({ page, journey }) => {
+  await page.clock.install();
+  await reachInvest(journey);
+  await journey.next('userBankAccountsForPaymentV2', { kind: 'fail', status: 503, times: 5 });
+  await proceed(page);
+  await journey.patience(page.getByText('We could not reach Vontra'));
+  await journey.patience(page.getByRole('radio', { name: 'Net Banking' }));
+});
+
 test('the UPI apps to choose from are those that the phone has by then', async ({ page, journey }) => {
   await journey.sandbox.ask('device', { upiApps: [] });
   await reachInvest(journey);

@@ -386,6 +386,25 @@ test('a switch of which nobody could tell is told by itself once its status can 
   await journey.patience(page.getByText('Direct SIP in process'));
 });
 
+test('a SIP that has moved is not offered to be moved while nobody can tell how far it is', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    mandate: 25_000,
+    sips: [{ fund: 1101, amount: 7500, dueInDays: 10, switchStatus: 'PROCESSING' }],
+  });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.next('sipSwitchStatus', { kind: 'fail', status: 503, times: 5 });
+  await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
+  const failure = page.getByText('We encountered an unexpected problem');
+  await journey.patience(failure.or(page.getByRole('button', { name: 'Confirm SIP Switch' })));
+  await expect(failure).toBeVisible();
+  await journey.patience(page.getByText('Direct SIP in process'));
+});
+
 test('of two SIPs that wait for a mandate that one moves for which it is set up', async ({
   page,
   journey,

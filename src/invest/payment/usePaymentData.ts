@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useOnReturn } from '@/api/onReturn';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -161,12 +161,15 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const change = (part: Partial<PaymentData>) =>
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
+  const isOutOfReach = state.is === 'failed' && state.mayPass === true;
+  useFollow(isOutOfReach);
   const readAccounts = async () => {
     const answer = await client
       .query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' })
       .catch(console.debug);
     const bankList = answer?.data?.userBankAccountsForPaymentv2;
     if (!bankList) return;
+    if (isOutOfReach) return void load();
     const chosen = shown.current?.selectedBankAccount;
     const known = bankList.find(({ id }) => id === chosen?.id);
     const selectedBankAccount = known ?? PaymentPageUtils.getDefaultBankAccount(bankList);

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { refusalOf } from '@/api/failure';
+import { readFailure, refusalOf } from '@/api/failure';
 import { useErrandAbove } from '@/app/errands/useErrandAbove';
 import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -325,10 +325,12 @@ export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
   const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
   const query = useSipSwitchDetailsQuery(asked);
-  const { data, loading } = useSipSwitchStatusQuery(asked);
+  const state = useSipSwitchStatusQuery(asked);
   const folio = useTwinFolio(asked.variables);
-  const status = data?.sipSwitchStatus ?? undefined;
-  const isKnown = Boolean(data) || !loading;
+  const status = state.data?.sipSwitchStatus ?? undefined;
+  /** A SIP that has moved must not be offered to be moved. Of one that never did the server may refuse to tell. */
+  const isKnown = Boolean(state.data) || (state.error && readFailure(state.error).kind === 'refused');
+  const reload = () => Promise.all([query.refetch(), state.refetch()]);
   return (
     <Page>
       <QueryView
@@ -337,7 +339,7 @@ export default function SipSwitchScreen() {
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchDetails}
-        query={isKnown ? query : { loading: true }}
+        query={isKnown ? query : { loading: state.loading, error: state.error, refetch: reload }}
         waiting={<Loader />}
       >
         {(details) => (
