@@ -119,7 +119,7 @@ test('a statement that another device has sent for another address is not taken 
   await page.getByLabel('File Password').fill(pan);
   await page.route('**/graphql', async (route) => {
     if (!route.request().headers()['content-type']?.startsWith('multipart')) return route.fallback();
-    const other = { source: 'UPLOAD', status: 'CAS_STATEMENT_REQUESTED', email: 'asha@work.example' };
+    const other = { source: 'UPLOAD', status: 'CAS_STATEMENT_REQUESTED', email: 'asha@work.example' } as const;
     await journey.arrange('asha', { imports: [other] });
     await route.abort();
   });

@@ -124,6 +124,38 @@ test('a mandate that was set up elsewhere meanwhile is not taken for the one tha
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 40,000');
 });
 
+test('a mandate that the bank has agreed to after its checkout was left is known by what stood before the press', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  let isCut = false;
+  const isRead = (text: string | null) => /query GetMandates\b/.test(text ?? '');
+  await page.route(
+    () => isCut,
+    (route) => (isRead(route.request().postData()) ? route.abort() : route.fallback()),
+  );
+  await needAutoPay(journey);
+  await journey.start('arjun');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  const begun = page.waitForResponse((answer) => !!answer.request().postData()?.includes('createMandateV2'));
+  const read = page.waitForResponse((answer) => isRead(answer.request().postData()));
+  const answer = await journey.hold('createMandateV2');
+  await confirmLimit(page, '₹ 40,000');
+  await (await read).finished();
+  isCut = true;
+  await answer();
+  const { orderId } = (await (await begun).json()).data.createMandateV2.checkoutParams;
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toBeVisible();
+  await page.request.post(`${sandbox.origin}/gateway/orders/${orderId}/pay`, { data: { amount: 100 } });
+  await journey.advance({ minutes: 10 });
+  isCut = false;
+  await retry.click();
+  await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
+});
+
 for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
   test(`a mandate of which nobody knew is told once it is known: ${place}`, async ({ page, journey }) => {
     let isCut = false;

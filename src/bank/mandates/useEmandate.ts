@@ -76,7 +76,7 @@ interface Begun {
   wish: MandateWish;
   useCase: UseCase;
   checkout: MandateCheckout;
-  /** While it is open what became of its checkout. */
+  /** Once its checkout was opened. */
   watch?: ReturnType<typeof watchMandates>;
   /** The bank has agreed. */
   paymentId?: string;
@@ -210,10 +210,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     return Boolean(externalId);
   }
 
-  async function openCheckout(begun: Begun): Promise<void> {
+  async function openCheckout(begun: Begun, watch = begun.watch): Promise<void> {
     open.set(begun.wish.payer.id, begun);
-    const { amount: limit, payer } = begun.wish;
-    begun.watch ??= watchMandates(client, { accountNo: payer.accountNo, limit });
+    begun.watch = watch;
     try {
       const paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
       begun.paymentId = paymentId;
@@ -231,6 +230,8 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
 
   async function begin(wish: MandateWish): Promise<void> {
     let checkout: MandateCheckout | null | undefined;
+    // What stands before anything is begun: once the checkout is open, nobody could say so any more.
+    const watch = watchMandates(client, { accountNo: wish.payer.accountNo, limit: wish.amount });
     setStage('sending');
     try {
       checkout = await storeSurely(() => create(wish), navigation.isFocused);
@@ -251,7 +252,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
     await new Promise<void>((resolve) => navigation.whenSeen(resolve));
     // One that was begun for the same account on that other screen takes its place.
-    if (open.get(wish.payer.id) === begun) await openCheckout(begun);
+    if (open.get(wish.payer.id) === begun) await openCheckout(begun, watch);
   }
 
   const once =
