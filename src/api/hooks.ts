@@ -61,7 +61,9 @@ export const queryHook =
       }
       // This joins a question that was under way when they came back, and its answer may tell of before.
       if (result.loading) await ask();
-      return ask();
+      await ask();
+      // An answer that the cache knew already would not take the failure back.
+      if (hasFailed) await result.refetch();
     });
     return result;
   };
