@@ -152,3 +152,18 @@ test('a code that the server could not look up is looked up again while the user
   await expect(page.getByText('Maharashtra')).toBeVisible();
   await expect(failed).toBeHidden();
 });
+
+test('a page that is asked for again in vain stands still meanwhile', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.next('GetFundDetailAndExistingInvesetmentInfov2', { kind: 'fail', status: 503, times: 99 });
+  await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
+  const retry = page.getByRole('button', { name: 'RETRY' });
+  await journey.patience(retry);
+  for (let second = 0; second < 38; second++) {
+    await page.clock.runFor(1000);
+    expect(await retry.isVisible(), `after ${second} seconds`).toBe(true);
+  }
+  await journey.sandbox.ask('mend');
+  await journey.patience(page.getByText('CAGR'));
+});

@@ -573,3 +573,19 @@ test('a link to a folio that is sold, or of somebody else, offers no other one i
   await linkTo(holdings[0]!);
   await expect(page.getByText('You hold nothing in this folio')).toBeVisible();
 });
+
+test('an explanation stays as it is read, while another part of the holding cannot be loaded', async ({
+  page,
+  journey,
+}) => {
+  const { holdings } = await journey.arrange('asha', { afresh: true, holdings: [{ fund: FUND, amount: 50_000 }] });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.next('GetRandomQuote', { kind: 'fail', status: 503, times: 99 });
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await page.getByRole('button', { name: /^View Details, Exit load/i }).click();
+  const explained = page.getByText('Fee charged by the fund house for redeeming before a specific time');
+  await expect(explained).toBeVisible();
+  for (let second = 0; second < 45; second++) await page.clock.runFor(1000);
+  await expect(explained).toBeVisible();
+});

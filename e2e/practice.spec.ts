@@ -281,3 +281,21 @@ test('a practice holding above a real one is bought more of with practice money'
   expect(await placed('practiceBook')).toHaveLength(2);
   expect(await placed('book')).toEqual(before);
 });
+
+test('practice orders that could not be renewed come by themselves, though there is no new one', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await journey.arrange('nina', { practice: { afresh: true, holdings: [{ fund: 648, amount: 20_000 }] } });
+  await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
+  await journey.start('nina');
+  const order = page.getByText('₹ 20,000');
+  await expect(order).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(order).toBeHidden();
+  await journey.next('GetAllVirtualOrders', { kind: 'fail', status: 503, times: 5 });
+  await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
+  await journey.patience(page.getByRole('button', { name: 'Try again' }));
+  await journey.patience(order);
+});

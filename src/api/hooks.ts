@@ -33,6 +33,20 @@ const ASKS_ANEW: readonly unknown[] = ['network-only', 'cache-and-network'];
 /** Whoever is content with the cache asks the server, too, once that may be outdated. */
 const TAKES_KNOWN: readonly unknown[] = [undefined, 'cache-first'];
 
+/** The result, which stands still while its page reads by itself: a form may be half typed there by now. */
+function useSteady<Data, Variables extends OperationVariables>(result: Answer<Data, Variables>) {
+  const readsByItself = useRef(false);
+  const shown = useRef(result);
+  if (!readsByItself.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
+  const readQuietly = () => {
+    readsByItself.current = true;
+    return result.refetch().finally(() => {
+      readsByItself.current = false;
+    });
+  };
+  return { shown: shown.current, readQuietly };
+}
+
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
   (...[options]: Given<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> => {
@@ -45,11 +59,8 @@ export const queryHook =
       ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
-    /** A form may be half typed by now: no loader takes its place while the page reads by itself. */
-    const readsByItself = useRef(false);
-    const shown = useRef(result);
-    if (!readsByItself.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
-    const hasFailed = !skip && shown.current.error !== undefined;
+    const { shown, readQuietly } = useSteady(result);
+    const hasFailed = !skip && shown.error !== undefined;
     // Not every page says what it could not read.
     useFollow(hasFailed);
     useOnReturn(async (wasAway) => {
@@ -58,20 +69,15 @@ export const queryHook =
       // Through the cache, so that nothing on the page looks as if it were loading.
       const { variables } = result;
       const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
-      if (result.data === undefined && !result.loading) {
-        if (wasAway) return result.refetch();
-        // What fails again is not told again.
-        await ask();
-        readsByItself.current = true;
-        return result.refetch().finally(() => {
-          readsByItself.current = false;
-        });
-      }
+      const hasNothing = result.data === undefined && !result.loading;
+      if (hasNothing && wasAway) return result.refetch();
       // This joins a question that was under way when they came back, and its answer may tell of before.
       if (result.loading) await ask();
-      return ask();
+      await ask();
+      // An answer that the cache knew already would not take the failure back. What fails again is not told again.
+      if (hasNothing || hasFailed) await readQuietly();
     });
-    return shown.current;
+    return shown;
   };
 
 export const lazyQueryHook =

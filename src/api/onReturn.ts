@@ -42,6 +42,13 @@ export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = fal
   );
 }
 
+/**
+ * Reads a query again that its policy would answer from the cache. One without data is asked for again by its own hook:
+ * whoever has stayed does not see it load in vain.
+ */
+export const useReadOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }, isAsked = true) =>
+  useOnReturn((wasAway) => isAsked && (wasAway || data) && refetch());
+
 /** For whatever says that something is under way: whoever stays on its screen reads there how it has ended. */
 export function useFollow(isUnderWay: boolean): void {
   const { follow } = useContext(ReturnsContext);

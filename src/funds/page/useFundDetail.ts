@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
-import { useOnReturn } from '@/api/onReturn';
+import { useReadOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
 import {
   GetFundDetailAndExistingInvesetmentInfov2Document,
@@ -39,9 +39,10 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     fetchPolicy: policies.user,
     skip: user !== 'signedIn',
   });
-  const { loading, refetch, error, data } = user === 'guest' ? forGuest : forUser;
+  const query = user === 'guest' ? forGuest : forUser;
+  const { loading, refetch, error, data } = query;
   // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
-  useOnReturn(() => user !== 'unknown' && refetch());
+  useReadOnReturn(query, user !== 'unknown');
   return {
     loading: loading || user === 'unknown',
     fund: data?.fundDetailv2 ?? undefined,

@@ -129,10 +129,13 @@ function useExitLoad(holding: Holding) {
   const [isLoading, setLoading] = useState(false);
   const complaint = useComplaint();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
-  // Units may have been sold meanwhile.
-  useOnReturn(() => setExitLoad(undefined));
+  // Units may have been sold meanwhile. What is being read stays until the next press.
+  const isOld = useRef(false);
+  useOnReturn(() => {
+    isOld.current = true;
+  });
   const load = async (): Promise<boolean> => {
-    if (exitLoad) return true;
+    if (exitLoad && !isOld.current) return true;
     setLoading(true);
     const hasStayed = stay();
     const variables = { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true };
@@ -142,7 +145,10 @@ function useExitLoad(holding: Holding) {
       (error) => void console.debug(error),
     );
     setLoading(false);
-    if (details) setExitLoad(details);
+    if (details) {
+      setExitLoad(details);
+      isOld.current = false;
+    }
     if (!hasStayed()) return false;
     if (!details) {
       const text = 'Could not load the exit load. Please try again.';

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
-import { useOnReturn } from '@/api/onReturn';
+import { useReadOnReturn } from '@/api/onReturn';
 import { useLatest } from '@/app/reading/useLatest';
 import { getFormattedDate } from '@/services/dates';
 import { NO_FIGURE } from '@/services/rupeeFormat';
@@ -25,7 +25,7 @@ export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQue
     return () => clearTimeout(timer);
   }, [dayOfMonth]);
   // An instalment may have gone out meanwhile.
-  useOnReturn(() => load({ ...sip, dayOfMonth }));
+  useReadOnReturn({ data, refetch: () => load({ ...sip, dayOfMonth }) });
   const date = data?.of === dayOfMonth ? data.date : undefined;
   return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading && !date };
 }

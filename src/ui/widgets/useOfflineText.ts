@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useRef, useSyncExternalStore } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { network } from '@/platform/network';
 import { OFFLINE_TEXT, saysOffline } from '@/services/offlineNotice';
@@ -15,6 +15,13 @@ export function useOfflineText(askAgain?: () => void): string | undefined {
     () => (isOffline ? saysOffline(() => navigation?.isFocused() ?? true) : undefined),
     [isOffline, navigation],
   );
-  useOnReturn(() => askAgain?.());
+  const wasOffline = useRef(false);
+  if (isOffline) wasOffline.current = true;
+  // Whoever has stayed all the while does not see it load in vain: what has failed is asked for without a sign of it.
+  useOnReturn((wasAway) => {
+    if (!wasAway && !wasOffline.current) return;
+    wasOffline.current = false;
+    askAgain?.();
+  });
   return isOffline ? OFFLINE_TEXT : undefined;
 }

@@ -3,7 +3,7 @@ import {
   type GetAllVirtualInvestmentsQuery,
   useGetAllVirtualInvestmentsQuery,
 } from '@/api/documents/virtual.generated';
-import { useOnReturn } from '@/api/onReturn';
+import { useReadOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Header, Loader } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
@@ -64,7 +64,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
   const listed = all.find(isAt(place));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
-  useOnReturn(() => query.refetch());
+  useReadOnReturn(query);
   const reload = () => void query.refetch().catch(console.debug);
   return (
     <QueryView

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
-import { useOnReturn } from '@/api/onReturn';
+import { useReadOnReturn } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
@@ -58,10 +58,10 @@ export default function UserDividendDetailsScreen() {
   const navigation = useNavigation();
   const pinned = usePinned();
   const { fundDividendTransaction: opened } = useParams<'USER_DIVIDEND_DETAILS_SCREEN'>();
-  const { data, refetch } = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
-  useOnReturn(() => refetch());
+  const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-first' });
+  useReadOnReturn(query);
   const { productId } = opened;
-  const fund = data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
+  const fund = query.data?.fundDividendTransactions?.find((one) => one.productId === productId) ?? opened;
   const { fundName, planType } = fund;
   const lastLabel = planType === PlanType.DIVIDEND_REINVEST ? 'Amount\nRe-invested' : 'Amount\nCredited';
   return (
