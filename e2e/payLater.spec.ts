@@ -95,6 +95,32 @@ test('a mandate that was set up elsewhere meanwhile is enough for an order that 
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
 });
 
+test('nobody is led into a second mandate while it is not known whether the first one is enough', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+  await journey.next('CheckMandateAvailability', { kind: 'fail', status: 503, times: 99 });
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await expect(page.getByText(/^We could not find out whether your Auto-pay limit is enough/)).toBeVisible();
+  await expect(page.getByText(/^Your Auto-pay limit is less than/)).toBeHidden();
+  const confirm = page.getByRole('button', { name: 'Confirm', exact: true });
+  await expect(confirm).toBeDisabled();
+
+  await sandbox.ask('mend');
+  await page.getByRole('button', { name: 'Try again' }).tap();
+  await expect(page.getByText('Your Auto-pay limit of ₹ 90,000 is enough by now.')).toBeVisible();
+  await confirm.tap();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+});
+
 test('an order is paid later from the account that was chosen for it', async ({ page, journey, sandbox }) => {
   await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });

@@ -452,6 +452,17 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   await expect(from).toContainText(/\d{4}/);
 });
 
+test('a SIP is changed by the name of its folio while nobody can tell whether the fund lies in another one, too', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  await journey.next('GetInvestmentTransactionsV2', { kind: 'fail', status: 503, times: 99 });
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await expect(page.getByText(`Folio ${sips[0]!.folioNumber}`)).toBeVisible();
+});
+
 test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({
   page,
   journey,

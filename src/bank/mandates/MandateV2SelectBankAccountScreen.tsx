@@ -51,6 +51,7 @@ const TOO_LOW = 'Your Auto-pay limit is less than the investment amount. Please 
 const enough = ({ mandateAmount }: { mandateAmount?: number | null }) =>
   `Your Auto-pay limit of ${rupees(mandateAmount ?? 0)} is enough by now. You need no other one.`;
 const NEED_UNKNOWN = 'We could not find out how much your SIPs need. Enter an amount of your own, or try again.';
+const LIMIT_UNKNOWN = 'We could not find out whether your Auto-pay limit is enough for this investment.';
 const FAILED = 'Mandate failed. Please try after 15 mins';
 
 const styles = StyleSheet.create({
@@ -122,11 +123,15 @@ export default function MandateV2SelectBankAccountScreen() {
   // One may have been set up elsewhere since this screen was opened.
   const check = useCheckMandateAvailabilityQuery({
     variables: { useCase: UseCase.DIRECT, bankDetailsId: chosen?.id, amount: debit },
-    fetchPolicy: 'network-only',
+    // Whoever has led here knows it already, unless they could not find out.
+    fetchPolicy: 'cache-and-network',
     skip: debit === undefined || !chosen,
   });
   const found = debit === undefined ? undefined : check.data?.checkMandateAvailability;
   const standing = found && (found.mandateAmount ?? 0) > (debit ?? 0) ? found : undefined;
+  const isChecked = Boolean(check.data) && !check.error;
+  /** Nobody sets up another mandate beside one that may be enough. */
+  const isUnchecked = isForLaterOrder && Boolean(chosen) && !isChecked;
 
   useEffect(() => loadPicture(resultPicture(true)), []);
 
@@ -183,6 +188,9 @@ export default function MandateV2SelectBankAccountScreen() {
     complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 
+  const unknown = isNeedUnknown
+    ? { text: NEED_UNKNOWN, query: needs }
+    : isUnchecked && !check.loading && { text: LIMIT_UNKNOWN, query: check };
   const confirmButton = (isDisabled: boolean) => (
     <Button
       disabled={isDisabled}
@@ -205,7 +213,7 @@ export default function MandateV2SelectBankAccountScreen() {
               <ScrollView contentContainerStyle={styles.list} style={styles.text}>
                 {standing ? (
                   <Notice is="enough" text={enough(standing)} />
-                ) : isForLaterOrder ? (
+                ) : isForLaterOrder && isChecked ? (
                   <Notice is="tooLow" text={TOO_LOW} />
                 ) : null}
                 <View accessibilityRole="radiogroup" style={styles.accounts}>
@@ -237,19 +245,21 @@ export default function MandateV2SelectBankAccountScreen() {
                           <LimitField amount={amount} label="Auto-pay amount" onChange={setTyped} problem={problem} />
                         )}
                       </View>
-                      <View style={styles.half}>{confirmButton(Boolean(problem) || isProposing || isNeedUnknown)}</View>
+                      <View style={styles.half}>
+                        {confirmButton(Boolean(problem) || isProposing || isNeedUnknown || isUnchecked)}
+                      </View>
                     </View>
                   </>
                 )}
-                {isNeedUnknown ? (
+                {unknown ? (
                   <View accessibilityLiveRegion="polite">
                     <TextView color={Color.Error} type={TextType.Body3}>
-                      {NEED_UNKNOWN}
+                      {unknown.text}
                     </TextView>
                     <TextView
                       accessibilityRole="button"
                       color={Color.Primary}
-                      onPress={() => void needs.refetch().catch(console.debug)}
+                      onPress={() => void unknown.query.refetch().catch(console.debug)}
                       type={TextType.Action}
                     >
                       Try again
