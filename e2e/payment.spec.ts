@@ -302,6 +302,24 @@ test('whoever pays while the KYC registry is being asked again sees that it is o
   await expect(page.getByText('Creating your order...')).toBeHidden();
 });
 
+test('whoever leaves while the KYC registry is being asked again is told that nothing was ordered', async ({
+  page,
+  journey,
+}) => {
+  await reachInvest(journey);
+  await reachPayment(page, journey);
+  await page.getByRole('radio', { name: 'Net Banking' }).click();
+  const letGo = await journey.hold('GetKYCForPan');
+  await journey.putsAside({ minutes: 5 });
+  await proceed(page);
+  await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Choose payment mode')).toBeHidden();
+  await letGo();
+  await expect(page.getByText(/This order was not placed, since you left/)).toBeVisible();
+  expect(await ordered(journey)).toEqual([]);
+});
+
 test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await page.clock.install();

@@ -21,10 +21,13 @@ import { PaymentPageUtils } from './PaymentPageUtils';
 import { TroubleSheet } from './TroubleSheet';
 import type { PaymentParams } from './types';
 import { useKycGate } from './useKycGate';
+import { useOrderNews } from './useOrderNews';
 import { usePayment } from './usePayment';
 import { usePaymentData } from './usePaymentData';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
+const LEFT_UNCHECKED =
+  'This order was not placed, since you left before your KYC status was checked. No money has left your account. Please order it again.';
 const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false } as const;
 
 interface PageProps {
@@ -40,6 +43,8 @@ function PaymentPage({ cart, origin }: PageProps) {
   const kyc = useKycGate();
   const payment = usePayment({ cart, origin, data, token: otp.token });
   const payLater = usePayLater({ cart, origin, token: otp.token });
+  const news = useOrderNews({ cart, origin });
+  const isConfirming = useRef(false);
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
   /** What the guideline sheet is about. */
@@ -80,7 +85,14 @@ function PaymentPage({ cart, origin }: PageProps) {
 
   const confirm = async (chosen: PaymentParams) => {
     if (!otp.token.current) return otp.flow.ask();
-    if (!(await kyc.isInvestmentAllowed()) || !navigation.isFocused()) return;
+    // The second press of two: the first leads on, or has done so already.
+    if (isConfirming.current || !navigation.isFocused()) return;
+    isConfirming.current = true;
+    const isAllowed = await kyc.isInvestmentAllowed();
+    isConfirming.current = false;
+    // Whoever is waiting reads that they may leave, and will be told.
+    if (!navigation.isFocused()) return news.tell(LEFT_UNCHECKED);
+    if (!isAllowed) return;
     if (chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE) {
       setPayLaterOpen(false);
       return payLater.handlePayLaterOrder(chosen);
