@@ -75,6 +75,22 @@ test('a fund that was taken off is gone, though the list can not be read again',
   expect(await kept(journey)).toHaveLength(1);
 });
 
+test('a fund that was put on the watchlist is marked so and can be taken off, though the list can not be read', async ({
+  page,
+  journey,
+}) => {
+  await journey.next('GetWishlist', { kind: 'fail', status: 503, times: 99 });
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  const mark = (pressed: boolean) => page.getByRole('button', { name: 'Watchlist', pressed }).last();
+  await mark(false).click();
+  await expect(mark(true)).toBeVisible();
+  await mark(true).click();
+  await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
+  await expect(mark(false)).toBeVisible();
+  expect(await kept(journey)).toEqual([]);
+});
+
 test('funds are picked for the watchlist, suggestions included', async ({ page, journey }) => {
   await journey.open('WATCHLIST_ROUTE');
   await journey.start('asha');

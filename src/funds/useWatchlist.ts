@@ -1,8 +1,9 @@
-import type { ApolloClient, WatchQueryFetchPolicy } from '@apollo/client';
-import { useApolloClient } from '@apollo/client/react';
+import { type ApolloClient, makeVar, type WatchQueryFetchPolicy } from '@apollo/client';
+import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
 import { onceSender } from '@/app/sending/onceSender';
+import { onForget } from '@/services/remembered';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,
@@ -26,10 +27,15 @@ const query = GetWishlistDocument;
 /** Counts what the server has accepted: an answer to an earlier question knows less than the cache. */
 let changes = 0;
 
+/** Which funds the server has taken on or off, for as long as the list itself could not be read. */
+const accepted = makeVar<Readonly<Record<number, boolean>>>({});
+onForget(() => accepted({}));
+
 /** Shows what was accepted at once, and then as the server has it, if it can be asked. */
 async function show(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
   changes += 1;
   const own = changes;
+  accepted({ ...accepted(), ...Object.fromEntries(ids.map((id) => [id, isAdded])) });
   client.cache.updateQuery({ query }, (data) => {
     if (!data?.wishlist) return undefined;
     const others = (data.wishlist.wishListItems ?? []).filter(({ productId }) => !ids.includes(productId));
@@ -82,8 +88,10 @@ export function useWatchlistChanges() {
 /** The user's watchlist. Rows of a list that has asked for it already read it with "cache-only". */
 export function useWatchlist(fetchPolicy: WatchQueryFetchPolicy = 'cache-and-network') {
   const { data } = useGetWishlistQuery({ fetchPolicy });
+  const changed = useReactiveVar(accepted);
   const items = data?.wishlist?.wishListItems;
   /** False for whoever never had a list: they are shown suggestions. */
   const isOwn = Boolean(items);
-  return { ...useWatchlistChanges(), isOwn, isListed: (id: number) => isAmong(items, id) };
+  const isListed = (id: number) => (data?.wishlist ? isAmong(items, id) : (changed[id] ?? false));
+  return { ...useWatchlistChanges(), isOwn, isListed };
 }
