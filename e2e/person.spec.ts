@@ -448,6 +448,25 @@ test('an import goes by the PAN that was saved on another device meanwhile', asy
   await expect(page.getByText('Add File to Upload')).toBeVisible();
 });
 
+test('while nobody can say whether there is a PAN, none is replaced', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  for (const operation of ['GetUserDetails', 'GetUserDetailsAndPendingActions']) {
+    await journey.next(operation, { kind: 'fail', status: 503, times: 99 });
+  }
+  await journey.start('kabir');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
+  await page.getByLabel('Email ID').fill('kabir@example.in');
+  const imported = page.getByLabel(/^PAN Number/);
+  await imported.fill('ABCPN1234E');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await journey.patience(page.getByText(/^We could not reach Vontra/));
+  expect((await sandbox.ask<{ pan: string }>('details', { person: 'kabir' })).pan).toBe('ABVPM3358T');
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(imported).toHaveValue('ABVPM3358T');
+});
+
 test('an investor who corrects their details by a link reads them, and nothing of an account to rectify', async ({
   page,
   journey,

@@ -8,7 +8,7 @@ import {
   type UpdateUserDetailMutationVariables,
   useUpdateUserDetailMutation,
 } from '@/api/documents/account.generated';
-import { readFailure, withReason } from '@/api/failure';
+import { NotSent, readFailure, UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { readAnew } from '@/api/readAhead';
 import { noteAccepted } from '@/api/writeAccepted';
@@ -27,7 +27,7 @@ type Variables = UpdateUserDetailMutationVariables;
  * For what depends on the record as it stands at the server when it is written to: another device may have changed it.
  * Null where it can't be saved any more.
  */
-type Asked = Variables | ((user: GetUserDetailsQuery | null) => Variables | null);
+type Asked = Variables | ((user: GetUserDetailsQuery) => Variables | null);
 
 export type SavedUserDetails = NonNullable<UpdateUserDetailMutation['updateUserDetail']>;
 export type FieldMessages = Partial<Record<string, readonly (string | null)[] | null>>;
@@ -77,15 +77,19 @@ export function messagesFor(
   return found.length > 0 ? Object.fromEntries(found) : null;
 }
 
-/** Where the server does not say how the record stands, it counts as it was last known. */
-export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery | null> {
+/**
+ * Where the server does not say how the record stands, it counts as it was last known. Over one that was never read
+ * nothing is written: what is there may be settled for good.
+ */
+export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery> {
   const query = GetUserDetailsDocument;
-  try {
-    return (await client.query({ query, fetchPolicy: 'network-only' })).data ?? null;
-  } catch (error) {
+  const asked = client.query({ query, fetchPolicy: 'network-only' }).then(({ data }) => data);
+  const now = await asked.catch((error) => {
     if (readFailure(error).kind === 'told') throw error;
     return client.readQuery({ query });
-  }
+  });
+  if (!now) throw new NotSent(UNREACHABLE_TEXT);
+  return now;
 }
 
 /**
@@ -107,10 +111,10 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
     try {
-      const now = typeof asked === 'function' ? await recordNow(client) : null;
+      const now = typeof asked === 'function' ? await recordNow(client) : undefined;
       // The caller tells at once why nothing is to be sent: until it is asked again.
       endComplaint(USER_RECORD, false);
-      const variables = typeof asked === 'function' ? asked(now) : asked;
+      const variables = typeof asked === 'function' ? asked(now!) : asked;
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);
       const sentAt = Date.now();

@@ -135,7 +135,7 @@ export default function BankDetails() {
   const save = async () => {
     const outcome = await saving.save((now) => {
       if (!mayReplace(now, values.confirmation)) return null;
-      const fullName = form.nameWith(now?.userDetails?.entity.userPersonalDetails.fullName);
+      const fullName = form.nameWith(now.userDetails?.entity.userPersonalDetails.fullName);
       const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
       return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);

@@ -72,7 +72,7 @@ export default function NonKycUserDetailsScreen() {
     let known: Entity | undefined;
     const outcome = await saving.save(
       (now) => {
-        const entity = now?.userDetails?.entity;
+        const entity = now.userDetails?.entity;
         if (entity?.userPersonalDetails.kycStatus === KYCStatus.VERIFIED) known = entity;
         return known ? null : { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
       },

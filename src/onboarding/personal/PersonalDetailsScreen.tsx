@@ -143,7 +143,7 @@ export default function PersonalDetailsScreen() {
     const { found } = place;
     const outcome = await saving.save((now) => {
       if (isOtherPan(now, pan)) return null;
-      const userPersonalDetails = detailsWith(now?.userDetails?.entity.userPersonalDetails, found);
+      const userPersonalDetails = detailsWith(now.userDetails?.entity.userPersonalDetails, found);
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);
     if (outcome.is === 'refused') form.refuse(outcome.messages);

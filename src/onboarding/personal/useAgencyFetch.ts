@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
-import { readFailure } from '@/api/failure';
+import { NotSent, readFailure } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { noteAccepted } from '@/api/writeAccepted';
 import { isOtherPan } from '@/app/user/otherPan';
@@ -19,7 +19,7 @@ export type AgencyOutcome =
   /** The PAN is saved, but its holder has no KYC. */
   | { is: 'withoutKyc' }
   | { is: 'failed'; message: string; fields?: FieldMessages | null }
-  /** The answer got lost, and the PAN may be saved all the same. */
+  /** Nobody answered. Unless nothing was sent at all, the PAN may be saved all the same. */
   | { is: 'unknown'; message: string }
   /** Nothing was sent, and the user knows why: they are offline, or another PAN was saved meanwhile. */
   | { is: 'told' };
@@ -44,7 +44,7 @@ export function useAgencyFetch() {
       const variables = { updateInput: { panNumber, dateOfBirth } };
       const answer = await inTurn(USER_RECORD, async () => {
         const now = await recordNow(client);
-        const stored = now?.userDetails?.entity.userPersonalDetails.pan;
+        const stored = now.userDetails?.entity.userPersonalDetails.pan;
         if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
@@ -67,6 +67,7 @@ export function useAgencyFetch() {
       return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
     } catch (error) {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
+      if (error instanceof NotSent) return { is: 'unknown', message: error.message };
       const failure = readFailure(error);
       if (failure.kind === 'told') return { is: failure.kind };
       if (failure.kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
