@@ -55,6 +55,29 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await expect(page.getByText('Next Due:')).toHaveCount(2);
 });
 
+test('a SIP of a pack is not said to be resumed because another one of the pack runs', async ({ page, journey }) => {
+  const both = { amount: 5000, sipDate: 5 };
+  const sips = [{ ...both, fund: 1001 }, { ...both, fund: FUND, status: 'PAUSED' } as const];
+  const arranged = await journey.arrange('asha', { afresh: true, sips });
+  const [first, second] = arranged.sips.map(({ externalId }) => externalId) as [string, string];
+  // The SIPs of a pack have one id.
+  await page.route('**/graphql', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.text()).replaceAll(second, first);
+    await route.fulfill({ response, body: answer.replaceAll('"partOfPack":false', '"partOfPack":true') });
+  });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open(SIPS);
+  await page.getByText('Active SIPs (1)').click();
+  await page.getByText('All SIPs').click();
+  // It is sent a second time.
+  await journey.next('pauseOrResumeSip', { kind: 'fail', status: 503, times: 2 });
+  await page.getByRole('button', { name: 'Resume SIP' }).click();
+  await journey.patience(page.getByText("SIP couldn't be resumed. Please try again later"));
+  await expect(page.getByText('Next Due:')).toHaveCount(1);
+});
+
 test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
   page,
   journey,

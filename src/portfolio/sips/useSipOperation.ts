@@ -8,7 +8,7 @@ import { holdsBeside, naming, withSum } from '@/app/telling/naming';
 import { SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
-import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams } from './sipRules';
+import { isSip, MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams, sipKey } from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
@@ -29,15 +29,15 @@ export function useSipOperation() {
     name: 'sip',
     isRepeatable: true,
     isState: true,
-    subject: ({ sipExternalId }) => sipExternalId ?? '',
+    subject: sipKey,
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    async look({ sipExternalId }, action) {
+    async look(meant, action) {
       const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
-      const sip = data?.sipOrdersV2?.sips?.find((one) => one.sipExternalId === sipExternalId);
+      const sip = data?.sipOrdersV2?.sips?.find((one) => isSip(meant, one));
       return sip?.sipStatus === OUTCOME[action] ? { id: sip.sipExternalId } : undefined;
     },
   });
@@ -53,5 +53,5 @@ export function useSipOperation() {
     if (outcome.is === 'done') tell(success, holdsBeside(navigation));
     else tell(SIP_UNKNOWN);
   };
-  return { stage, operated: running?.[0].sipExternalId, operate };
+  return { stage, operated: running && sipKey(running[0]), operate };
 }

@@ -29,7 +29,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
-import { isSwitching, type ListedSip, SIP_UNKNOWN } from '../../sips/sipRules';
+import { isSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
@@ -77,7 +77,7 @@ function usePauseOrResume(
       const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
       return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
     },
-    subject: externalId ?? '',
+    subject: sipKey({ sipExternalId: externalId, productId }),
     content: (action) => action,
   });
   /** What was asked, not the opposite of how it stands: that may have come to be known since. */
@@ -238,7 +238,7 @@ export default function SipDetailsScreen() {
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   const sips = list.data?.sipOrdersV2?.sips ?? [];
-  const listed = sips.find(({ sipExternalId }) => sipExternalId === externalId);
+  const listed = sips.find((one) => isSip({ sipExternalId: externalId, productId }, one));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />
