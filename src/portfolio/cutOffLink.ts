@@ -6,7 +6,10 @@ import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
 import { isSip } from './sips/sipRules';
 
-async function outcomeOf(client: ApolloClient, { of, id, productId, lastPaid }: Errand<'link'>['about']): Promise<PaymentOutcome> {
+async function outcomeOf(
+  client: ApolloClient,
+  { of, id, productId, lastPaid }: Errand<'link'>['about'],
+): Promise<PaymentOutcome> {
   const fetchPolicy = 'no-cache';
   if (of === 'order') {
     const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy });

@@ -29,7 +29,7 @@ export function useSipOperation() {
     name: 'sip',
     isRepeatable: true,
     isState: true,
-    subject: sipKey,
+    subject: (sip) => sipKey(sip),
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };

@@ -77,7 +77,7 @@ function usePauseOrResume(
       const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
       return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
     },
-    subject: sipKey({ sipExternalId: externalId, productId }),
+    subject: sipKey({ sipExternalId: externalId, productId: sip.productId }),
     content: (action) => action,
   });
   /** What was asked, not the opposite of how it stands: that may have come to be known since. */
