@@ -96,6 +96,22 @@ test('a SIP that was paused on another phone is paused, though the server refuse
   await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
 });
 
+test('a SIP that has moved to the direct plan elsewhere is not said to be paused: the one in its place runs', async ({
+  page,
+  journey,
+}) => {
+  const sip = { fund: 1101, amount: 7500, dueInDays: 10 };
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [sip] });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const moved = { ...sip, status: 'PAUSED', switchStatus: 'SUCCESS' } as const;
+  await journey.arrange('asha', { afresh: true, sips: [moved] });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('This SIP has moved to the direct plan.')).toBeVisible();
+  await expect(page.getByText('SIP Pause successful')).toBeHidden();
+});
+
 test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {
   await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
