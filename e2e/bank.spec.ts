@@ -273,6 +273,35 @@ test('what nobody could tell of an account is told on the same page once it is k
   await journey.patience(page.getByText('Thank you for the details'));
 });
 
+test('a correction that got lost and was approved overnight is not told to be sent again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  let isCut = false;
+  await page.route(
+    () => isCut,
+    (route) => (route.request().postData()?.includes('pendingActions') ? route.abort() : route.fallback()),
+  );
+  await page.clock.install();
+  const query = '{ getAllBankAccounts { accountNo } }';
+  const { data } = await sandbox.ask<{ data: { getAllBankAccounts: { accountNo: string }[] } }>('graphql', {
+    person: 'kabir',
+    query,
+  });
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { replaces: data.getAllBankAccounts[0]?.accountNo });
+  await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
+  await giveAccount(page, '33445566770001', 'SBIN0000003');
+  await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
+  isCut = true;
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await journey.putsAside({ hours: 25 });
+  isCut = false;
+  await journey.patience(page.getByText('Thank you for the details'));
+});
+
 test('a correction that another device has sent meanwhile is not taken for the one that got lost', async ({
   page,
   journey,

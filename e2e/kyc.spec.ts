@@ -84,6 +84,40 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
 
+test('documents that arrive late are there, though they got lost when they were sent again', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('rohan');
+  await journey.open('KYC_DOCUMENTS_ROUTE');
+  await pick(page, 'Upload PAN card front side');
+  await page.getByRole('radio', { name: 'Passport' }).tap();
+  for (const title of ['Upload Passport front side', 'Upload Passport back side', 'Upload selfie with Passport']) {
+    await pick(page, title);
+  }
+  await page.getByLabel('Passport number').fill('A1234567');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  for (const name of ['Father’s name', 'Mother’s Name', 'Place of Birth']) await page.getByLabel(name).fill('Lata');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
+  await expect(page.getByLabel('City')).toHaveValue('Bengaluru');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await sign(page);
+
+  await journey.next('uploadKycDocs', { kind: 'late', seconds: 10 });
+  await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
+  // Before the first request, after it, and before the second.
+  let reads = 0;
+  await page.route('**/graphql', async (route) => {
+    const isRead = route.request().postData()?.includes('latestDocSubmissionTime');
+    if (isRead && ++reads === 3) await journey.sandbox.ask('advance', { seconds: 10 });
+    await route.fallback();
+  });
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('KYC Submitted')).toBeVisible();
+});
+
 for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
   test(`whoever picks a picture on a full phone reads why it is not taken: ${route}`, async ({ page, journey }) => {
     await journey.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });

@@ -55,6 +55,29 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await expect(page.getByText('Next Due:')).toHaveCount(2);
 });
 
+test('a SIP of a pack is not said to be resumed because another one of the pack runs', async ({ page, journey }) => {
+  const both = { amount: 5000, sipDate: 5 };
+  const sips = [{ ...both, fund: 1001 }, { ...both, fund: FUND, status: 'PAUSED' } as const];
+  const arranged = await journey.arrange('asha', { afresh: true, sips });
+  const [first, second] = arranged.sips.map(({ externalId }) => externalId) as [string, string];
+  // The SIPs of a pack have one id.
+  await page.route('**/graphql', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.text()).replaceAll(second, first);
+    await route.fulfill({ response, body: answer.replaceAll('"partOfPack":false', '"partOfPack":true') });
+  });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open(SIPS);
+  await page.getByText('Active SIPs (1)').click();
+  await page.getByText('All SIPs').click();
+  // It is sent a second time.
+  await journey.next('pauseOrResumeSip', { kind: 'fail', status: 503, times: 2 });
+  await page.getByRole('button', { name: 'Resume SIP' }).click();
+  await journey.patience(page.getByText("SIP couldn't be resumed. Please try again later"));
+  await expect(page.getByText('Next Due:')).toHaveCount(1);
+});
+
 test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
   page,
   journey,
@@ -71,6 +94,22 @@ test('a SIP that was paused on another phone is paused, though the server refuse
   await expect(page.getByText('SIP Pause successful')).toBeVisible();
   await expect(page.getByText('Paused since:')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
+});
+
+test('a SIP that has moved to the direct plan elsewhere is not said to be paused: the one in its place runs', async ({
+  page,
+  journey,
+}) => {
+  const sip = { fund: 1101, amount: 7500, dueInDays: 10 };
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [sip] });
+  await journey.start('asha');
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const moved = { ...sip, status: 'PAUSED', switchStatus: 'SUCCESS' } as const;
+  await journey.arrange('asha', { afresh: true, sips: [moved] });
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('This SIP has moved to the direct plan.')).toBeVisible();
+  await expect(page.getByText('SIP Pause successful')).toBeHidden();
 });
 
 test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {

@@ -136,6 +136,27 @@ test('an import of which nobody knows yet whether it has arrived is not told as 
   await expect(unknown).toHaveCount(2, { timeout: 20_000 });
 });
 
+test('data that are imported a second time, without an answer, are not said to have failed to come', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'refund');
+  await page.clock.install();
+  await journey.start('nina');
+  const submit = async (isLost: boolean) => {
+    await open(journey, 'prefillDataVerify');
+    await page.getByLabel('One-time code').last().waitFor();
+    await enterCode(page, await journey.codeFor(PHONE));
+    if (isLost) await journey.next(`${ADDRESS}/PrefillFromItPortal`, { kind: 'lose' });
+    await press(page, 'Submit OTP');
+  };
+  await submit(false);
+  await journey.patience(page.getByRole('heading', { name: 'Prefill Summary' }));
+  await submit(true);
+  await journey.patience(page.getByText(/We do not know yet whether this has worked/).first());
+  await expect(page.getByText(/Something went wrong/)).toBeHidden();
+});
+
 test('what the tax office knows joins the payment that was typed just before', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue', isClientOfIntermediary: true });
   await journey.start('nina');

@@ -181,8 +181,8 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
   const sip = book.sips.find(({ id }) => id === externalId);
   const step = action && Object.hasOwn(ACTIONS, action) ? ACTIONS[action] : undefined;
   if (!sip || !step) throw refusal('This SIP could not be changed.');
-  // It would be debited beside the SIP that has taken its place.
-  if (action === 'resume' && sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
+  // Resumed, it would be debited beside the SIP that has taken its place.
+  if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   if (!step.from.includes(sip.status)) throw refusal(`This SIP is ${sip.status.toLowerCase()}.`);
   sip.status = step.to;
   sip.stoppedAt = step.to === 'ACTIVE' ? null : world.clock.now();

@@ -20,7 +20,8 @@ async function endOfPrefill({ ay, entity, before }: Prefill, at: number): Promis
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
   if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
-  return info && Date.now() - at >= SERVER_MAY_WORK_MS ? ': Nothing new was imported.' : null;
+  // What was imported before may have come once more.
+  return info && before === 0 && Date.now() - at >= SERVER_MAY_WORK_MS ? ': Nothing new was imported.' : null;
 }
 
 /** What came of a document, after its name; nothing while nobody can say. */

@@ -4,8 +4,12 @@ import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { type PaymentOutcome, tellPaymentOf } from '@/invest/payment/cutOffPayments';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
+import { isSip } from './sips/sipRules';
 
-async function outcomeOf(client: ApolloClient, { of, id, lastPaid }: Errand<'link'>['about']): Promise<PaymentOutcome> {
+async function outcomeOf(
+  client: ApolloClient,
+  { of, id, productId, lastPaid }: Errand<'link'>['about'],
+): Promise<PaymentOutcome> {
   const fetchPolicy = 'no-cache';
   if (of === 'order') {
     const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy });
@@ -13,7 +17,7 @@ async function outcomeOf(client: ApolloClient, { of, id, lastPaid }: Errand<'lin
     return order?.paymentStatus === 'PAID' ? 'paid' : 'unpaid';
   }
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy });
-  const sip = data?.sipOrdersV2?.sips?.find((one) => one?.sipExternalId === id);
+  const sip = data?.sipOrdersV2?.sips?.find((one) => isSip({ sipExternalId: id, productId }, one));
   // Once the day of the instalment has come, the upcoming one is the next.
   const isPaidSince = lastPaid !== undefined && getReadableDate(sip?.lastPaidDate) > getReadableDate(lastPaid);
   return sip?.upcomingSipPaid || isPaidSince ? 'paid' : 'unpaid';

@@ -25,6 +25,8 @@ export interface Errands {
     name: string;
     of: 'order' | 'sip';
     id: string;
+    /** The fund of a SIP, which tells it from others of its pack. */
+    productId?: string;
     /** Day of the last instalment that was paid before, where that is known. */
     lastPaid?: string | null;
     isTold?: boolean;

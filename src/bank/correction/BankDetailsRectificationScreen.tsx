@@ -93,6 +93,7 @@ export default function BankDetailsRectificationScreen() {
   const client = useApolloClient();
   const { stage, isDone, trouble, dropTrouble, submit } = useCorrection({
     replaces,
+    becomes: ({ accountNumber }) => accountNumber,
     content: (newData: BankDetailRectificationInput) => newData,
     async send(newData) {
       const { data } = await client.mutate({ mutation: RectifyBankDetailsDocument, variables: { newData } });

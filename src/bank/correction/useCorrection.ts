@@ -46,13 +46,15 @@ const isVerifiedSince = (before: Known, now: Known): boolean =>
 interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, Asked>, 'send' | 'content'> {
   /** The number of the primary account that the user has seen and means. */
   replaces: string | undefined;
+  /** The number that is to take its place, where that is what they correct. */
+  becomes: (...asked: Asked) => string | null | undefined;
 }
 
 /**
  * Puts a correction of the primary bank account before the operations team. After a lost answer the user's pending
  * actions tell whether it has arrived, unless an earlier one was waiting there already.
  */
-export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }: Requests<Asked>) {
+export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...requests }: Requests<Asked>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>>();
@@ -63,12 +65,19 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
   /** What the user had to do as far as they know. */
   const known = useRef<Known>(undefined);
   known.current ??= client.readQuery({ query: GetPendingActionsDocument });
+  async function primaryNow(): Promise<string | null | undefined> {
+    const { data } = await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
+    return data?.userDetails?.entity.userBankDetails?.accountNo;
+  }
   /** The server takes the primary account of the moment, which may be another one by now. */
   async function hasOtherPrimary(): Promise<boolean> {
-    if (!replaces) return false;
-    const asked = client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
-    const stands = (await asked.catch(() => undefined))?.data?.userDetails?.entity.userBankDetails?.accountNo;
+    const stands = replaces && (await primaryNow().catch(() => undefined));
     return Boolean(stands && stands !== replaces);
+  }
+  /** Whoever waits for long may find that the support has approved it already. */
+  async function isTakenOver(...asked: Asked): Promise<boolean> {
+    const number = becomes(...asked);
+    return Boolean(replaces && number && number !== replaces) && (await primaryNow()) === number;
   }
   async function objectionNow(): Promise<string | undefined> {
     if (await hasOtherPrimary()) return OTHER_PRIMARY;
@@ -89,10 +98,10 @@ export function useCorrection<Asked extends unknown[]>({ replaces, ...requests }
     },
     // The same details twice are one correction.
     isRepeatable: true,
-    async look() {
+    async look(...asked) {
       if (wasUnderReview.current) throw new Error('An earlier correction is waiting.');
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
-      return isUnderReview(data) ? {} : undefined;
+      return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },
   });
   useLookOn(ending?.is === 'unknown', async () => {

@@ -63,6 +63,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
 
   const { submit, ...correction } = useCorrection({
     replaces,
+    becomes: (_file: PickedFile) => corrected.accountNumber,
     // The same file may go with a number that was corrected since.
     content: ({ uri }: PickedFile) => [uri, corrected],
     async send(file) {

@@ -93,6 +93,8 @@ export const prefill = {
             const importedResult = { ...person, countInReturn: prefilledFieldsCount };
             return isThere ? { dataImported: expectedImport, importedResult } : undefined;
           },
+          // The tax office tells the same again.
+          mayLeaveNoTrace: before.prefilledFieldsCount > 0,
         })
           .catch((error) => {
             if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;

@@ -12,13 +12,16 @@ interface Change {
   send: () => Promise<EriResult>;
   /** Reads from the return that it was carried out. */
   found: (info: FilingInfo) => Partial<EriResult> | undefined;
+  /** It may have been carried out although nothing is found: the return held the same before. */
+  mayLeaveNoTrace?: boolean;
 }
 
 /**
  * Has the intermediary change something, once: a press on another page hears what comes of the first one. After a lost
  * answer the return itself is asked, for as long as the intermediary may still be at work.
  */
-export async function changeOnce(credentials: EriCredentials, { name, body, send, found }: Change): Promise<EriResult> {
+export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
+  const { name, body, send, found, mayLeaveNoTrace } = change;
   let refusal: EriResult | undefined;
   const look = async () => {
     const result = found(await readFilingInfo(credentials));
@@ -47,5 +50,6 @@ export async function changeOnce(credentials: EriCredentials, { name, body, send
   // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
   const result = (await look().catch(() => undefined)) ?? refusal;
   if (result) return result;
+  if (mayLeaveNoTrace) throw new OutcomeUnknown();
   throw new Error('It was not carried out');
 }

@@ -25,16 +25,16 @@ async function latestArrival(client: ApolloClient): Promise<string | null> {
  */
 export function useDocumentUpload() {
   const client = useApolloClient();
-  /** As it was before these went out. */
+  /** As it was before this press: its first request may have arrived when the second goes out. */
   const earlier = useRef<{ arrivedAt: string | null }>(undefined);
-  return useSendOnce({
+  const { isBusy, send } = useSendOnce({
     name: 'kyc documents',
     // The newest ones count, as often as they come.
     isRepeatable: true,
     content: (_drawing) => gatheredDocuments(),
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {
-      earlier.current = { arrivedAt: await latestArrival(client) };
+      earlier.current ??= { arrivedAt: await latestArrival(client) };
       const uri = await files.caches.write(SIGNATURE, fromBase64(drawing)).catch((error) => {
         console.warn('The signature could not be written', error);
         throw new NotSent(NO_ROOM);
@@ -53,4 +53,11 @@ export function useDocumentUpload() {
       return earlier.current && earlier.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
     },
   });
+  return {
+    isBusy,
+    send(drawing: string) {
+      if (!isBusy) earlier.current = undefined;
+      return send(drawing);
+    },
+  };
 }

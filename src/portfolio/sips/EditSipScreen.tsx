@@ -34,7 +34,7 @@ import {
 } from './documents.generated';
 import { EditSipReviewSheet } from './EditSipReviewSheet';
 import { firstDay, SIP_DAYS, validatePageData } from './editRules';
-import { SIP_UNKNOWN } from './sipRules';
+import { SIP_UNKNOWN, sipKey } from './sipRules';
 import { getSwitchedSip } from './switchRules';
 import { useAcceptedSip } from './useAcceptedSip';
 import { useEffectiveDate } from './useEffectiveDate';
@@ -105,7 +105,7 @@ function useSave(orderItemId: string) {
     name: 'sip terms',
     isRepeatable: true,
     isState: true,
-    subject: sipExternalId,
+    subject: sipKey(sip),
     async send(amount: number, dayOfMonth: number, isOutdated: Promise<boolean>) {
       if (await isOutdated) throw new NotSent(CHANGED);
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };

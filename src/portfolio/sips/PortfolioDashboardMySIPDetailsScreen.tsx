@@ -159,6 +159,7 @@ function SipPage({ sip, query }: SipPageProps) {
                     name: withSum(sent.productName, sipAmount) ?? 'Your SIP',
                     of: 'sip',
                     id: sipExternalId,
+                    productId: String(productId),
                     lastPaid: sip.lastPaid,
                   }
                 : undefined,

@@ -33,6 +33,7 @@ import {
   SIP_FILTER_LABELS,
   type SipFilter,
   type SipRouteParams,
+  sipKey,
 } from './sipRules';
 import { UpcomingSips } from './UpcomingSips';
 import { useSipOperation } from './useSipOperation';
@@ -78,7 +79,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const { operate, operated } = useSipOperation();
   /** Another SIP may lie under the finger by now. */
-  const hasMoved = useJustChanged(shown.map(({ sipExternalId, sipStatus }) => sipExternalId + sipStatus).join());
+  const hasMoved = useJustChanged(shown.map((sip) => sipKey(sip) + sip.sipStatus).join());
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
       navigation.push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, {
@@ -96,7 +97,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
     <FlatList
       contentContainerStyle={styles.list}
       data={shown}
-      keyExtractor={({ sipExternalId }) => sipExternalId}
+      keyExtractor={sipKey}
       ListEmptyComponent={empty}
       ListHeaderComponent={<View style={styles.head}>{head}</View>}
       renderItem={({ item }) => (
@@ -104,7 +105,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
           folio={tellingFolio(item, sips)}
           header={header}
           isHeld={operated !== undefined || hasMoved}
-          isResuming={operated === item.sipExternalId}
+          isResuming={operated === sipKey(item)}
           onPress={open}
           onResume={resume}
           onSwitch={showSIPSwitch ? change : undefined}
@@ -154,6 +155,7 @@ function AllSips({ sips }: ListProps) {
         name: withSum(withFolio(sip.productName, tellingFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
         of: 'sip',
         id: sip.sipExternalId,
+        productId: sip.productId,
         lastPaid: sip.lastPaidDate,
       },
     });

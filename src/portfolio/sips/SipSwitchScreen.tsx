@@ -40,7 +40,7 @@ import {
 import { STATUS_TITLE, Status } from './SipSwitchStatusScreen';
 import { SwitchInfoCard, type SwitchStatus } from './SwitchCards';
 import { SwitchProgress } from './SwitchProgress';
-import { isSwitching } from './sipRules';
+import { isSwitching, sipKey } from './sipRules';
 import {
   getCustomMandateAmount,
   getInitiateSwitchVariables,
@@ -97,7 +97,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   } = useSendOnce({
     name: 'sip switch',
     isState: true,
-    subject: `${sip.sipExternalId} ${sip.productId}`,
+    subject: sipKey(sip),
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(decided.current, sip, mandateId, token);
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data

@@ -15,6 +15,13 @@ export interface SipRouteParams {
   folioNumber?: string | null;
 }
 
+/** By what a SIP is known to whatever changes it: all SIPs of a pack have one id, and their funds tell them apart. */
+export const sipKey = ({ sipExternalId, productId }: SipRouteParams): string => `${sipExternalId} ${productId}`;
+
+/** Whether a listed SIP is the one that is meant. One outside a pack may have moved on to the fund that took over its own. */
+export const isSip = (meant: SipRouteParams, listed: ListedSip): boolean =>
+  listed.partOfPack ? sipKey(listed) === sipKey(meant) : listed.sipExternalId === meant.sipExternalId;
+
 /** What the list tells of a SIP, for its page until the rest has come. */
 export const fromList = (sip: ListedSip): SipDetails => ({
   ...sip,

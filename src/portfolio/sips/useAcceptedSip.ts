@@ -6,7 +6,7 @@ import { listsAgree, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
-import type { ListedSip, SipDetails, SipRouteParams } from './sipRules';
+import { isSip, type ListedSip, type SipDetails, type SipRouteParams } from './sipRules';
 
 /** What the server has agreed to. */
 interface Accepted {
@@ -77,7 +77,7 @@ export function useAcceptedSip() {
   return ({ sipExternalId, productId, folioNumber }: SipRouteParams, accepted: Accepted) => {
     let before: Known | undefined;
     writeAccepted<ListedSip>(client.cache, 'SipSummary', (sip) => {
-      if (sip.sipExternalId !== sipExternalId) return sip;
+      if (!isSip({ sipExternalId, productId }, sip)) return sip;
       before = sip;
       return inList(sip, accepted);
     });

@@ -1,3 +1,4 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
@@ -5,13 +6,24 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { holdsBeside, naming, withSum } from '@/app/telling/naming';
-import { SipStatus } from '@/names/schemaEnums';
+import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
-import { MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams } from './sipRules';
+import { isSip, MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams, sipKey } from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
+
+/**
+ * Whether a SIP stands as it was to, past the cache. One that has moved to the direct plan is listed as paused, too, while
+ * the one in its place runs.
+ */
+export async function findOperated(client: ApolloClient, meant: SipRouteParams, action: SipOperation) {
+  const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
+  const sip = data?.sipOrdersV2?.sips?.find((one) => isSip(meant, one));
+  const isThere = sip?.sipStatus === OUTCOME[action] && sip.switchStatus !== SimplifiedSipSwitchStatus.SUCCESS;
+  return isThere ? { id: sip.sipExternalId } : undefined;
+}
 
 interface NamedSip extends SipRouteParams {
   /** The server finds a SIP by the order that began it. */
@@ -29,17 +41,13 @@ export function useSipOperation() {
     name: 'sip',
     isRepeatable: true,
     isState: true,
-    subject: ({ sipExternalId }) => sipExternalId ?? '',
+    subject: (sip) => sipKey(sip),
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    async look({ sipExternalId }, action) {
-      const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
-      const sip = data?.sipOrdersV2?.sips?.find((one) => one.sipExternalId === sipExternalId);
-      return sip?.sipStatus === OUTCOME[action] ? { id: sip.sipExternalId } : undefined;
-    },
+    look: (meant, action) => findOperated(client, meant, action),
   });
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {
@@ -53,5 +61,5 @@ export function useSipOperation() {
     if (outcome.is === 'done') tell(success, holdsBeside(navigation));
     else tell(SIP_UNKNOWN);
   };
-  return { stage, operated: running?.[0].sipExternalId, operate };
+  return { stage, operated: running && sipKey(running[0]), operate };
 }

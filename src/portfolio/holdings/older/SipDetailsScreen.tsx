@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 import {
-  GetSipOrderDetailsDocument,
   type GetSipOrderDetailsQuery,
   PauseOrResumeSipDocument,
   useGetSipOrderDetailsQuery,
@@ -29,8 +28,9 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
-import { isSwitching, type ListedSip, SIP_UNKNOWN } from '../../sips/sipRules';
+import { isSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
+import { findOperated } from '../../sips/useSipOperation';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -62,7 +62,7 @@ function usePauseOrResume(
   const client = useApolloClient();
   const navigation = useNavigation();
   const isPaused = sip.referItem?.isPaused ?? false;
-  const shown = { query: GetSipOrderDetailsDocument, variables: { externalId, productId } };
+  const meant = { sipExternalId: externalId, productId: sip.productId };
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
@@ -73,11 +73,8 @@ function usePauseOrResume(
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
       return data?.pauseOrResumeSip;
     },
-    async look(action) {
-      const item = findItem((await client.query({ ...shown, fetchPolicy: 'no-cache' })).data, productId);
-      return item && (item.referItem?.isPaused ?? false) === (action === 'pause') ? { id: item.id } : null;
-    },
-    subject: externalId ?? '',
+    look: (action) => findOperated(client, meant, action),
+    subject: sipKey(meant),
     content: (action) => action,
   });
   /** What was asked, not the opposite of how it stands: that may have come to be known since. */
@@ -238,7 +235,7 @@ export default function SipDetailsScreen() {
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   const sips = list.data?.sipOrdersV2?.sips ?? [];
-  const listed = sips.find(({ sipExternalId }) => sipExternalId === externalId);
+  const listed = sips.find((one) => isSip({ sipExternalId: externalId, productId }, one));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />
