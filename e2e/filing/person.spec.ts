@@ -46,6 +46,17 @@ test('an address is saved with the town of its PIN code, however late that is fo
   expect((await enter(journey, 'nina')).address).toMatchObject({ pinCode: '560034', stateInIndia: 'Karnataka' });
 });
 
+test('whoever has moved to the islands no longer lives in the state of the last address', async ({ page, journey }) => {
+  await journey.start('asha');
+  await open(journey, 'AddressForm');
+  await field(page, 'PIN Code *').fill('744101');
+  await expect(field(page, 'Town / City *')).toHaveValue('South Andaman');
+  await press(page, 'NEXT');
+  await expect(field(page, 'PIN Code *')).toBeHidden();
+  const { address } = await enter(journey, 'asha');
+  expect(address).toMatchObject({ townCityDistrict: 'South Andaman', stateInIndia: 'AndamanAndNicobarIslands' });
+});
+
 test('the first bank account is the primary one, and the search for a branch keeps its number', async ({
   page,
   journey,

@@ -59,10 +59,11 @@ const OTHER_NAMES: Readonly<Record<string, string>> = {
   dadranagarhavelidamandiu: 'DN',
 };
 
-const plain = (name: string) => name.toLowerCase().replace(/\band\b|[^a-z]/g, '');
+/** The letters alone, whether it says "and" or "&". */
+export const plainName = (name: string) => name.toLowerCase().replace(/\band\b|[^a-z]/g, '');
 
 /** The code by which the server knows a state; "Others" for a name that the list lacks. */
 export function stateCodeOf(name: string): string {
-  const wanted = plain(name);
-  return states.find(({ label }) => plain(label) === wanted)?.value ?? OTHER_NAMES[wanted] ?? 'XX';
+  const wanted = plainName(name);
+  return states.find(({ label }) => plainName(label) === wanted)?.value ?? OTHER_NAMES[wanted] ?? 'XX';
 }

@@ -17,6 +17,7 @@ import { Typed } from './typed';
 import type {
   Action,
   Canvas,
+  Choice,
   Component,
   FieldComponent,
   Header,
@@ -474,6 +475,10 @@ export class Drawing implements KestrilInstance {
 
   filler(): (key: Key, value: unknown) => void {
     return this.typed.filler();
+  }
+
+  choicesOf(typeName: string): readonly Choice[] {
+    return this.page.host.schema.choices('', typeName) ?? [];
   }
 
   looksUp(work: Promise<void>): Promise<void> {

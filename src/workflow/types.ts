@@ -694,6 +694,8 @@ export interface KestrilInstance extends StoreAccess {
    * too. What the user has typed since stays.
    */
   filler(): (key: Key, value: unknown) => void;
+  /** What an enumeration of the return offers; nothing for one that it lacks. */
+  choicesOf(typeName: string): readonly Choice[];
   /** Whoever saves the form and leaves it waits for this look-up, so that what it fills is saved too. */
   looksUp(work: Promise<void>): Promise<void>;
   /** Whoever comes back to the canvas finds it waiting for this answer, which says more than the return does by then. */

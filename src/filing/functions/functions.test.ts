@@ -159,11 +159,15 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   expect(stage.drawing.typed.has('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
-  expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'TamilNadu' });
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman', state: 'AndamanAndNicobarIslands' });
+  // The state of the last town is not that of the new one.
+  await stage.type('pin', '180001');
+  await answer('180001', [{ Districtname: 'Jammu', statename: 'Jammu & Kashmir' }]);
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Jammu', state: null });
   await stage.type('pin', '560001');
   await stage.type('pin', '56000');
   await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
-  expect(stage.drawing.getData('home')).toMatchObject({ city: 'South Andaman' });
+  expect(stage.drawing.getData('home')).toMatchObject({ city: 'Jammu' });
 });
 
 it('leaves alone what was typed while a PIN code was looked up, and the sheet that was opened', async () => {

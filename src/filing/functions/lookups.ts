@@ -1,4 +1,4 @@
-import { findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
+import { findBranch, findPinCode, isIfsc, isPinCode, plainName } from '@/services/places';
 import { pause } from '@/services/sessionSpan';
 import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
@@ -36,13 +36,19 @@ function fillFrom<Found>(
   return runtime.looksUp(lookUp().catch(() => void lookAgain()));
 }
 
+/**
+ * The forms write the names with "&" in other words. A name that their list lacks is left to the user: the state of an
+ * earlier address must not stand beside the new town.
+ */
+const wordedState = ({ runtime }: Call, name: string): unknown =>
+  runtime.choicesOf('State').find(({ label }) => plainName(label).includes(plainName(name)))?.value ?? null;
+
 export const lookups = {
   PrefillAddressPage(call: Call, [pin, city, state]: Key[]) {
     if (!pin || !city || !state) return undefined;
     return fillFrom(call, pin, isPinCode, findPinCode, ({ Districtname, statename }, fill) => {
       fill(city, Districtname);
-      // The forms write the names with "&" in other words.
-      if (!statename.includes('&')) fill(state, statename.replace(/\s/g, ''));
+      fill(state, statename.includes('&') ? wordedState(call, statename) : statename.replace(/\s/g, ''));
     });
   },
 

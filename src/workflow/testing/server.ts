@@ -5,6 +5,7 @@ const schema = buildSchema(`
   scalar JSON
   scalar Upload
   enum Category { NOT_INIT GOVERNMENT "Public Sector Unit" PSU PRIVATE_COMPANY }
+  enum State { TamilNadu "Andaman and Nicobar Islands" AndamanAndNicobarIslands }
 
   type Query { user: User configuration: Configuration }
   type Configuration { message: String }
