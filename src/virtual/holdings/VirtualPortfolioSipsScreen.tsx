@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { type Folio, tellingFolio } from '@/services/folios';
+import { tellingFolio } from '@/services/folios';
 import { DIMENS } from '@/ui/theme/dimens';
-import { isAt } from './VirtualHoldingView';
+import { isAt, type VirtualHoldingPlace } from './VirtualHoldingView';
 import { VirtualSipCard } from './VirtualSipCard';
 import { type VirtualSip, VirtualSipsView } from './VirtualSipsView';
 
@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
 });
 
 /** Another fund may have taken over the one that was asked for: then the folio tells. */
-function sipsAt(place: Folio, sips: readonly VirtualSip[]): VirtualSip[] {
+function sipsAt(place: VirtualHoldingPlace, sips: readonly VirtualSip[]): VirtualSip[] {
   const there = sips.filter(isAt(place));
   return there.length > 0 ? there : sips.filter(({ folioNumber }) => folioNumber === place.folioNumber);
 }
