@@ -111,6 +111,18 @@ test('a practice holding whose fund was merged names the fund that has its units
   await expect(page.getByText(/^This folio holds Axis Leaders Fund\./)).toBeVisible();
 });
 
+test('the practice SIPs on view stay there when their fund is merged', async ({ page, journey }) => {
+  const { practice } = await journey.arrange('nina', {
+    practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40 }] },
+  });
+  await journey.open('VIRTUAL_PORTFOLIO_SIPS_ROUTE', practice!.sips[0]);
+  await journey.start('nina');
+  await expect(page.getByText('₹ 1,000')).toBeVisible();
+  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 0 }));
+  await expect(page.getByText('Axis Leaders Fund')).toBeVisible();
+  await expect(page.getByText('₹ 1,000')).toBeVisible();
+});
+
 test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },

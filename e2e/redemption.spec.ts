@@ -320,6 +320,25 @@ test('what was paid out at once today counts at the form, and what another devic
   await expect(page.getByText('Give us feedback')).toBeVisible();
 });
 
+test('a sale at once that has become too much is not asked about any more', async ({ page, journey }) => {
+  await journey.fund(68, { values: { 600: 100, 0: 100 } });
+  const { holdings } = await journey.arrange('kabir', {
+    afresh: true,
+    bank: 'verified',
+    holdings: [{ fund: 68, units: 500 }],
+  });
+  await journey.start('kabir');
+  await journey.open(HOLDING, holdings[0]);
+  await page.getByRole('button', { name: 'Redeem' }).click();
+  await page.getByRole('button', { name: 'Insta Redeem' }).click();
+  await amountField(page).fill('45000');
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await expect(page.getByText('Are you sure?')).toBeVisible();
+  await journey.putsAside({ minutes: 5 }, () => journey.fund(68, { values: { 0: 90 } }));
+  await expect(page.getByText('less than or equal to ₹40500.00')).toBeVisible();
+  await expect(page.getByText('Are you sure?')).toBeHidden();
+});
+
 test('a sale that nobody could look up is looked up before another amount goes out', async ({
   page,
   journey,

@@ -580,3 +580,35 @@ test('the dashboard counts the SIPs that run as their list does, though it can n
   await expect(page.getByText('My SIPs (1)')).toBeVisible();
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
+
+test('whoever looks at the SIPs of a fund while it is merged goes on with the fund that took it over', async ({
+  page,
+  journey,
+}) => {
+  const { sips, holdings } = await journey.arrange('asha', {
+    afresh: true,
+    holdings: [{ fund: FUND, amount: 50_000 }],
+    sips: [
+      { fund: FUND, amount: 5000, dueInDays: 12, daysAgo: 200 },
+      { fund: FUND, amount: 2000, dueInDays: 14, daysAgo: 200 },
+    ],
+  });
+  await journey.start('asha');
+  await journey.open('DASHBOARD_INVESTMENT_DETAILS_V3', holdings[0]);
+  await page.getByText('Manage SIPs (2)').click();
+  await page.getByText('₹ 5,000').click();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
+  // This one takes SIPs from 1,000 on.
+  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1013, mergedDaysAgo: 0 }));
+  const fund = page.getByText('PPFAS Open Horizon Fund', { exact: true });
+  await expect(fund).toBeVisible();
+  await page.getByRole('button', { name: 'Invest more' }).click();
+  await expect(page.getByText('Min investment ₹ 1,000')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(fund).toHaveCount(3);
+
+  // A mail names the fund as it was.
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await expect(page.getByText('Min. ₹ 1,000')).toBeVisible();
+});

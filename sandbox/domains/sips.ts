@@ -232,6 +232,8 @@ interface Asked {
   externalId?: string | null;
 }
 
+const NOTHING_LEFT = 'Nothing is left to pay this month.';
+
 /** The page on which an instalment is paid that no mandate pays. */
 function paymentPage(context: Context, id: string | undefined): Response {
   const sips = sipsOf(context);
@@ -239,7 +241,10 @@ function paymentPage(context: Context, id: string | undefined): Response {
   if (!sip) return htmlPage('Pay for your SIP', '<p>There is no such SIP.</p>');
   const { productName } = common(sips, sip);
   const amount = `₹ ${sip.amount.toLocaleString('en-IN')}`;
-  const body = isPayable(sips, sip) ? payButton(`Pay ${amount}`) : '<p>Nothing is left to pay this month.</p>';
+  // Its day may have passed while this page lay open.
+  const missed = sips.book.orders.findLast(({ items }) => items[0]?.sip === id)?.refused === 'payment';
+  const rest = missed ? 'The last instalment was not paid. You can pay it from your orders.' : NOTHING_LEFT;
+  const body = isPayable(sips, sip) ? payButton(`Pay ${amount}`) : `<p>${rest}</p>`;
   return htmlPage('Pay for your SIP', `<p>${escapeHtml(productName)}, due on ${dashedDay(sip.next)}</p>${body}`);
 }
 

@@ -33,12 +33,15 @@ function paymentDays(frequency: DividendFrequency, launch: Day, until: Day): Day
   return days;
 }
 
+/** In whole paise, so that units times dividend come to the sum that was paid; less than some paise keep their decimals. */
+const declared = (amount: number): number => round(amount, amount < 0.05 ? 4 : 2);
+
 /** What a fund has paid out, oldest first. */
 export function dividendsOf(market: Market, fund: Fund): Dividend[] {
   const share = fund.payout / 100 / TIMES_A_YEAR[fund.dividends];
   return paymentDays(fund.dividends, fund.launch, market.today()).map((day) => ({
     day,
-    amount: round(market.valueOn(fund, day) * share, 4),
+    amount: declared(market.valueOn(fund, day) * share),
   }));
 }
 

@@ -122,8 +122,8 @@ it('pays a quarterly dividend four times a year', () => {
   const dividends = dividendsOf(market, fund);
   const lastYear = dividends.filter((dividend) => dividend.day > addMonths(today, -12));
   expect(lastYear).toHaveLength(4);
-  // 7% a year: each quarter pays 1.75% of the day's value.
-  expect(lastYear[0]!.amount).toBeCloseTo(market.valueOn(fund, lastYear[0]!.day) * 0.0175, 3);
+  // 7% a year: each quarter pays 1.75% of the day's value, in whole paise.
+  expect(lastYear[0]!.amount).toBe(Math.round(market.valueOn(fund, lastYear[0]!.day) * 1.75) / 100);
   expect(paidSince(dividends, addMonths(today, -12))).toBeCloseTo(
     lastYear.reduce((sum, { amount }) => sum + amount, 0),
     3,

@@ -73,6 +73,8 @@ export interface Owner {
   kycApprovedSince(): Day | null;
   /** Whether the bank pays a debit of so many rupees by mandate; where one was chosen, from its account only. */
   mandatePays(amount: number, mandateId?: string | null): boolean;
+  /** Trading days from the applied value to the units, where they are not the fund houses' usual ones. */
+  readonly allotment?: number;
 }
 
 export interface NewItem {
@@ -326,13 +328,24 @@ export class Book {
       return { item, valueDay: item.valueDay };
     });
     for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
-      if (tradingDay(tradingIndex(valueDay) + ALLOTMENT) <= today) this.carryOut(item, valueDay);
+      if (tradingDay(tradingIndex(valueDay) + (this.owner.allotment ?? ALLOTMENT)) <= today)
+        this.carryOut(item, valueDay);
+    }
+  }
+
+  /** What was sold before a fund is merged leaves it as it was sold. */
+  private sellBefore({ id }: Fund, day: Day): void {
+    const waiting = [...this.unfinished].filter(isPaid).flatMap(({ items }) => items);
+    for (const item of waiting) {
+      if (isRedemption(item) && !item.done && item.fundId === id)
+        this.carryOut(item, Math.min(item.valueDay ?? day, day));
     }
   }
 
   private merge(today: Day): void {
     for (const { from, into, day, rate } of this.market.mergers) {
       if (day > today) continue;
+      this.sellBefore(from, day);
       this.ledger.exchange(from.id, into.id, rate);
       for (const sip of this.sips) if (sip.fundId === from.id) sip.fundId = into.id;
     }

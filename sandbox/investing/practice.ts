@@ -38,6 +38,7 @@ function emptyBook(person: Person, world: World): Book {
     id: `9${person.userId}`,
     kycApprovedSince: () => 0,
     mandatePays: (amount) => walletOf(book) >= amount,
+    allotment: 0,
   });
   return book;
 }

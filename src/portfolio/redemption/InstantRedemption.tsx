@@ -9,6 +9,7 @@ import {
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
 import { withFolio } from '@/app/telling/naming';
+import { useQuestion } from '@/app/useQuestion';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { InvestmentType, RedemptionType } from '@/names/schemaEnums';
@@ -112,7 +113,6 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const [text, setText] = useState(String(least));
   /** The last sum that can be sold; the estimate keeps to it. */
   const [amount, setAmount] = useState(least);
-  const [isAsking, setAsking] = useState(false);
   const twinFolio = useTwinFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
   const order = useInstantOrder(twinFolio);
   const folio = {
@@ -126,6 +126,8 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { left } = order;
   const paidOutToday = usePaidOutToday(id);
   const problem = instantProblem(typed, left, least, paidOutToday);
+  // A lower value of the units may make it too much while the question is open.
+  const [isAsking, setAsking] = useQuestion(problem === '');
   // Newer figures may allow what was too much when it was typed.
   if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());

@@ -126,7 +126,8 @@ function useSave(orderItemId: string) {
 function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const place = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const params = useParams<'EDIT_SIP_ROUTE'>();
+  const place = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
   const { sipExternalId, productId } = place;
   const { orderItemId, productName, productImageUrl } = sip;
   const folio = useTwinFolio(place);
@@ -307,13 +308,21 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   );
 }
 
+/** The SIP with the terms of its fund: of the one that took it over, where that was merged since the link was made. */
+function useLoadedSip() {
+  const named = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const [productId, setProductId] = useState(named.productId);
+  const query = useGetEditSipDetailsQuery({ variables: { ...named, productId }, fetchPolicy: 'network-only' });
+  const now = query.data?.sipOrdersV2Details?.productId;
+  if (now && now !== productId) setProductId(now);
+  // What was typed stays while the other terms are on their way.
+  return { ...query, data: query.data ?? query.previousData };
+}
+
 /** Changes the amount and the day of one SIP. */
 export default function EditSipScreen() {
   const { goBack } = useNavigation();
-  const query = useGetEditSipDetailsQuery({
-    variables: getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>()),
-    fetchPolicy: 'network-only',
-  });
+  const query = useLoadedSip();
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Edit SIP" />

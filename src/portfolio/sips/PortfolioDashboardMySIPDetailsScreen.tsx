@@ -95,7 +95,10 @@ interface SipPageProps {
 
 function SipPage({ sip, query }: SipPageProps) {
   const navigation = useNavigation();
-  const { sipExternalId, folioNumber, productId } = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
+  const { sipExternalId, folioNumber } = params;
+  // The SIP knows its fund better than whoever led here: that may have been merged into another one.
+  const productId = sip.productId ?? params.productId;
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
   // It may have been paused elsewhere since.
@@ -108,7 +111,7 @@ function SipPage({ sip, query }: SipPageProps) {
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
   const folio = useTwinFolio({ productId, folioNumber });
   const sent = {
-    ...{ sipExternalId, productId, folioNumber, orderItemId, sipAmount },
+    ...{ ...params, orderItemId, sipAmount },
     productName: withFolio(productName, folio),
   };
 

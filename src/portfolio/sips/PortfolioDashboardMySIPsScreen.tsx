@@ -120,13 +120,17 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
 function SipsOfFund({ sips }: ListProps) {
   const navigation = useNavigation();
   const { sipsInfo = [], productInfo } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
+  const shown = getSipsOfFund(sips, sipsInfo);
+  // Another fund may have taken over the one that the user came from.
+  const hasStayed = shown.length === 0 || shown.some(({ productId }) => productId === String(productInfo?.productId));
+  const fund = productInfo && (hasStayed ? productInfo : shown[0]);
   const head = (
     <>
-      {productInfo ? <SipFund {...productInfo} onPress={(id) => navigateToFundPage(navigation, id)} /> : null}
+      {fund ? <SipFund {...fund} onPress={(id) => navigateToFundPage(navigation, id)} /> : null}
       <TextView type={TextType.Headline4}>{OF_THIS_FUND}</TextView>
     </>
   );
-  return <Cards head={head} header={OF_THIS_FUND} shown={getSipsOfFund(sips, sipsInfo)} sips={sips} />;
+  return <Cards head={head} header={OF_THIS_FUND} shown={shown} sips={sips} />;
 }
 
 /** The chosen state; "all" once an answer has no SIP in it any more. */

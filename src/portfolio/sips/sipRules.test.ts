@@ -67,6 +67,13 @@ test('the SIPs of a holding are those that were named, and whatever was begun si
   expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Begun since', 'Named']);
 });
 
+test('the SIPs of a fund that was merged meanwhile are listed with those of the fund that took it over', () => {
+  const sips = [sip('Moved', { productId: '8' }), sip('Of the other fund', { productId: '8' }), sip('Elsewhere')];
+  const named = [{ sipExternalId: 'Moved', productId: 7, folioNumber: '1' }];
+  expect(namesOf(getNamedSips(sips, named))).toEqual(['Moved']);
+  expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Elsewhere', 'Moved', 'Of the other fund']);
+});
+
 test('instalments that can be paid come first, each group by its day', () => {
   const due = (name: string, nextDueDate: string, paymentLinkAvailable: boolean) =>
     sip(name, { nextDueDate, paymentLinkAvailable, isUpcomingSip: true });

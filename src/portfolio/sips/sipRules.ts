@@ -134,29 +134,24 @@ export const getUpcomingSips = (sips: readonly ListedSip[]): ListedSip[] =>
 export const isPayable = (sip: ListedSip): boolean =>
   Boolean(sip.paymentLinkAvailable && sip.paymentLink) && !sip.upcomingSipPaid;
 
-/** The SIPs of one fund that another screen names. */
+/** The SIPs of one fund that another screen names. The fund may have been merged since: then the folio tells. */
 export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
   named
-    .flatMap(({ sipExternalId, productId, folioNumber }) =>
-      sips.filter(
-        (sip) =>
-          sip.sipExternalId === sipExternalId && sip.productId === String(productId) && sip.folioNumber === folioNumber,
-      ),
-    )
+    .flatMap(({ sipExternalId, productId, folioNumber }) => {
+      const found = sips.filter((sip) => sip.sipExternalId === sipExternalId && sip.folioNumber === folioNumber);
+      const ofFund = found.filter((sip) => sip.productId === String(productId));
+      return ofFund.length > 0 ? ofFund : found;
+    })
     .sort(byName);
 
 /** Those of the same holdings that go on, beside them: one may have been begun since. */
-export const getSipsOfFund = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
-  sips
-    .filter(({ sipExternalId, productId, folioNumber, sipStatus }) =>
-      named.some(
-        (one) =>
-          String(one.productId) === productId &&
-          one.folioNumber === folioNumber &&
-          (one.sipExternalId === sipExternalId || sipStatus !== SipStatus.CANCELLED),
-      ),
-    )
-    .sort(byName);
+export function getSipsOfFund(sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] {
+  const found = getNamedSips(sips, named);
+  const isBeside = ({ productId, folioNumber, sipStatus }: ListedSip) =>
+    sipStatus !== SipStatus.CANCELLED &&
+    [...named, ...found].some((one) => String(one.productId) === productId && one.folioNumber === folioNumber);
+  return sips.filter((sip) => found.includes(sip) || isBeside(sip)).sort(byName);
+}
 
 /** The date that matters in this state: "Next Due: 05 Mar 2027". */
 export function getStatusLine({ sipStatus, pausedDate, cancelledDate, nextDueDate }: ListedSip): string | undefined {

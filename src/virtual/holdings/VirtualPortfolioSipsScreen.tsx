@@ -3,13 +3,19 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { tellingFolio } from '@/services/folios';
 import { DIMENS } from '@/ui/theme/dimens';
-import { isAt } from './VirtualHoldingView';
+import { isAt, type VirtualHoldingPlace } from './VirtualHoldingView';
 import { VirtualSipCard } from './VirtualSipCard';
-import { VirtualSipsView } from './VirtualSipsView';
+import { type VirtualSip, VirtualSipsView } from './VirtualSipsView';
 
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.marginMedium },
 });
+
+/** Another fund may have taken over the one that was asked for: then the folio tells. */
+function sipsAt(place: VirtualHoldingPlace, sips: readonly VirtualSip[]): VirtualSip[] {
+  const there = sips.filter(isAt(place));
+  return there.length > 0 ? there : sips.filter(({ folioNumber }) => folioNumber === place.folioNumber);
+}
 
 /** The practice SIPs of one holding. */
 export default function VirtualPortfolioSipsScreen() {
@@ -21,7 +27,7 @@ export default function VirtualPortfolioSipsScreen() {
       {(sips) => (
         <FlatList
           contentContainerStyle={styles.list}
-          data={sips.filter(isAt(place))}
+          data={sipsAt(place, sips)}
           keyExtractor={({ sipId }) => sipId}
           renderItem={({ item }) => (
             <VirtualSipCard folio={tellingFolio(item, sips)} onCardPress={open} sipInfo={item} />
