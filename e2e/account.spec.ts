@@ -96,9 +96,16 @@ test('while the user is not known nothing is offered to be changed, and no passw
   await page.getByText('Change password').tap();
   await page.getByText('Forgot password?').tap();
   await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
-  await expect(page.getByLabel('Old password', { exact: true })).toBeVisible();
+  await page.getByLabel('Old password', { exact: true }).fill(SANDBOX_PASSWORD);
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  const next = page.getByLabel('Enter new password', { exact: true });
+  await next.fill('a-new-password');
+  await page.getByRole('button', { name: 'CONTINUE' }).tap();
+  await expect(next).toHaveValue('a-new-password');
   await page.goBack();
 
+  await journey.open('CREATE_MANDATE');
+  await expect(page.getByText(/^I want to make payments/)).toBeVisible();
   await journey.open('PERSONAL_INFO_ROUTE');
   await journey.patience(page.getByText('Try again'));
   await expect(page.getByText('Edit Details')).toBeHidden();

@@ -212,6 +212,18 @@ test('an old reminder begins no KYC anew that is done or under review', async ({
   await expect(page.getByRole('button', { name: 'START' })).toBeVisible();
 });
 
+test('no KYC is offered to be begun while nobody can say whether it is done', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('asha');
+  await expect(page.getByText('Find a fund')).toBeVisible();
+  await journey.next('GetPendingActionsAndKycStatusv2', { kind: 'fail', status: 503, times: 99 });
+  await journey.open('KYC_HOME_ROUTE');
+  await journey.patience(page.getByRole('button', { name: 'Try again' }));
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('Your KYC is complete')).toBeVisible();
+});
+
 test('a step of a KYC that was left open gives way once the documents were sent another way', async ({
   page,
   journey,

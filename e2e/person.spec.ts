@@ -571,20 +571,41 @@ test('a number that is proved above the page of personal details shows there', a
   await expect(page.getByText('9820011002')).toBeHidden();
 });
 
-test('a number that was proved on another device is not asked for again', async ({ page, journey, sandbox }) => {
-  await journey.start('nina');
-  await page.getByRole('button', { name: 'Skip now' }).click();
-  const reminder = page.getByText('Mobile verification pending!');
-  await expect(reminder).toBeVisible();
-  const elsewhere = (query: string) => sandbox.ask('graphql', { person: 'nina', query });
+/** Nina proves her number on another device. */
+async function proveElsewhere(journey: Journey) {
+  const elsewhere = (query: string) => journey.sandbox.ask('graphql', { person: 'nina', query });
   const number = 'countryCode: "+91", phoneNumber: "9820011001"';
   await elsewhere(`mutation { addContactAndSendOtp(${number}, contactDetail: "9820011001") { success } }`);
   const code = await journey.codeFor('9820011001');
   await elsewhere(`mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`);
+}
+
+test('a number that was proved on another device is not asked for again', async ({ page, journey }) => {
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  const reminder = page.getByText('Mobile verification pending!');
+  await expect(reminder).toBeVisible();
+  await proveElsewhere(journey);
   await page.getByRole('button', { name: 'Begin' }).click();
   await expect(page.getByLabel('Name as per PAN')).toBeVisible();
   await page.goBack();
   await expect(reminder).toBeHidden();
+});
+
+test('whether a number is proved shows as soon as the server can say so', async ({ page, journey, sandbox }) => {
+  await page.clock.install();
+  await journey.start('nina');
+  await page.getByRole('button', { name: 'Skip now' }).click();
+  await expect(page.getByText('Hello Nina')).toBeVisible();
+  await journey.next('getMappedUser', { kind: 'fail', status: 503, times: 99 });
+  await proveElsewhere(journey);
+  await journey.open('ACCOUNT_DETAILS_ROUTE');
+  const asked = page.getByText('Mobile Number Verification');
+  await expect(asked).toBeVisible();
+  await page.clock.runFor(20_000);
+  await sandbox.ask('mend');
+  await page.clock.runFor(30_000);
+  await expect(asked).toBeHidden();
 });
 
 test('a number that somebody else has proved since is to be proved anew', async ({ page, journey, sandbox }) => {

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { openOffered } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/opening/openers';
@@ -30,7 +29,6 @@ export default function AccountDetails() {
   const mobile = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });
   const actions = useGetPendingActionsQuery({ fetchPolicy: 'network-only' });
-  useOnReturn(() => mobile.refetch());
   const isListed = useRef(false);
 
   const person = details.data?.userDetails?.entity?.userPersonalDetails;

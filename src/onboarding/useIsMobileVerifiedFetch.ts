@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { useFollow, useOnReturn } from '@/api/onReturn';
 import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { followVerifiedPhone } from '@/services/verifiedPhone';
@@ -6,18 +7,25 @@ import { followVerifiedPhone } from '@/services/verifiedPhone';
 /** Whether the user has proved a mobile number: as this device knows it, until the server says otherwise. */
 export function useIsMobileVerifiedFetch() {
   const { value, refetch: read, ...fetch } = useStorageFetch(IS_MOBILE_VERIFIED, false, () => true);
+  const [isUnheard, setUnheard] = useState(false);
   const check = async () => {
-    if (await followVerifiedPhone()) await read();
+    try {
+      const hasChanged = await followVerifiedPhone();
+      setUnheard(false);
+      if (hasChanged) await read();
+    } catch (error) {
+      console.debug(error);
+      setUnheard(true);
+    }
   };
-  useEffect(() => {
-    check().catch(console.debug);
-  }, []);
+  useEffect(() => void check(), []);
+  useOnReturn(async () => {
+    await read();
+    await check();
+  });
+  useFollow(isUnheard);
   return {
     ...fetch,
-    async refetch() {
-      await read();
-      check().catch(console.debug);
-    },
     isMobileVerified: value ?? false,
     isKnown: value !== undefined || Boolean(fetch.error),
   };

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useOnReturn } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/session/useSignOut';
 import { InAppRatingUtils } from '@/app/telling/inAppRating';
@@ -85,10 +84,9 @@ export default function Profile() {
   const navigation = useNavigation();
   const signOut = useSignOut();
   const version = useAppVersion();
-  const { isMobileVerified, isKnown, refetch: readPhone } = useIsMobileVerifiedFetch();
+  const { isMobileVerified, isKnown } = useIsMobileVerifiedFetch();
   const details = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const pending = useGetPendingActionsQuery({ fetchPolicy: 'cache-and-network' });
-  useOnReturn(readPhone);
 
   const user = { userDetails: details.data?.userDetails, pendingActions: pending.data?.pendingActions };
   const state = profileState(user, isMobileVerified);

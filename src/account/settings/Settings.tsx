@@ -138,7 +138,10 @@ export default function Settings() {
     setOpen(false);
     setTyped(NO_PASSWORDS);
   };
+  /** Whose password it is may not have been read yet. */
+  const tellUnknown = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
   const confirm = async (oldPassword: string, newPassword: string) => {
+    if (!email) return tellUnknown();
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
     // After a failure it begins with the old one again, and with what was typed.
@@ -174,7 +177,7 @@ export default function Settings() {
             confirmNewPasswordHandler={confirm}
             onForgotten={() => {
               // The link goes out as that screen opens.
-              if (!email) return toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
+              if (!email) return tellUnknown();
               close();
               const params = { email, shouldTriggerEmail: true };
               navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);

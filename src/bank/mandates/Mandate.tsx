@@ -109,7 +109,7 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
   const client = useApolloClient();
   const theme = useTheme();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName ?? '';
+  const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName;
   const [chosen, setChosen] = useState<number>();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [isBankMissing, setBankMissing] = useState(false);
@@ -159,7 +159,7 @@ function SetUp({ needs, useCase, readAgain }: SetUpProps) {
   };
 
   const messages = [
-    `I, ${fullName} want to make payments towards my SIP at Tallix through this one time setup`,
+    `${fullName ? `I, ${fullName}` : 'I'} want to make payments towards my SIP at Tallix through this one time setup`,
     `Maximum possible automatic deduction is ${amount}`,
   ];
   return (

@@ -8,6 +8,7 @@ import { Illustration } from '@/ui/illustrations/Illustration';
 import { kyc } from '@/ui/illustrations/people';
 import { Button, Container, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
+import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { prepareDocuments } from './documentRecords';
 import { SettledKyc, useSettledKyc } from './SettledKyc';
@@ -23,9 +24,10 @@ const styles = StyleSheet.create({
 export default function KycHome() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const { isUnknown, settled } = useSettledKyc();
-  if ((loading && !data) || isUnknown) return <Loader />;
-  if (settled) return <SettledKyc is={settled} />;
+  const state = useSettledKyc();
+  if ((loading && !data) || (state.isLoading && !state.isKnown)) return <Loader />;
+  if (!state.isKnown) return <ErrorLoadingPage onReload={() => void state.ask().catch(console.debug)} />;
+  if (state.settled) return <SettledKyc is={state.settled} />;
   const start = () => {
     prepareDocuments();
     navigateToKycDocScreen(navigation, data?.userDetails?.ndmlKycEnabledForUser ?? false);

@@ -21,11 +21,12 @@ const settledIn = (data: ReturnType<typeof useGetPendingActionsAndKycStatusv2Que
   return view === 'verified' || view === 'tracker' ? view : undefined;
 };
 
-/** Whether a KYC is done, or under way: new documents would begin it anew. */
+/** Whether a KYC is done, or under way: new documents would begin it anew. Until `isKnown` nobody can say. */
 export function useSettledKyc() {
   const { data, loading, refetch } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
   return {
-    isUnknown: loading && !data,
+    isKnown: data !== undefined,
+    isLoading: loading,
     settled: settledIn(data),
     /** As the server has it now. */
     ask: async () => settledIn((await refetch()).data),
