@@ -267,6 +267,20 @@ test('a new fund offer that closes while its payment lies open is refused before
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
 
+test('a payment page does not wait for what it can do without', async ({ page, journey }) => {
+  await reachInvest(journey);
+  const letGo = await journey.hold('downtimeDetails');
+  await proceed(page);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await typeCode(page, await journey.codeFor(PHONE));
+  const notice = page.getByText(/is experiencing issues/);
+  await page.getByText('SBI Pay').click();
+  await expect(notice).toBeHidden();
+  // It follows what comes late.
+  await letGo();
+  await expect(notice).toBeVisible();
+});
+
 test('whether somebody may invest goes by what the KYC registry says when they pay', async ({
   page,
   journey,

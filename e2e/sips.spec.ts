@@ -148,6 +148,8 @@ test('the former amount of a SIP can be restored when nobody knows whether the n
     await page.getByRole('button', { name: 'Confirm' }).click();
   };
   await journey.next('editSipDetails', { kind: 'lose', times: 2 });
+  // What stands can be read before the change, and not after it.
+  await journey.next('getEditSipDetails', { kind: 'delay', milliseconds: 1 });
   await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 20 });
   await save();
   await journey.patience(page.getByText('We could not find out whether your SIP has changed'));
@@ -522,6 +524,29 @@ test('a change of a SIP leaves alone what was changed on another device meanwhil
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
   await expect(page.getByText('20th of every month')).toBeVisible();
+});
+
+test('a SIP is not changed while nobody can tell whether another device has changed it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
+  const { externalId, orderItemId } = sips[0]!;
+  await journey.start('asha');
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByLabel('New SIP amount').fill('2000');
+  const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
+  await sandbox.ask('graphql', {
+    person: 'asha',
+    query: `mutation { editSipDetails(input: { ${change}, productId: "${FUND}" }) { success } }`,
+  });
+  await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 99 });
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText(/SIP edit failed/)).toBeVisible();
+  const book = await sandbox.ask<{ sips: object[] }>('book', { person: 'asha' });
+  expect(book.sips).toMatchObject([{ amount: 1500, sipDate: 20 }]);
 });
 
 test('a link to a SIP or an order of somebody else says that it is not there', async ({ page, journey, sandbox }) => {

@@ -10,6 +10,7 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
+import { inTime } from '@/services/inTime';
 import { onForget } from '@/services/remembered';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
@@ -45,6 +46,10 @@ onForget(() => {
 
 /** Another day or kind on the form is a newer decision than those of the page. */
 const purchaseOf = ({ productId, begunAt, type, sipDate }: Cart) => [productId, begunAt, type, sipDate].join();
+
+/** For what the page can do without. */
+const LONGEST_EXTRA_MS = 3000;
+const unlessLate = <T>(answer: Promise<T>) => inTime(answer, LONGEST_EXTRA_MS).catch(() => undefined);
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
@@ -100,16 +105,17 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
     const downtimes = readDowntimes(client);
+    const closed = readClosed();
     try {
       const [{ data }, downtime, apps, last, upiIds, showGuideline, payLater, closedFunds] = await Promise.all([
         accounts,
-        downtimes,
+        unlessLate(downtimes),
         checkIfUpiAppsAvailable().catch(() => ({ available: false })),
         PaymentPageUtils.retrievePaymentData(),
         PaymentPageUtils.getUpiIds(),
         PaymentPageUtils.retrieveGuidelineSheetData(),
         AbTestingUtils.getAbValueForKey(AbTestingUtils.constants.VONTRA_PAYLATER),
-        readClosed(),
+        unlessLate(closed),
       ]);
       const payLaterFlag = payLater === true;
       const bankList = data?.userBankAccountsForPaymentv2 ?? [];
@@ -141,9 +147,12 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           chosenDay: entered?.chosenDay ?? {},
           showGuideline,
           payLaterFlag,
-          closedFunds,
+          closedFunds: closedFunds ?? [],
         },
       });
+      const follow = (part: Partial<PaymentData>) => own === newest.current && change(part);
+      if (!downtime) void downtimes.then((late) => late && follow({ downtime: late }));
+      if (!closedFunds) void closed.then((late) => follow({ closedFunds: late }));
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');

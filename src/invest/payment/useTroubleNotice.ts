@@ -5,7 +5,8 @@ import type { Trouble } from './downtimes';
 import { PaymentPageUtils } from './PaymentPageUtils';
 
 /**
- * Tells once for each choice that it is in trouble: a banner when it can't pay, else the line that is given back.
+ * Tells once for each choice that it is in trouble, also when that turns out later: a banner when it can't pay, else the
+ * line that is given back.
  * A choice that can't pay leaves the line of the one before. The banner goes with its choice.
  */
 export function useTroubleNotice(choice: string | number | undefined, trouble: Trouble, text: string): string {
@@ -15,6 +16,6 @@ export function useTroubleNotice(choice: string | number | undefined, trouble: T
     if (trouble !== 'down') return setWarning(trouble === 'shaky' ? text : '');
     PaymentPageUtils.showErrorBanner(text, theme);
     return () => toast.takeBack((told) => told.text === text);
-  }, [choice]);
+  }, [choice, trouble]);
   return warning;
 }

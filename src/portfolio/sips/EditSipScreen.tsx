@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NotSent, withReason } from '@/api/failure';
+import { NotSent, neededFirst, withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
@@ -96,9 +96,12 @@ function useSave(orderItemId: string) {
     const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
     return (await client.query(query)).data?.sipOrdersV2Details;
   };
+  /** Where nobody can be asked, nothing is changed. */
   const hasChanged = async (untouched: Partial<Terms>) => {
-    const now = await read().catch(() => undefined);
-    return Object.entries(untouched).some(([name, seen]) => now && now[name as keyof Terms] !== seen);
+    const seen = Object.entries(untouched);
+    if (seen.length === 0) return false;
+    const now = await neededFirst(read());
+    return seen.some(([name, value]) => now && now[name as keyof Terms] !== value);
   };
   const saving = useSendOnce({
     // Whether it runs is decided by itself: neither takes the place of the other.
@@ -119,7 +122,12 @@ function useSave(orderItemId: string) {
   });
   return {
     stage: saving.stage,
-    send: (amount: number, day: number, untouched: Partial<Terms>) => saving.send(amount, day, hasChanged(untouched)),
+    send(amount: number, day: number, untouched: Partial<Terms>) {
+      const isOutdated = hasChanged(untouched);
+      // A press that is dropped does not wait for it.
+      isOutdated.catch(() => undefined);
+      return saving.send(amount, day, isOutdated);
+    },
   };
 }
 
