@@ -525,8 +525,27 @@ export class Runtime implements CanvasStoreHolder, Page {
     });
   }
 
+  /** Of the form that a card stands in for, the tab on which the user has typed last. */
+  private get typedOn(): Drawing | undefined {
+    if (!this.isCard || this.passed.record?.index === null) return undefined;
+    return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
+  }
+
+  /** Shows a tab as it was left, without reading it: the server may not answer for that either. */
+  private resume(left: Drawing): void {
+    const { name } = left.definition;
+    this.turn += 1;
+    this.asked = name;
+    left.leftTabs.delete(name);
+    left.isCurrent = true;
+    this.enter(left);
+  }
+
   goBack(): void {
     this.whenFocused(() => {
+      // What was typed there would go with the form.
+      const { typedOn } = this;
+      if (typedOn) return this.resume(typedOn);
       if (this.host.navigation.below() === undefined) {
         // Where nothing lies below, leaving a failure means to try again.
         if (this.isCard) void this.draw(this.asked);
