@@ -531,7 +531,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
   }
 
-  /** Shows a tab as it was left, without reading it: the server may not answer for that either. */
+  /** Shows a tab as it was left, and reads it only then: the server may not answer for that either. */
   private resume(left: Drawing): void {
     const { name } = left.definition;
     this.turn += 1;
@@ -539,6 +539,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     left.leftTabs.delete(name);
     left.isCurrent = true;
     this.enter(left);
+    void this.followReturn(false);
   }
 
   goBack(): void {
