@@ -301,10 +301,14 @@ test('whoever leaves a tab that can not be read finds what they have typed on th
   await open(journey, 'DeductionsDashboard');
   await press(page, 'Claim deductions under 80G');
   await field(page, 'Name of Donee').fill('Relief Fund');
-  await journey.next('/filing/graphql', { kind: 'fail', status: 503 });
-  await page.getByText('Donee address').click();
-  await press(page, 'Okay');
-  await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
+  const okay = page.getByRole('button', { name: 'Okay', exact: true });
+  for (const leave of [() => okay.click(), () => page.goBack()]) {
+    await journey.next('/filing/graphql', { kind: 'fail', status: 503 });
+    await page.getByText('Donee address').click();
+    await okay.waitFor();
+    await leave();
+    await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
+  }
   await page.getByText('Donee address').click();
   await field(page, 'Address line').fill('14 MG Road');
   await press(page, 'DONE');

@@ -542,11 +542,16 @@ export class Runtime implements CanvasStoreHolder, Page {
     void this.followReturn(false);
   }
 
+  /** What was typed would go with the form. False where there is nothing of that kind to go back to. */
+  backToTyped(): boolean {
+    const { typedOn } = this;
+    if (typedOn) this.resume(typedOn);
+    return typedOn !== undefined;
+  }
+
   goBack(): void {
     this.whenFocused(() => {
-      // What was typed there would go with the form.
-      const { typedOn } = this;
-      if (typedOn) return this.resume(typedOn);
+      if (this.backToTyped()) return;
       if (this.host.navigation.below() === undefined) {
         // Where nothing lies below, leaving a failure means to try again.
         if (this.isCard) void this.draw(this.asked);
