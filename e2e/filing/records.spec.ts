@@ -293,6 +293,30 @@ test('what was typed into a tab is there again, and goes with the button of the 
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });
 
+test('whoever leaves a tab that can not be read finds what they have typed on the one before', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'DeductionsDashboard');
+  await press(page, 'Claim deductions under 80G');
+  await field(page, 'Name of Donee').fill('Relief Fund');
+  const okay = page.getByRole('button', { name: 'Okay', exact: true });
+  for (const leave of [() => okay.click(), () => page.goBack()]) {
+    await journey.next('/filing/graphql', { kind: 'fail', status: 503 });
+    await page.getByText('Donee address').click();
+    await okay.waitFor();
+    await leave();
+    await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
+  }
+  await page.getByText('Donee address').click();
+  await field(page, 'Address line').fill('14 MG Road');
+  await press(page, 'DONE');
+  await expect(page.getByText('Relief Fund')).toBeVisible();
+  const { donations } = await enter(journey, 'nina');
+  expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
+});
+
 test('a total keeps the parts that were opened and typed, also past another tab', async ({ page, journey }) => {
   const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' };
   await enter(journey, 'nina', [['updateSalary', { index: 0, salary }]]);

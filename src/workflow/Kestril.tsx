@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useFollow, useOnReturn } from '@/api/onReturn';
 import { errands } from '@/app/errands/errands';
+import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -108,6 +109,7 @@ export function Kestril(props: KestrilProps) {
   }, [JSON.stringify(initialRoute)]);
 
   useOnReturn(() => runtime.cameBack());
+  useBackButton(() => runtime.backToTyped());
 
   const { isLoading, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
   useFollow(isUnread);

@@ -426,6 +426,23 @@ describe('a tab that was left', () => {
     await stage.press('save');
     expect(stage.server.salaries[0]).toMatchObject({ gross: '5', category: 'PSU' });
   });
+
+  it('is what whoever leaves a tab that can not be read goes back to', async () => {
+    await tapRow(0);
+    await stage.type('gross', '5');
+    stage.server.disturbed.set('query', 'unreachable');
+    await show('Home');
+    expect(stage.texts[0]).toMatch('Unable to connect to the server.');
+    stage.runtime.goBack();
+    expect(stage.drawing.shown(stage.get('gross', 'Field'))).toBe('₹ 5');
+    stage.server.disturbed.clear();
+    // It follows the return again, and is saved and left as ever.
+    stage.server.salaries[0] = { ...stage.server.salaries[0], employer: 'Lotus Mills' };
+    await stage.runtime.cameBack();
+    expect(shown()).toBe('Lotus Mills');
+    await stage.press('save');
+    expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus Mills', gross: '5' });
+  });
 });
 
 describe('a new record', () => {

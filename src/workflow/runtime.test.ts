@@ -296,6 +296,22 @@ describe('a form', () => {
     expect([typed(), stage.runtime.getView().isUnread]).toEqual(['Lotus', false]);
   });
 
+  it('is what whoever comes back to it in vain is left with, and says what was entered elsewhere once it can', async () => {
+    stage.server.salaries = [{ employer: 'Basil' }];
+    await open(0);
+    await stage.type('gross', '5');
+    stage.runtime.push('Widgets');
+    await settle();
+    stage.server.salaries = [{ employer: 'Lotus' }];
+    stage.server.disturbed.set('query', 'unreachable');
+    await stage.leave();
+    stage.server.disturbed.clear();
+    stage.runtime.goBack();
+    await settle();
+    const shown = (name: string) => stage.drawing.shown(stage.get(name, 'Field'));
+    expect([shown('gross'), shown('employer')]).toEqual(['₹ 5', 'Lotus']);
+  });
+
   it('moves nobody away from another screen when the answer comes', async () => {
     await open(0);
     await stage.type('employer', 'Lotus');

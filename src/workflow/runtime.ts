@@ -525,8 +525,33 @@ export class Runtime implements CanvasStoreHolder, Page {
     });
   }
 
+  /** Of the form that a card stands in for, the tab on which the user has typed last. */
+  private get typedOn(): Drawing | undefined {
+    if (!this.isCard || this.passed.record?.index === null) return undefined;
+    return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
+  }
+
+  /** Shows a tab as it was left, and reads it only then: the server may not answer for that either. */
+  private resume(left: Drawing): void {
+    const { name } = left.definition;
+    this.turn += 1;
+    this.asked = name;
+    left.leftTabs.delete(name);
+    left.isCurrent = true;
+    this.enter(left);
+    void this.followReturn(false);
+  }
+
+  /** What was typed would go with the form. False where there is nothing of that kind to go back to. */
+  backToTyped(): boolean {
+    const { typedOn } = this;
+    if (typedOn) this.resume(typedOn);
+    return typedOn !== undefined;
+  }
+
   goBack(): void {
     this.whenFocused(() => {
+      if (this.backToTyped()) return;
       if (this.host.navigation.below() === undefined) {
         // Where nothing lies below, leaving a failure means to try again.
         if (this.isCard) void this.draw(this.asked);
