@@ -253,12 +253,18 @@ test('a correction that the server fails to take is still there to be sent again
   await expect(page.getByText('Thank you for the details')).toBeVisible();
 });
 
-test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
-  let isCut = false;
+/** Requests for this get no answer while `isCut`. */
+async function readingOf(page: Page, field: string) {
+  const reading = { isCut: false };
   await page.route(
-    () => isCut,
-    (route) => (route.request().postData()?.includes('pendingActions') ? route.abort() : route.fallback()),
+    () => reading.isCut,
+    (route) => (route.request().postData()?.includes(field) ? route.abort() : route.fallback()),
   );
+  return reading;
+}
+
+test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
+  const reading = await readingOf(page, 'pendingActions');
   await page.clock.install();
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
@@ -266,10 +272,10 @@ test('what nobody could tell of an account is told on the same page once it is k
   await giveAccount(page, '33445566770001', 'SBIN0000003');
   // It is sent a second time.
   await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
-  isCut = true;
+  reading.isCut = true;
   await page.getByRole('button', { name: 'Submit' }).click();
   await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
-  isCut = false;
+  reading.isCut = false;
   await journey.patience(page.getByText('Thank you for the details'));
 });
 
@@ -278,11 +284,7 @@ test('a correction that got lost and was approved overnight is not told to be se
   journey,
   sandbox,
 }) => {
-  let isCut = false;
-  await page.route(
-    () => isCut,
-    (route) => (route.request().postData()?.includes('pendingActions') ? route.abort() : route.fallback()),
-  );
+  const reading = await readingOf(page, 'pendingActions');
   await page.clock.install();
   const query = '{ getAllBankAccounts { accountNo } }';
   const { data } = await sandbox.ask<{ data: { getAllBankAccounts: { accountNo: string }[] } }>('graphql', {
@@ -294,11 +296,11 @@ test('a correction that got lost and was approved overnight is not told to be se
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
   await giveAccount(page, '33445566770001', 'SBIN0000003');
   await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
-  isCut = true;
+  reading.isCut = true;
   await page.getByRole('button', { name: 'Submit' }).click();
   await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
   await journey.putsAside({ hours: 25 });
-  isCut = false;
+  reading.isCut = false;
   await journey.patience(page.getByText('Thank you for the details'));
 });
 
@@ -324,11 +326,7 @@ test('a further account of which nobody could tell whether it was added is liste
   page,
   journey,
 }) => {
-  let isCut = false;
-  await page.route(
-    () => isCut,
-    (route) => (route.request().postData()?.includes('getAllBankAccounts') ? route.abort() : route.fallback()),
-  );
+  const reading = await readingOf(page, 'getAllBankAccounts');
   await page.clock.install();
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
@@ -336,10 +334,10 @@ test('a further account of which nobody could tell whether it was added is liste
   await giveAccount(page, '778899001122', 'SBIN0000003');
   // It is sent a second time.
   await journey.next('addBank', { kind: 'lose', times: 2 });
-  isCut = true;
+  reading.isCut = true;
   await page.getByRole('button', { name: 'Done' }).click();
   await journey.patience(page.getByText(/^We are not sure yet whether your bank account was added/));
-  isCut = false;
+  reading.isCut = false;
   await journey.patience(page.getByRole('button', { name: 'Menu of State Bank of India' }));
 });
 
