@@ -124,6 +124,20 @@ for (const [what, change, next] of [
   });
 }
 
+test('whoever presses "Pay" for a plan that is paid on another phone by then reads so', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  const pay = page.getByRole('button', { name: /^Pay ₹/ });
+  await expect(pay).toBeEnabled();
+  const plan = { amount: 943.06, isPaid: true, isOrdered: true };
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', plan });
+  await pay.click();
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+  expect((await enter(journey, 'asha')).filings).toHaveLength(0);
+});
+
 test('whoever was elsewhere while the payment page was looked up is not led there', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');

@@ -134,6 +134,19 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect.poll(columns).toEqual(before);
 });
 
+test('whoever switches the regime of a return that is filed elsewhere by then reads that it stays here', async ({
+  page,
+  journey,
+}) => {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  await expect(page.getByText('Particulars')).toBeVisible();
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' });
+  await page.getByRole('switch').click();
+  await press(sheet(page), 'Switch');
+  await expect(page.getByText(/^Your return is filed. What you change here is not sent/)).toBeVisible();
+});
+
 test('a regime that is being switched is not cancelled any more, but nobody has to wait for it', async ({
   page,
   journey,

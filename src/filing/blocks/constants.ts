@@ -56,6 +56,9 @@ export const getResendTimerConstants: Constant[] = [
 
 export const E_VERIFIED = 'Success! You have eVerified your IT Return.';
 
+/** For whoever has paid elsewhere, or on a way that does not lead to the filing. */
+export const PLAN_PAID = 'Your plan is paid. You can file your return now.';
+
 /** For whoever has declared other figures than the return has by now. */
 export const CHANGED =
   'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';

@@ -1,3 +1,4 @@
+import { PLAN_PAID } from '@/filing/blocks/constants';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
@@ -30,6 +31,6 @@ export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 /** For whoever has left the payment page on a way that does not lead back to the return. False while nobody can say. */
 export async function tellIfPaid(entity = filingEntity()): Promise<boolean> {
   const info = await askReturn(entity).catch(() => undefined);
-  if (info?.isPaid && !info.hasFiled) UIutils.showToast('Your plan is paid. You can file your return now.');
+  if (info?.isPaid && !info.hasFiled) UIutils.showToast(PLAN_PAID);
   return info !== undefined;
 }

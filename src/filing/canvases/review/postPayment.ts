@@ -1,7 +1,7 @@
 import { goBackAction, makeAToast, navigate, on, toggleVisibility, when } from '@/filing/blocks/actions';
 import { onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
-import { CHANGED, nullConstant, trueConstant, zeroString } from '@/filing/blocks/constants';
+import { CHANGED, nullConstant, PLAN_PAID, trueConstant, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { firmSheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
@@ -23,7 +23,15 @@ const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
-const isToFile = all(isSettled, isHandedOver, notEqual(hasFiled, trueConstant.name));
+const hasNotFiled = notEqual(hasFiled, trueConstant.name);
+const isToFile = all(isSettled, isHandedOver, hasNotFiled);
+/** On another device, or on a way that files nothing: whoever has pressed "Pay" hears why there is nothing to pay. */
+const isPaidElsewhere = all(
+  equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
+  notEqual(`${paywall}.isPaymentPending`, trueConstant.name),
+  not(isHandedOver),
+  hasNotFiled,
+);
 
 /** Somebody may have changed the return on another device since. Who came by a link has declared nothing yet. */
 const [firstNode = ''] = declaredNodes;
@@ -67,6 +75,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
       replaceRoute: true,
     }),
     onPainted(all(isToFile, not(isAsDeclared)), makeAToast(CHANGED)),
+    onPainted(isPaidElsewhere, makeAToast(PLAN_PAID)),
     onPainted(all(isSettled, not(mayFile)), navigate(Canvases.taxSummary)),
     {
       componentType: 'View',

@@ -9,7 +9,7 @@ import {
   toggleVisibility,
   trackAnalyticEvent,
 } from '@/filing/blocks/actions';
-import { ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
+import { filedNote, ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
 import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
 import { firmSheet } from '@/filing/blocks/sheets';
@@ -267,6 +267,7 @@ export const taxRegimeCompare: Canvas = {
   },
   context: { dataNodes: [`${regime}.otherRegimeType`] },
   components: [
+    filedNote,
     ...SECTIONS.map(section),
     ItrDeadlineBanner(),
     {
