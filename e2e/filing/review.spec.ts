@@ -10,6 +10,12 @@ async function openSummary(journey: Journey, stage: string, more: object = CLIEN
   await journey.start('asha');
 }
 
+async function openRegimes(page: Page, journey: Journey) {
+  await openSummary(journey, 'refund');
+  await page.getByText('Switch or compare').click();
+  await expect(page.getByText('Particulars')).toBeVisible();
+}
+
 const proceed = async (page: Page) => {
   await press(page, 'Proceed to file');
   await expect(page.getByText('Self Declaration')).toBeVisible();
@@ -97,9 +103,7 @@ test('the question for a phone number does not come over what was opened meanwhi
 });
 
 test('the regime is changed after a question, and only when the server agrees', async ({ page, journey }) => {
-  await openSummary(journey, 'refund');
-  await page.getByText('Switch or compare').click();
-  await expect(page.getByText('Particulars')).toBeVisible();
+  await openRegimes(page, journey);
   const toggle = page.getByRole('switch');
   const columns = () => page.getByText(/^(Old|New) Regime$/).allTextContents();
   const before = await columns();
@@ -138,9 +142,7 @@ test('whoever switches the regime of a return that is filed elsewhere by then re
   page,
   journey,
 }) => {
-  await openSummary(journey, 'refund');
-  await page.getByText('Switch or compare').click();
-  await expect(page.getByText('Particulars')).toBeVisible();
+  await openRegimes(page, journey);
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' });
   await page.getByRole('switch').click();
   await press(sheet(page), 'Switch');
@@ -202,9 +204,7 @@ test('a press that meets the question as it closes, since the regime was switche
   page,
   journey,
 }) => {
-  await openSummary(journey, 'refund');
-  await page.getByText('Switch or compare').click();
-  await expect(page.getByText('Particulars')).toBeVisible();
+  await openRegimes(page, journey);
   const letGo = await delay(page, 'otherRegimeType');
   await journey.putsAside({ minutes: 9 }, () =>
     journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT, chosenRegime: 'OLD_REGIME' }),
