@@ -37,7 +37,7 @@ const STANDS: Record<CurrentKycStatus, [done: number, next: SimplifiedKycTrackSt
 
 const HEADINGS: Record<SimplifiedKycTrackStatus, [title: string, subTitle: string]> = {
   NOT_INITIATED: ['Your KYC has not begun', 'Upload your documents to begin.'],
-  PROCESSING: ['Your documents are under review', 'It usually takes two to three working days.'],
+  PROCESSING: ['Your documents are under review', 'This takes 1-2 business days.'],
   SUCCESS: ['Your KYC is complete', 'You can invest without limits.'],
   FAIL: ['Your documents need a second look', 'Upload them again to go on.'],
 };
