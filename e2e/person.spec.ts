@@ -343,7 +343,11 @@ test('a name that was changed on another device stays as a bank account is corre
   expect(await details()).toMatchObject({ fullName: 'Meera Iyer' });
 });
 
-test('a nickname is not saved as the name of a PAN that is still being verified', async ({ page, journey, sandbox }) => {
+test('a nickname is not saved as the name of a PAN that is still being verified', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('details', { person: 'vikram', fullName: 'Vicky', gender: 'Male', maritalStatus: 'UNMARRIED' });
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE');
