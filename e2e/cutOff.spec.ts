@@ -60,6 +60,24 @@ test('who was paying when the server ended the session hears of it after signing
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
 });
 
+test('who was paying when the server ended the session hears of it though somebody else has used the phone since', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+  await signIn(page, 'asha');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Logout').click();
+  await signIn(page, PERSON);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
+});
+
 test('who looks around before they sign in again still hears what they had paid for', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);

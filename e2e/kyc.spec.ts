@@ -162,6 +162,39 @@ test('whoever signs for a KYC that other papers have completed meanwhile reads s
   await expect(page.getByText('Verified')).toBeVisible();
 });
 
+test('documents that were left half done above the signature do not go out with it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const pick = (title: string) => choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
+  await journey.start('rohan');
+  await journey.open('KYC_DOCUMENTS_ROUTE_V2');
+  for (const side of ['PAN card front side', 'Aadhar front side', 'Aadhar back side', 'Selfie with Aadhar']) {
+    await pick(`Upload ${side}`);
+  }
+  await page.getByLabel('Proof number').fill('234567890123');
+  await journey.open('KYC_ADDRESS_ROUTE');
+  await page.getByLabel('PIN Code').fill('560034');
+  await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
+  await page.getByRole('button', { name: 'NEXT' }).tap();
+  await sign(page);
+  await journey.open('KYC_DOCUMENTS_ROUTE');
+  await page.getByRole('radio', { name: 'Voter ID' }).tap();
+  await page.getByLabel('Voter ID number').fill('AB');
+  await page.goBack();
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText(/^Nothing was sent: your documents are not complete/)).toBeVisible();
+
+  await journey.open('KYC_DOCUMENTS_ROUTE');
+  await page.getByLabel('Voter ID number').fill('ABC1234567');
+  await page.goBack();
+  await page.getByRole('button', { name: 'SUBMIT' }).tap();
+  await expect(page.getByText('KYC Submitted')).toBeVisible();
+  const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
+  expect(documents).toMatchObject({ voterCardNumber: 'ABC1234567' });
+});
+
 test('a full phone is told at once why its KYC can’t be sent', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_DIGI_SIGN_ROUTE');

@@ -343,6 +343,28 @@ test('a name that was changed on another device stays as a bank account is corre
   expect(await details()).toMatchObject({ fullName: 'Meera Iyer' });
 });
 
+test('a nickname is not saved as the name of a PAN that is still being verified', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('details', { person: 'vikram', fullName: 'Vicky', gender: 'Male', maritalStatus: 'UNMARRIED' });
+  await journey.start('vikram');
+  await journey.open('PERSONAL_DETAILS_ROUTE');
+  await page.getByLabel('Date of Birth').pressSequentially('02111994');
+  await page.getByLabel('PIN Code').fill('560034');
+  await expect(page.getByText('Bengaluru')).toBeVisible();
+  const letGo = await journey.hold('GetKYCForPan');
+  await pan(page).fill(KNOWN_PAN);
+  await expect(page.getByText('Verifying')).toBeVisible();
+  const done = page.getByRole('button', { name: 'Done' });
+  await expect(done).toBeDisabled();
+  await letGo();
+  await done.click();
+  await expect(page.getByText('Bank Details')).toBeVisible();
+  expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName: 'Vikram Nair' });
+});
+
 test('a name that is typed for a PAN without a KYC replaces none that another PAN has brought since', async ({
   page,
   journey,

@@ -1,4 +1,4 @@
-import { APPLE_EMAIL, FORMER_PUSH_TOKEN } from '@/names/storageKeys';
+import { APPLE_EMAIL, ENDED_ERRANDS, FORMER_PUSH_TOKEN } from '@/names/storageKeys';
 import { store } from '@/platform/store';
 
 export async function storeData(key: string, value: string): Promise<true> {
@@ -20,9 +20,12 @@ export async function removeMultiData(keys: readonly string[]): Promise<void> {
   await Promise.all(keys.map((key) => store.remove(key)));
 }
 
-/** Signing out. Apple tells an app the e-mail only once, and a push token may have to be given back later. */
+/**
+ * Signing out. Apple tells an app the e-mail only once, a push token may have to be given back later, and what somebody
+ * was paying for as the server ended their session waits for them alone.
+ */
 export async function removeAll(): Promise<void> {
-  await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN]);
+  await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN, ENDED_ERRANDS]);
   console.debug('Cleared EncryptedStorage...');
 }
 

@@ -7,16 +7,26 @@ import { type Errand, errands } from './errands';
 // Whoever comes back from their bank may learn only there that the server has ended their session.
 
 interface Kept {
-  owner: string;
+  at: number;
   left: Errand[];
   unreported: string | null;
 }
 
-const LONGEST_READ_MS = 1000;
+/** By the user's id: somebody else may use the phone before its owner signs in again. */
+type KeptByOwner = Record<string, Kept | undefined>;
 
-async function readAll(): Promise<Kept | undefined> {
+const LONGEST_READ_MS = 1000;
+/** Whoever has not come back by then has looked for themselves. */
+const LASTS_MS = 24 * 3_600_000;
+
+async function readAll(): Promise<KeptByOwner | undefined> {
   const [owner, left, unreported] = await Promise.all([getUserId(), errands.all(), retrieveData(UNREPORTED_PAYMENTS)]);
-  return owner && (left.length > 0 || unreported) ? { owner, left, unreported } : undefined;
+  return owner && (left.length > 0 || unreported) ? { [owner]: { at: Date.now(), left, unreported } } : undefined;
+}
+
+async function ended(): Promise<KeptByOwner> {
+  const all: KeptByOwner = JSON.parse((await retrieveData(ENDED_ERRANDS)) || '{}');
+  return Object.fromEntries(Object.entries(all).filter(([, kept]) => kept && Date.now() - kept.at < LASTS_MS));
 }
 
 /** Call it before the app signs out by itself, and what it gives afterwards. */
@@ -24,19 +34,18 @@ export async function keepErrands(): Promise<() => Promise<void>> {
   // A store that hangs or fails keeps nobody from signing out.
   const kept = await inTime(readAll(), LONGEST_READ_MS).catch(() => undefined);
   return async () => {
-    if (kept) await storeData(ENDED_ERRANDS, JSON.stringify(kept)).catch(console.warn);
+    if (kept) await storeData(ENDED_ERRANDS, JSON.stringify({ ...(await ended()), ...kept })).catch(console.warn);
   };
 }
 
 /** Nobody but their owner gets them; a visitor may still sign in as that one. */
 export async function takeUpErrands(): Promise<void> {
   const user = await getUserId();
-  if (!user) return;
-  const text = await retrieveData(ENDED_ERRANDS);
-  if (!text) return;
-  await removeItem(ENDED_ERRANDS);
-  const { owner, left, unreported } = JSON.parse(text) as Kept;
-  if (owner !== user) return;
-  if (unreported) await storeData(UNREPORTED_PAYMENTS, unreported);
-  await errands.takeUp(left);
+  if (!user || !(await retrieveData(ENDED_ERRANDS))) return;
+  const { [user]: own, ...others } = await ended();
+  if (Object.keys(others).length > 0) await storeData(ENDED_ERRANDS, JSON.stringify(others));
+  else await removeItem(ENDED_ERRANDS);
+  if (!own) return;
+  if (own.unreported) await storeData(UNREPORTED_PAYMENTS, own.unreported);
+  await errands.takeUp(own.left);
 }

@@ -1,7 +1,7 @@
 import { addressProofs, panCard } from '@/api/localState';
 import type { KycDocsInput } from '@/api/schema.generated';
 import type { UploadFile } from '@/services/uploadFile';
-import { expiryProblem } from '../second/proofRules';
+import { expiryProblem, kindOf, proofNumberProblem } from '../second/proofRules';
 import { type DocumentPicture, uploadOf } from './documentRecords';
 
 type ProofPictures = { frontSide?: DocumentPicture | null; backSide?: DocumentPicture | null };
@@ -59,4 +59,10 @@ export async function gatherDocuments(signature: UploadFile): Promise<KycDocsInp
     signature,
     ...(await proofFields(proof?.type, proof?.idNumber, proof?.proofDocumentExipryDate, pictures)),
   };
+}
+
+/** Whoever was led from the signature to an earlier step may have left it half done, with another kind of proof. */
+export function isComplete(documents: KycDocsInput): boolean {
+  const { type, idNumber } = addressProofs.read() ?? {};
+  return Object.values(documents).every(Boolean) && !proofNumberProblem(kindOf(type), idNumber ?? '');
 }

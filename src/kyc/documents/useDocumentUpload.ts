@@ -6,12 +6,15 @@ import { NotSent } from '@/api/failure';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { files } from '@/platform/files';
 import { fromBase64 } from '@/platform/files/base64';
-import { gatherDocuments, gatheredDocuments } from './upload';
+import { gatherDocuments, gatheredDocuments, isComplete } from './upload';
 
 const SIGNATURE = 'signature.png';
 
 const NO_ROOM =
   'Nothing was sent: your phone has no room for the picture of your signature. Free some storage, then try again.';
+
+const INCOMPLETE =
+  'Nothing was sent: your documents are not complete any more. Please go back and look at them, then try again.';
 
 /** When the newest documents have arrived, if any have. */
 async function latestArrival(client: ApolloClient): Promise<string | null> {
@@ -41,6 +44,7 @@ export function useDocumentUpload() {
       });
       try {
         const kycDocs = await gatherDocuments({ uri, name: SIGNATURE, type: 'image/png' });
+        if (!isComplete(kycDocs)) throw new NotSent(INCOMPLETE);
         const { data } = await client.mutate({ mutation: UploadKycDocsDocument, variables: { kycDocs } });
         return data?.uploadKycDocs;
       } finally {

@@ -102,13 +102,14 @@ export default function PersonalDetailsScreen() {
   const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
   const fullName = settledName || form.values.fullName;
   const isPanTaken = pan.length >= 9;
-  const isNameOpen =
-    !settledName && !(isPanTaken && (!isPanRight || agency.is === 'looking' || agency.is === 'failed'));
+  /** What stands there, a nickname perhaps, would be saved for good beside the PAN. */
+  const isNameComing = agency.is === 'looking' || agency.is === 'failed';
+  const isNameOpen = !settledName && !(isPanTaken && (!isPanRight || isNameComing));
 
   const { fields, isValid } = form.check(
     {
       pan: () => panProblem(pan),
-      fullName: (typed) => (settledName ? undefined : nameProblem(typed)),
+      fullName: (typed) => !settledName && (isNameComing || nameProblem(typed)),
       dateOfBirth: birthDateProblem,
       pincode: () => lookupProblem(place, PIN_TEXTS),
       gender: (answer) => !answer,
