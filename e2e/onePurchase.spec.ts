@@ -203,6 +203,61 @@ test('who has left an order to be paid later learns that it came, also in the li
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
+/** The order arrives late, and the orders can't be read meanwhile: until `mend`, nobody can tell. */
+const waysToOrder = {
+  'is paid at once': {
+    sends: PLACE_ORDER,
+    press: chooseBank,
+    told: /^We have received your order, but it is not paid yet/,
+  },
+  'is paid later': {
+    sends: 'updateCartAndScheduleOrder',
+    async press(page: Page) {
+      await page.getByRole('radio', { name: 'Pay later' }).click();
+      await page.getByRole('button', { name: 'Confirm Order' }).click();
+    },
+    told: 'Order placed successfully',
+  },
+};
+
+async function ordersInDoubt(page: Page, journey: Journey, way: keyof typeof waysToOrder) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next(waysToOrder[way].sends, { kind: 'late', seconds: 20 });
+  await waysToOrder[way].press(page);
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
+}
+
+for (const way of ['is paid at once', 'is paid later'] as const) {
+  test(`an order that ${way}, and of which nobody could tell, is told by itself once the orders can be read`, async ({
+    page,
+    journey,
+  }) => {
+    await ordersInDoubt(page, journey, way);
+    const doubt = page.getByText(/^We do not know yet whether your order has reached us/);
+    await journey.patience(doubt);
+    await journey.sandbox.ask('mend');
+    await journey.patience(page.getByText(waysToOrder[way].told));
+    await expect(doubt).toBeHidden();
+    expect(await ordered(journey)).toEqual([[[1000], false]]);
+  });
+}
+
+test('whoever has left an order of which nobody could tell hears of it once the orders can be read', async ({
+  page,
+  journey,
+}) => {
+  await ordersInDoubt(page, journey, 'is paid later');
+  await back(page);
+  const doubt = page.getByText(/₹\s?1,000: We do not know yet whether your order has reached us/);
+  await journey.patience(doubt);
+  await journey.sandbox.ask('mend');
+  await journey.patience(page.getByText(/₹\s?1,000: Your order is placed/));
+  await expect(doubt).toBeHidden();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+});
+
 test('a list of orders that a notification opens over the checkout follows when that is left', async ({
   page,
   journey,

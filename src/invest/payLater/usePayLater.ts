@@ -19,8 +19,8 @@ import {
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
-import { useOrderNews } from '../payment/useOrderNews';
-import { UNKNOWN_ORDER } from '../payment/usePlacing';
+import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
+import { type KnownOrder, useUnknownOrder } from '../payment/useUnknownOrder';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
@@ -43,6 +43,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const news = useOrderNews({ cart, origin });
   const beginErrand = useErrandAbove();
   const [error, setError] = useState('');
+  const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
   /** What the mandate is set up for, on the screen above. */
   const waiting = useRef<PayLater>(undefined);
 
@@ -71,16 +72,32 @@ export function usePayLater({ cart, origin, token }: Order) {
     // The sheet asks for the day of a SIP once more.
     const decided = { ...cart, sipDate: sipDay ?? cart.sipDate };
     const { getOrderScheduleVariables } = PaymentPageUtils;
-    const outcome = await scheduling.send(
-      getOrderScheduleVariables(origin, decided, sipDate, firstInstalmentDate, mandateId, token.current),
-      earlierOrders(client),
+    const variables = getOrderScheduleVariables(
+      origin,
+      decided,
+      sipDate,
+      firstInstalmentDate,
+      mandateId,
+      token.current,
     );
+    const earlier = earlierOrders(client);
+    const outcome = await scheduling.send(variables, earlier);
     if (isTold(outcome)) return;
-    if (outcome.is !== 'done') {
-      const text = outcome.is === 'unknown' ? UNKNOWN_ORDER : (outcome.text ?? NOT_SCHEDULED);
+    if (outcome.is !== 'unknown') return end(outcome, payment);
+    setError(UNKNOWN_ORDER);
+    followUnknown(
+      () => scheduling.lookAgain(variables, earlier),
+      (known) => end(known, payment),
+    );
+  };
+
+  const end = (outcome: KnownOrder, payment: PayLater) => {
+    if (outcome.is === 'refused') {
+      const text = outcome.text ?? NOT_SCHEDULED;
       news.tell(text);
       return setError(text);
     }
+    setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
     news.tellPlaced();

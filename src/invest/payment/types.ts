@@ -1,5 +1,6 @@
-import type { PaymentMethods } from '@/names/enums';
+import type { PaymentMethods, PaymentOrigin } from '@/names/enums';
 import type { InvestmentType } from '@/names/schemaEnums';
+import type { Cart } from '../cart';
 import type { DowntimeDetailsQuery, UserBankAccountsForPaymentV2Query } from '../documents.generated';
 
 export type PaymentBankAccount = NonNullable<UserBankAccountsForPaymentV2Query['userBankAccountsForPaymentv2']>[number];
@@ -62,4 +63,12 @@ export interface PaymentDetails {
     allowedSipDates: number[][];
     selectedSipDate: number;
   };
+}
+
+/** What is paid for on the page. */
+export interface Purchase {
+  cart: Cart;
+  origin: PaymentOrigin;
+  /** Of the code that was right on this visit. */
+  token: { current: string | undefined };
 }

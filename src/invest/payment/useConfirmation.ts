@@ -6,8 +6,9 @@ import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpa
 import { ProcessPaymentDocument } from '../documents.generated';
 import { earlierPayment, setTriesApart, settle } from './cutOffPayments';
 import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
+import type { Purchase } from './types';
 import { unreported } from './unreported';
-import type { PayableOrder, Purchase } from './usePlacing';
+import type { PayableOrder } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
 

@@ -8,7 +8,13 @@ import { GetOrderHistoryDocument } from '../documents.generated';
 import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { paymentComplaint } from './paymentComplaint';
-import type { Purchase } from './usePlacing';
+import type { Purchase } from './types';
+
+export const UNKNOWN_ORDER =
+  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
+
+/** Nobody who looks away for a moment should miss a doubt and pay again. */
+export const DOUBT_MS = 30_000;
 
 /**
  * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
@@ -66,5 +72,10 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       }
     },
     tell: (text: string) => whileAway(() => say(named(text))),
+    /** Whoever has left reads that nobody knows whether the order has arrived, until it is known. */
+    async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
+      whileAway(() => say(named(UNKNOWN_ORDER), DOUBT_MS));
+      await followDoubt(named(UNKNOWN_ORDER), isKnown);
+    },
   };
 }

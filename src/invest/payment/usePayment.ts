@@ -14,12 +14,12 @@ import { type CheckoutParams, checkoutOptions } from './checkoutOptions';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from './paymentErrors';
 import { paymentReports } from './paymentReports';
-import type { PaymentParams } from './types';
+import type { PaymentParams, Purchase } from './types';
 import { useConfirmation } from './useConfirmation';
-import { useOrderNews } from './useOrderNews';
+import { UNKNOWN_ORDER, useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
 import { type Ending, usePaymentEndings } from './usePaymentEndings';
-import { NOT_PAID_YET, type PayableOrder, type Purchase, usePlacing } from './usePlacing';
+import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
 
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
@@ -55,9 +55,13 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const [orderError, setOrderError] = useState('');
   const [simulated, setSimulated] = useState<Checkout>();
   const isPaying = useRef(false);
-  const { place, isChecking } = usePlacing(purchase);
   const confirmation = useConfirmation(purchase);
   const news = useOrderNews(purchase);
+  const complain = (reason: string) => {
+    news.tell(reason);
+    setOrderError(reason);
+  };
+  const { place, isChecking } = usePlacing(purchase, orderError === UNKNOWN_ORDER, complain);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
@@ -164,8 +168,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     if (!order) return;
     if (typeof order === 'string') {
       rest();
-      news.tell(order);
-      return setOrderError(order);
+      return order === UNKNOWN_ORDER ? setOrderError(order) : complain(order);
     }
     if (isNonProd() && isAndroid()) {
       rest();

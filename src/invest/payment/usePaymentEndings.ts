@@ -7,13 +7,10 @@ import { ErrorFomat } from '@/names/schemaEnums';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentErrorConfig } from './paymentErrors';
-import type { PaymentBankAccount } from './types';
-import type { useOrderNews } from './useOrderNews';
-import type { Purchase } from './usePlacing';
+import type { PaymentBankAccount, Purchase } from './types';
+import { DOUBT_MS, type useOrderNews } from './useOrderNews';
 
 const LONGEST_READ_MS = 500;
-/** Nobody who looks away for a moment should miss it and pay again. */
-const DOUBT_MS = 30_000;
 
 export type Ending = 'paid' | 'notPaid' | 'inDoubt';
 

@@ -1,9 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { Errands } from '@/app/errands/errands';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
+import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
-import type { Cart } from '../cart';
 import {
   UpdateCartAndPlaceOrderForPackV2Document,
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
@@ -11,21 +10,14 @@ import {
 import type { CheckoutParams, PlacedOrder } from './checkoutOptions';
 import { type EarlierOrders, earlierOrders, isBoughtSince, isPlaced, paymentOf, productsOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import type { PaymentParams } from './types';
+import type { PaymentParams, Purchase } from './types';
+import { UNKNOWN_ORDER, useOrderNews } from './useOrderNews';
+import { useUnknownOrder } from './useUnknownOrder';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
 export const NOT_PAID_YET =
   'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
 const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
-export const UNKNOWN_ORDER =
-  'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
-
-export interface Purchase {
-  cart: Cart;
-  origin: PaymentOrigin;
-  /** Of the code that was right on this visit. */
-  token: { current: string | undefined };
-}
 
 /** An order that stands and can be paid. */
 export interface PayableOrder extends PlacedOrder {
@@ -42,9 +34,13 @@ interface Answer {
   order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'signs'>;
 }
 
-/** Places the order that is then paid. It goes out once; whatever got lost is asked for. */
-export function usePlacing({ cart, origin, token }: Purchase) {
+/**
+ * Places the order that is then paid. It goes out once; whatever got lost is asked for. Where nobody could tell whether it
+ * has arrived, `isUnknown` is what the page says, and `onKnown` hears later why there is no order to pay for.
+ */
+export function usePlacing({ cart, origin, token }: Purchase, isUnknown: boolean, onKnown: (reason: string) => void) {
   const client = useApolloClient();
+  const followUnknown = useUnknownOrder(isUnknown, useOrderNews({ cart, origin }));
   const placing = useSendOnce<Answer, [UpdateCartAndPlaceOrderForPackV2MutationVariables, EarlierOrders]>({
     name: 'order',
     subject: ({ items }) => productsOf(items),
@@ -86,9 +82,16 @@ export function usePlacing({ cart, origin, token }: Purchase) {
         bankDetailsId: confirmationParams.bankId,
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       };
-      const outcome = await placing.send(variables, earlierOrders(client));
+      const earlier = earlierOrders(client);
+      const outcome = await placing.send(variables, earlier);
       if (outcome.is === 'dropped') return undefined;
-      if (outcome.is === 'unknown') return UNKNOWN_ORDER;
+      if (outcome.is === 'unknown') {
+        followUnknown(
+          () => placing.lookAgain(variables, earlier),
+          (known) => onKnown(known.is === 'done' ? NOT_PAID_YET : (known.text ?? NOT_RECEIVED)),
+        );
+        return UNKNOWN_ORDER;
+      }
       if (outcome.is === 'refused') return outcome.text ?? NOT_RECEIVED;
       // One code confirms one order.
       token.current = undefined;

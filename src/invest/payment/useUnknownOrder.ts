@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
+import { useLookOn } from '@/app/sending/useLookOn';
+import type { useOrderNews } from './useOrderNews';
+
+export type KnownOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
+
+/**
+ * An order of which nobody could tell whether it has arrived. The server is asked on for as long as the page says so, or
+ * a word to whoever has left it stands, and `end` hears once what came of it.
+ */
+export function useUnknownOrder(isSaid: boolean, news: Pick<ReturnType<typeof useOrderNews>, 'tellUnknown'>) {
+  const latest = useRef<() => Promise<boolean>>(undefined);
+  useLookOn(isSaid, async () => latest.current?.());
+  return (lookAgain: () => Promise<PressOutcome<object>>, end: (outcome: KnownOrder) => void): void => {
+    const look = async () => {
+      const outcome = await lookAgain();
+      if (outcome.is === 'dropped' || outcome.is === 'unknown') return false;
+      if (latest.current === look) {
+        latest.current = undefined;
+        end(outcome);
+      }
+      return true;
+    };
+    latest.current = look;
+    news.tellUnknown(look).catch(console.debug);
+  };
+}
