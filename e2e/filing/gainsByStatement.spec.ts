@@ -100,7 +100,7 @@ test('nobody is asked to upload a statement again because the server can not tel
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'gains.pdf');
-  await journey.next('capitalGainExcelParsingStatus', { kind: 'fail', status: 503, times: 99 });
+  await journey.next('reads', { kind: 'fail', status: 503, times: 99 });
   await press(page, 'Upload');
   await expect(page.getByText('Parsing gains.pdf')).toBeVisible();
   await journey.patience(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
