@@ -92,6 +92,22 @@ test('a statement has not failed because an answer about it got lost', async ({ 
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
+test('nobody is asked to upload a statement again because the server can not tell how far it is', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'gains.pdf');
+  await journey.next('reads', { kind: 'fail', status: 503, times: 99 });
+  await press(page, 'Upload');
+  await expect(page.getByText('Parsing gains.pdf')).toBeVisible();
+  await journey.patience(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
+  await journey.sandbox.ask('mend');
+  await journey.patience(page.getByText('Capital gain summary'));
+});
+
 for (const [name, told, found = 'Capital gain summary'] of [
   ['slow.pdf', 'slow.pdf has been read into your tax return.'],
   ['slow-failed-rows.pdf', /^slow-failed-rows.pdf has been read, but not all of its rows/],

@@ -11,7 +11,7 @@ import { Unreachable } from './transport';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
-/** Questions in a row that may get no answer. */
+/** Questions in a row that may get no answer before anybody hears of it. */
 const mostLost = 3;
 
 function isOfType(name: string, types: string[]): boolean {
@@ -56,16 +56,31 @@ function questionOf(drawing: Drawing, query: string, args: Values, nodes: string
   return { request, at };
 }
 
-/** The work goes on, and asking for its result does no harm. */
-async function patiently<T>(ask: () => Promise<T>, waitTime: number): Promise<T> {
-  for (let lost = 0; ; lost += 1) {
+/**
+ * What came of a task; nothing once nobody waits for it any more. The server works on while it can't be reached, so that is
+ * no failure: whoever waits is told so, until there is an answer.
+ */
+async function endOfTask(
+  drawing: Drawing,
+  component: Component,
+  { waitTime = 3000, whoLeft, onLoad, onSilence }: UploadPolling | FollowPolling,
+  question: TaskQuestion,
+): Promise<Values | null> {
+  let lost = 0;
+  while (drawing.isCurrent || whoLeft) {
     try {
-      return await ask();
+      const record = await readTask(drawing.page.host.send, question);
+      if (record) return record;
+      if (lost > mostLost && onLoad) await drawing.run(component, onLoad);
+      lost = 0;
     } catch (error) {
-      if (!(error instanceof Unreachable) || lost === mostLost) throw error;
-      await pause(waitTime);
+      if (!(error instanceof Unreachable)) throw error;
+      lost += 1;
+      if (lost === mostLost + 1 && onSilence) await drawing.run(component, onSilence);
     }
+    await pause(waitTime);
   }
+  return null;
 }
 
 /**
@@ -104,17 +119,12 @@ export async function runPolling(
     if (errand && question) void errands?.note(errand, { question });
     if (question && !action.onlyPoll) await pause(waitTime);
 
-    while (question && (drawing.isCurrent || whoLeft)) {
-      const record = await patiently(() => readTask(drawing.page.host.send, question), waitTime);
-      if (!record) {
-        await pause(waitTime);
-        continue;
-      }
+    const record = question && (await endOfTask(drawing, component, action, question));
+    if (record) {
       for (const place of [question.at, nodePrefix]) {
         if (place && drawing.isCurrent) drawing.store.merge(place, record);
       }
       tellWhoLeft(record);
-      break;
     }
     forget();
     if (onResult) await drawing.run(component, onResult);

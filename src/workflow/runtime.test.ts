@@ -790,6 +790,26 @@ describe('a long task', () => {
     expect(stage.server.requests.at(-1)?.variables).toMatchObject({ taskId: 't1', ignorePan: true });
   });
 
+  it('has not failed while nobody can be asked about it, and shows how it stands once somebody can', async () => {
+    const pass = async (seconds: number) => {
+      await vi.advanceTimersByTimeAsync(seconds * 1000);
+      await settle();
+    };
+    await stage.open('Upload');
+    stage.server.disturbed.set('uploadStatus', 'unreachable');
+    await stage.press('upload');
+    await pass(3);
+    expect(stage.texts).toEqual(['BUSY']);
+    await pass(600);
+    expect(stage.texts).toEqual(['SILENT']);
+    stage.server.tasks = [{ taskStatus: 'TASK_IN_PROGRESS' }, { taskStatus: 'TASK_SUCCESS', status: 'DONE' }];
+    stage.server.disturbed.clear();
+    await pass(3);
+    expect(stage.texts).toEqual(['BUSY']);
+    await pass(3);
+    expect(stage.texts).toEqual(['DONE']);
+  });
+
   it('refuses a file of another kind, tells a failure, and ends with its canvas', async () => {
     await stage.open('Upload');
     stage.drawing.setToCanvasStore('doc.name', 'report.xls');

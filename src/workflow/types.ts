@@ -173,6 +173,8 @@ export interface PollingBase extends ActionBase {
   /** Milliseconds before the first read and between reads; 3000 when absent. */
   waitTime?: number;
   onLoad?: Action[];
+  /** The server can't be asked at the moment. Once it says that the task goes on, `onLoad` runs again. */
+  onSilence?: Action[];
   onResult?: Action[];
   onError?: Action[];
   /** The finished record is stored below this path. */

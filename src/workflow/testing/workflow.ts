@@ -531,6 +531,7 @@ const upload: Canvas = {
         {
           actionType: 'RunPolling',
           onLoad: setState('BUSY'),
+          onSilence: setState('SILENT'),
           onError: setState('FAILED'),
           onResult: [{ actionType: 'RepaintCanvas' }],
           nodePrefix: 'user.baseEntity.parsing',

@@ -12,7 +12,7 @@ import {
 } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
-import { emptyString, entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
+import { emptyString, entityIndex, fiscalYear, nullConstant, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { CapitalGainUploadScreenState as State } from '@/filing/enums';
 import type { Hosts } from '@/filing/hosts';
@@ -27,6 +27,7 @@ const password = 'password';
 const passwordField = 'capitalGainsDoc.passwordfield';
 const isPasswordShown = 'capitalGainsDoc.showPassword';
 const ignorePan = 'capitalGainsDoc.ignorePan';
+const isSilent = 'capitalGainsDoc.isSilent';
 const updateButton = 'capitalGains.updateButton';
 const failedRows = `${parsing}.failedRowsErrors`;
 const answered = 'uploadFile';
@@ -38,7 +39,8 @@ const FUNDS_LACK = [State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TY
 /** Follows the server while it reads the statement. Its "status" then is what the screen shows. */
 const following = {
   waitTime: 3000,
-  onLoad: show(State.API_INPROGRESS),
+  onLoad: [setData(isSilent, false), ...show(State.API_INPROGRESS)],
+  onSilence: [setData(isSilent, true), repaintCanvas],
   onResult: [repaintCanvas],
   onError: show(State.PARSE_FAILURE),
   nodePrefix: parsing,
@@ -182,6 +184,9 @@ const pickFile = call('PickDocument', file, screenState, State.FILE_PREVIEW);
 
 const centred = { alignItems: 'center', textAlign: 'center' };
 
+const SILENT =
+  'We can’t reach the server at the moment. It goes on reading your file: you need not upload it again, nor wait here.';
+
 const underWay = ({ assets }: Hosts) =>
   stateView(
     states.isUnderWay,
@@ -189,6 +194,7 @@ const underWay = ({ assets }: Hosts) =>
       { componentType: 'Image', source: `${assets}/tallix/images/parsingfile.png`, style: { height: 160 } },
       { ...fileName('Parsing SEL_FILE_NAME', 'title'), style: centred },
       text('Munching on your investments...', 'lightSubtitle', { style: centred }),
+      text(SILENT, 'medium', { condition: [equal(isSilent, trueConstant.name)], style: centred }),
       { componentType: 'Loader', size: 'xl' },
     ],
     track('in-progress'),
