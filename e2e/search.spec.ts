@@ -26,6 +26,27 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Top Trending')).toBeVisible();
 });
 
+test('a list of recent funds that was cleared stays so, though the app ends right after', async ({ page, journey }) => {
+  await journey.start('asha');
+  await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
+  await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  const search = page.getByRole('button', { name: 'Search' });
+  await search.click();
+  await expect(page.getByText('Recent Searches')).toBeVisible();
+  await journey.putsAside({ minutes: 1 });
+  await page.reload();
+  await search.click();
+  await page.getByText('Clear', { exact: true }).click();
+  await expect(page.getByText('Recent Searches')).toBeHidden();
+  await page.goBack();
+  await expect(search).toBeVisible();
+  await page.reload();
+  await search.click();
+  await expect(page.getByText('Top Trending')).toBeVisible();
+  await expect(page.getByText('Recent Searches')).toBeHidden();
+});
+
 test('the newest text wins, and a search that failed can be repeated', async ({ page, journey }) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
 import { recentFunds } from '@/api/localState';
+import { keepAtOnce } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
@@ -83,6 +84,7 @@ export function StartLists({ isVirtualInvestment }: { isVirtualInvestment: 0 | 1
   const clear = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Clear' } });
     recentFunds.write({ funds: [] });
+    keepAtOnce();
   };
   return (
     <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
