@@ -1,4 +1,4 @@
-import { enter, expect, open, press, test } from './filing';
+import { delay, enter, expect, open, press, test } from './filing';
 
 test('a filed return is followed from its e-verification to the refund', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
@@ -63,6 +63,29 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await page.getByText('Original Filing').click();
   await expect(page.getByText('ITR e-Filed')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Download Report' })).toBeHidden();
+});
+
+test('of two reports that are downloaded at one time, each word says which one it is about', async ({
+  page,
+  journey,
+}) => {
+  const files: string[] = [];
+  page.on('download', (download) => files.push(download.suggestedFilename()));
+  await journey.start('kabir');
+  await open(journey, 'itrHistory');
+  const download = page.getByRole('button', { name: 'Download Report' });
+  const address = (year: number) => `/tallix/paytax/y${year}/0/CompleteReportVontra`;
+  await journey.next(address(2022), { kind: 'fail', status: 503 });
+  const [letFail, letCome] = [await delay(page, address(2022)), await delay(page, address(2023))];
+  await download.nth(1).click();
+  await download.first().click();
+  // Whoever presses again meanwhile gets the file once.
+  await download.first().click();
+  letFail();
+  await expect(page.getByText("AY 2022: Couldn't download your report")).toBeVisible();
+  letCome();
+  await expect(page.getByText('AY 2023: Successfully downloaded your report.')).toBeVisible();
+  expect(files).toEqual(['ITR-Computation-Report-ay2023.pdf']);
 });
 
 for (const [what, path, told] of [

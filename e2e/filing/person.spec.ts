@@ -46,6 +46,19 @@ test('an address is saved with the town of its PIN code, however late that is fo
   expect((await enter(journey, 'nina')).address).toMatchObject({ pinCode: '560034', stateInIndia: 'Karnataka' });
 });
 
+test('a town that is found while the old one is marked gives way to what is typed', async ({ page, journey }) => {
+  await journey.start('asha');
+  await open(journey, 'AddressForm');
+  const letGo = await delay(page, '400001');
+  await field(page, 'PIN Code *').fill('400001');
+  const town = field(page, 'Town / City *');
+  await town.press('ControlOrMeta+a');
+  letGo();
+  await expect(town).toHaveValue('Mumbai');
+  await town.pressSequentially('Colaba');
+  await expect(town).toHaveValue('Colaba');
+});
+
 test('whoever has moved to the islands no longer lives in the state of the last address', async ({ page, journey }) => {
   await journey.start('asha');
   await open(journey, 'AddressForm');

@@ -6,6 +6,7 @@ import { share } from '@/platform/share';
 import { logError } from '@/services/errors';
 import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
+import { onForget } from '@/services/remembered';
 import { openDocument, saveDocument } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
 import { webSession } from '@/services/webSession';
@@ -53,8 +54,32 @@ const titleOf = ({ action, extension }: Report) => {
   return extension === 'json' ? 'ITR' : 'ITR-Computation-Report';
 };
 
+/** By year and kind. A second press on a slow line waits for the same file. */
+const underWay = new Map<string, Promise<boolean>>();
+/** Of those that were fetched at one time: what is told of one of several names it. */
+const years = new Set<string>();
+onForget(() => {
+  underWay.clear();
+  years.clear();
+});
+
+const named = (year: string, text: string) => (years.size > 1 ? `AY ${year.replace(/^y/, '')}: ${text}` : text);
+
 /** Resolves with whether the phone let the file be saved. */
-async function downloadReport(report: Report): Promise<boolean> {
+function downloadReport(report: Report): Promise<boolean> {
+  const key = `${report.year}/${report.action}`;
+  const begun = underWay.get(key);
+  if (begun) return begun;
+  years.add(report.year);
+  const fetching = fetchReport(report).finally(() => {
+    if (underWay.get(key) === fetching) underWay.delete(key);
+    if (underWay.size === 0) years.clear();
+  });
+  underWay.set(key, fetching);
+  return fetching;
+}
+
+async function fetchReport(report: Report): Promise<boolean> {
   const { year, action, extension } = report;
   const kind = extension === 'json' ? 'json' : 'report';
   const word = action === GUIDE ? 'pdf' : kind;
@@ -68,16 +93,18 @@ async function downloadReport(report: Report): Promise<boolean> {
       await share.open({ url: file.address });
       return true;
     }
-    const text = `Successfully downloaded your ${word}. You can find the ${word} in your ${folderName()} folder.`;
+    const where = `You can find the ${word} in your ${folderName()} folder.`;
+    const text = named(year, `Successfully downloaded your ${word}. ${where}`);
     if (OPENABLE.includes(action)) openingToast(text, 'Open', file, LONG_MS);
     else showToast(text, { duration: LONG_MS });
   } catch (error) {
     logError(error, { message: `download ${action}` });
     if (error instanceof SavingRefused) {
-      showToast(`Unable to download ${kind}. Please grant necessary file permissions.`, { duration: LONG_MS });
+      const text = `Unable to download ${kind}. Please grant necessary file permissions.`;
+      showToast(named(year, text), { duration: LONG_MS });
       return false;
     }
-    makeAToast(`Couldn't download your ${word} due to some error occurred. Please retry again.`);
+    makeAToast(named(year, `Couldn't download your ${word} due to some error occurred. Please retry again.`));
   }
   return true;
 }

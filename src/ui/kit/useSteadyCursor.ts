@@ -3,29 +3,40 @@ import type { TextInput, TextInputProps } from 'react-native';
 import { countSolid, placeBefore } from '@/services/typedText';
 
 /** The browser's field and the phone's name the same thing apart. */
-function placeCursor(input: TextInput | null, at: number): void {
+function mark(input: TextInput | null, start: number, end: number): void {
   const field = input as (TextInput & { setSelectionRange?: (start: number, end: number) => void }) | null;
-  if (field?.setSelectionRange) field.setSelectionRange(at, at);
-  else field?.setSelection(at, at);
+  if (field?.setSelectionRange) field.setSelectionRange(start, end);
+  else field?.setSelection(start, end);
 }
 
-/** Where a field shows another text than the one typed, the cursor stays between the same letters and digits. */
+/**
+ * Where a field shows another text than the one typed, the cursor stays between the same letters and digits. Whoever has
+ * marked the whole text, to replace it, also replaces one that is filled in meanwhile.
+ */
 export function useSteadyCursor(field: RefObject<TextInput | null>, shown: string) {
   const selectionEnd = useRef(Number.POSITIVE_INFINITY);
+  const isMarked = useRef(false);
   const edit = useRef<{ typed: string; behind: number }>(undefined);
   const restore = () => {
     const { typed = shown, behind = 0 } = edit.current ?? {};
-    if (behind && typed !== shown) placeCursor(field.current, placeBefore(shown, behind));
+    const at = placeBefore(shown, behind);
+    if (behind && typed !== shown) mark(field.current, at, at);
     edit.current = undefined;
   };
-  useLayoutEffect(restore, [shown]);
+  useLayoutEffect(() => {
+    if (isMarked.current && field.current?.isFocused()) mark(field.current, 0, shown.length);
+    restore();
+  }, [shown]);
   return {
     onSelectionChange: (({ nativeEvent }) => {
       // A browser's email field names no selection, and refuses to have one set.
-      selectionEnd.current = nativeEvent.selection.end ?? Number.POSITIVE_INFINITY;
+      const { start, end } = nativeEvent.selection;
+      selectionEnd.current = end ?? Number.POSITIVE_INFINITY;
+      isMarked.current = start === 0 && end > 0 && end === shown.length;
     }) satisfies TextInputProps['onSelectionChange'],
     /** To be called before a typed text is taken over. */
     remember: (typed: string) => {
+      isMarked.current = false;
       edit.current = { typed, behind: countSolid(shown.slice(selectionEnd.current)) };
       // A text that stays as it was is drawn by nobody, yet the field has moved its cursor.
       requestAnimationFrame(restore);
