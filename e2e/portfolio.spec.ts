@@ -213,8 +213,9 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await page.goBack();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   await sandbox.ask('release');
-  // Another order in the same fund may have been placed since.
-  await expect(page.getByText('Kotak Flexicap Fund, ₹ 5,000: Your order is cancelled')).toBeVisible();
+  // The same may have been bought at once since.
+  const named = /^Kotak Flexicap Fund, ₹\s5,000, scheduled for \d+ \w+ \d+: Your order is cancelled$/;
+  await expect(page.getByText(named)).toBeVisible();
   await expect(page.getByText('Other orders')).toBeVisible();
   await expect(page.getByText('Ongoing orders')).toBeHidden();
 });

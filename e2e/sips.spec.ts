@@ -78,6 +78,32 @@ test('a SIP of a pack is not said to be resumed because another one of the pack 
   await expect(page.getByText('Next Due:')).toHaveCount(1);
 });
 
+test('of two SIPs with one sum the one that is paused late is named to whoever looks at the other', async ({
+  page,
+  journey,
+}) => {
+  const sip = { fund: FUND, amount: 5000 };
+  const sips = [
+    { ...sip, sipDate: 5 },
+    { ...sip, sipDate: 20 },
+  ];
+  await journey.arrange('asha', { afresh: true, sips });
+  await journey.start('asha');
+  await journey.open(SIPS);
+  const rows = page.getByText('Last Paid:');
+  const paid = await rows.first().innerText();
+  await rows.first().click();
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const release = await journey.hold('pauseOrResumeSip');
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await page.goBack();
+  await rows.filter({ hasNotText: paid }).click();
+  await expect(page.getByText('SIP Start Date')).toBeVisible();
+  await release();
+  const name = `Kotak Flexicap Fund, ₹ 5,000, ${paid.replace('Last Paid: ', 'last paid ')}`;
+  await expect(page.getByText(`${name}: SIP Pause successful`)).toBeVisible();
+});
+
 test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
   page,
   journey,

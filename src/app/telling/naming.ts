@@ -1,4 +1,5 @@
 import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { type DateValue, getFormattedDate } from '@/services/dates';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from '../navigation/types';
 
@@ -22,6 +23,10 @@ export const holdsBeside = ({ isFocused }: Pick<Navigation, 'isFocused'>): numbe
 /** One of several orders or SIPs in a fund: another one may have been placed since. */
 export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>
   fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;
+
+/** One of several of the same sum, by a date that its row shows. */
+export const withDate = (name: string | null | undefined, caption: string, date: DateValue) =>
+  name && date ? `${name}, ${caption} ${getFormattedDate(date)}` : name;
 
 /** One of several accounts at a bank. */
 export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined, digits = 4) =>

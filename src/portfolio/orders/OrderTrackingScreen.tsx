@@ -5,7 +5,7 @@ import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.genera
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
 import { useStay } from '@/app/navigation/onView';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withFolio, withSum } from '@/app/telling/naming';
+import { withDate, withFolio, withSum } from '@/app/telling/naming';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { useQuestion } from '@/app/useQuestion';
 import { usePendingActions } from '@/app/user/usePendingActions';
@@ -148,10 +148,9 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const isWhole = Boolean(query.data?.orderTrackingDetails);
   const place = { productId: fundId, folioNumber: order.folioNumber };
   const folio = useTwinFolio(isWhole && canShowCancelActions(order) ? place : undefined);
-  const { stage, cancel } = useOrderCancellation(
-    externalId,
-    withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount),
-  );
+  const name = withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount);
+  // The same may have been bought at once instead.
+  const { stage, cancel } = useOrderCancellation(externalId, withDate(name, 'scheduled for', order.processingDate));
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);

@@ -5,7 +5,7 @@ import { NotSent, neededFirst, withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { holdsBeside, naming, withFolio, withSum } from '@/app/telling/naming';
+import { holdsBeside, naming, withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -34,6 +34,7 @@ import {
 } from './documents.generated';
 import { EditSipReviewSheet } from './EditSipReviewSheet';
 import { firstDay, SIP_DAYS, validatePageData } from './editRules';
+import { sipName } from './sipName';
 import { SIP_UNKNOWN, sipKey } from './sipRules';
 import { getSwitchedSip } from './switchRules';
 import { useAcceptedSip } from './useAcceptedSip';
@@ -149,6 +150,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const [isNoting, setNoting] = useState(false);
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
   const { stage, send } = useSave(orderItemId);
+  const { cache } = useApolloClient();
   /** What was sent last may stand by now: then the old values are a change, too. */
   const [isUnsure, setUnsure] = useState(false);
   const accept = useAcceptedSip();
@@ -191,7 +193,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     const named = (text: string) =>
-      naming(navigation, withSum(withFolio(productName, folio), success ? amount : oldAmount), text);
+      naming(navigation, sipName(cache, place, withFolio(productName, folio), success ? amount : oldAmount), text);
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });

@@ -11,7 +11,7 @@ import { type PressOutcome, reasonOf } from '@/app/sending/onceSender';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { useLookOn } from '@/app/sending/useLookOn';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withFolio, withSum } from '@/app/telling/naming';
+import { naming, withFolio } from '@/app/telling/naming';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -40,6 +40,7 @@ import {
 import { STATUS_TITLE, Status } from './SipSwitchStatusScreen';
 import { SwitchInfoCard, type SwitchStatus } from './SwitchCards';
 import { SwitchProgress } from './SwitchProgress';
+import { sipName } from './sipName';
 import { isSwitching, sipKey } from './sipRules';
 import {
   getCustomMandateAmount,
@@ -88,6 +89,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const [ending, setEnding] = useState<'submitted' | 'failed' | 'unknown'>();
   const [reason, setReason] = useState<string>();
   const accept = useAcceptedSip();
+  const nameOf = (sum: number | null | undefined) => sipName(client.cache, sip, details.fromProductName, sum);
   /** What was on view when the user confirmed: a code, and perhaps a mandate, lie between that and sending. */
   const decided = useRef(details);
   const {
@@ -127,7 +129,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     setReason(error);
     setEnding(reached);
     navigation.whileAway(() => {
-      const text = naming(navigation, withSum(details.fromProductName, sipAmount), error || AWAY_TEXTS[reached]);
+      const text = naming(navigation, nameOf(sipAmount), error || AWAY_TEXTS[reached]);
       toast.show({ text, duration: 8000 });
     });
   };
@@ -138,6 +140,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     if (outcome.is !== 'unknown') end(outcome);
   });
   return {
+    nameOf,
     sending,
     ending,
     reason,
@@ -178,7 +181,7 @@ function SwitchPage(props: SwitchPageProps) {
   const theme = useTheme();
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
-  const { sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(props);
+  const { nameOf, sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(props);
   const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const beginErrand = useErrandAbove();
@@ -213,7 +216,7 @@ function SwitchPage(props: SwitchPageProps) {
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenSeen(() => {
-      beginErrand(`${withSum(details.fromProductName, sipAmount)}: ${CUT_OFF}`);
+      beginErrand(`${nameOf(sipAmount)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
     });
   };

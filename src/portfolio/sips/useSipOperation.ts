@@ -5,10 +5,11 @@ import { withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { holdsBeside, naming, withSum } from '@/app/telling/naming';
+import { holdsBeside, naming } from '@/app/telling/naming';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
+import { sipName } from './sipName';
 import { isSip, MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams, sipKey } from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
@@ -55,7 +56,7 @@ export function useSipOperation() {
     if (isTold(outcome)) return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
-    const name = withSum(sip.productName, sip.sipAmount);
+    const name = sipName(client.cache, sip, sip.productName, sip.sipAmount);
     const tell = (text: string, holdsFor?: number) => toast.show({ text: naming(navigation, name, text), holdsFor });
     if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
     if (outcome.is === 'done') tell(success, holdsBeside(navigation));

@@ -10,7 +10,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { navigateToFundPage } from '@/app/opening/openers';
 import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withFolio, withSum } from '@/app/telling/naming';
+import { naming, withFolio } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -28,6 +28,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
+import { sipName } from '../../sips/sipName';
 import { isSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
 import { findOperated } from '../../sips/useSipOperation';
@@ -85,7 +86,8 @@ function usePauseOrResume(
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
-    const named = (words: string) => naming(navigation, withSum(withFolio(sip.productName, folio), sip.amount), words);
+    const named = (words: string) =>
+      naming(navigation, sipName(client.cache, meant, withFolio(sip.productName, folio), sip.amount), words);
     if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
       return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
