@@ -4,14 +4,14 @@ import type { Component, Key, Row } from './types';
 
 type Read = (key: Key, row: Row) => unknown;
 
-function groupBy(rows: readonly Row[], nameOf: (row: Row, at: number) => string): Map<string, Row[]> {
-  const groups = new Map<string, Row[]>();
-  rows.forEach((row, at) => {
-    const name = nameOf(row, at);
+function groupBy<One>(all: readonly One[], nameOf: (one: One) => string): Map<string, One[]> {
+  const groups = new Map<string, One[]>();
+  for (const one of all) {
+    const name = nameOf(one);
     const group = groups.get(name);
-    if (group) group.push(row);
-    else groups.set(name, [row]);
-  });
+    if (group) group.push(one);
+    else groups.set(name, [one]);
+  }
   return groups;
 }
 
@@ -37,7 +37,6 @@ export const wordsOf = (painted: Component, between = '\n'): string =>
 
 /** The rows of which another one reads the same, each with its likes. */
 export function rowsAlike(painted: readonly Component[]): Row[][] {
-  const words = painted.map((component) => wordsOf(component));
-  const rows = painted.map(({ row }) => row as Row);
-  return [...groupBy(rows, (_, at) => words[at] as string).values()].filter(({ length }) => length > 1);
+  const alike = [...groupBy(painted, (component) => wordsOf(component)).values()].filter(({ length }) => length > 1);
+  return alike.map((group) => group.flatMap(({ row }) => row ?? []));
 }

@@ -110,10 +110,7 @@ function SipPage({ sip, query }: SipPageProps) {
   const { productName, sipAmount, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
   const folio = useTwinFolio({ productId, folioNumber });
-  const sent = {
-    ...{ ...params, orderItemId, sipAmount },
-    productName: withFolio(productName, folio),
-  };
+  const sent = { ...params, orderItemId, sipAmount, productName: withFolio(productName, folio) };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>

@@ -14,7 +14,7 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useGetSipOrdersV2Query } from './documents.generated';
 import { SipCard } from './SipCard';
-import { isSwitchable, type ListedSip } from './sipRules';
+import { isSwitchable, type ListedSip, sipKey } from './sipRules';
 
 const styles = StyleSheet.create({
   list: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
@@ -64,7 +64,7 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
       <FlatList
         contentContainerStyle={styles.list}
         data={offered}
-        keyExtractor={({ sipExternalId }) => sipExternalId}
+        keyExtractor={sipKey}
         ListHeaderComponent={
           <View style={[styles.box, { backgroundColor: theme[Color.BG27] }]}>
             <TextView type={TextType.Action}>Earn upto 1.5% more</TextView>

@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { isPayable, type ListedSip } from './sipRules';
+import { isPayable, type ListedSip, sipKey } from './sipRules';
 
 const WIDTH = 0.55;
 
@@ -100,7 +100,7 @@ export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPa
     contentContainerStyle={styles.content}
     data={sips}
     horizontal
-    keyExtractor={({ sipExternalId }) => sipExternalId}
+    keyExtractor={sipKey}
     renderItem={({ item }) => <UpcomingSip folio={tellingFolio(item, sips)} onPay={onPay} sip={item} />}
     showsHorizontalScrollIndicator={false}
     style={styles.list}

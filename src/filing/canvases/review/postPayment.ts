@@ -1,5 +1,5 @@
 import { goBackAction, makeAToast, navigate, on, toggleVisibility, when } from '@/filing/blocks/actions';
-import { onPainted, text } from '@/filing/blocks/cards';
+import { hasNotFiled, onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { CHANGED, nullConstant, PLAN_PAID, trueConstant, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
@@ -8,7 +8,7 @@ import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Operand } from '@/workflow/types';
-import { hasFiled, paywall } from './nodes';
+import { paywall } from './nodes';
 import { efileClientProgressView, efileReturn, paymentCompleteOrNotRequired } from './progress';
 import { declaredAs, declaredNodes } from './startFiling';
 
@@ -23,7 +23,6 @@ const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
-const hasNotFiled = notEqual(hasFiled, trueConstant.name);
 const isToFile = all(isSettled, isHandedOver, hasNotFiled);
 /** On another device, or on a way that files nothing: whoever has pressed "Pay" hears why there is nothing to pay. */
 const isPaidElsewhere = all(
