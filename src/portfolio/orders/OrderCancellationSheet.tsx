@@ -10,6 +10,7 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
+import { FolioLine } from '@/ui/widgets/FolioLine';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import type { TrackedOrder } from './orderTracking';
 
@@ -90,11 +91,7 @@ export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
                 {fundData.nfo ? `${fundData.fundName} - NFO` : fundData.fundName}
               </TextView>
             ) : null}
-            {folio ? (
-              <TextView color={Color.Text3} type={TextType.Tag3}>
-                {`Folio ${folio}`}
-              </TextView>
-            ) : null}
+            <FolioLine folio={folio} />
             <View style={styles.facts}>
               <Fact label={AMOUNT_LABELS[investmentType] ?? 'Amount'} value={rupees(orderAmount ?? 0)} />
               <Fact label="Scheduled / Debit Date" value={scheduledDate} />

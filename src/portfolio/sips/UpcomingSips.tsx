@@ -8,6 +8,7 @@ import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
+import { FolioLine } from '@/ui/widgets/FolioLine';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { isPayable, type ListedSip, sipKey } from './sipRules';
 
@@ -55,11 +56,7 @@ function UpcomingSip({ sip, folio, onPay }: UpcomingSipProps) {
       <TextView numberOfLines={2} type={TextType.Subtitle2}>
         {productName}
       </TextView>
-      {folio ? (
-        <TextView color={Color.Text3} type={TextType.Tag3}>
-          {`Folio ${folio}`}
-        </TextView>
-      ) : null}
+      <FolioLine folio={folio} />
       <View style={styles.sum}>
         <Divider />
         <Amount style={{ marginTop: DIMENS.mediumMargin }} type={TextType.Headline4} value={sipAmount} />

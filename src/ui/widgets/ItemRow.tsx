@@ -7,6 +7,7 @@ import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
+import { FolioLine } from './FolioLine';
 import { FundLogo } from './FundLogo';
 
 /** As high as a name of two lines. */
@@ -61,11 +62,7 @@ export function ItemHead({
             {kinds}
           </TextView>
         ) : null}
-        {folio ? (
-          <TextView color={Color.Text3} type={TextType.Tag3}>
-            {`Folio ${folio}`}
-          </TextView>
-        ) : null}
+        <FolioLine folio={folio} />
         {note}
       </View>
       {end ? <View style={styles.end}>{end}</View> : null}
