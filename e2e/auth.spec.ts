@@ -206,12 +206,11 @@ test.describe('a phone code', () => {
     await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
-  test('counts where another device has used it for the same number', async ({ page, journey, sandbox }) => {
+  test('counts where another device has used it for the same number', async ({ page, journey }) => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
     const number = `countryCode: "+91", phoneNumber: "${phone}"`;
-    const query = `mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`;
-    await sandbox.ask('graphql', { person: 'nina', query });
+    await journey.elsewhere('nina', `verifyOtpV2(${number}, token: "${code}") { __typename }`);
     await enterCode(page, code);
     await expect(page.getByText(`+91 ${phone} is verified.`)).toBeVisible();
   });

@@ -263,11 +263,8 @@ async function readingOf(page: Page, field: string) {
   return reading;
 }
 
-test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
-  const reading = await readingOf(page, 'pendingActions');
-  await page.clock.install();
-  await journey.start('kabir');
-  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
+/** It arrives, but nobody can say so. */
+async function loseCorrection(page: Page, journey: Journey, reading: { isCut: boolean }) {
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
   await giveAccount(page, '33445566770001', 'SBIN0000003');
   // It is sent a second time.
@@ -275,6 +272,14 @@ test('what nobody could tell of an account is told on the same page once it is k
   reading.isCut = true;
   await page.getByRole('button', { name: 'Submit' }).click();
   await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+}
+
+test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
+  const reading = await readingOf(page, 'pendingActions');
+  await page.clock.install();
+  await journey.start('kabir');
+  await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
+  await loseCorrection(page, journey, reading);
   reading.isCut = false;
   await journey.patience(page.getByText('Thank you for the details'));
 });
@@ -293,12 +298,7 @@ test('a correction that got lost and was approved overnight is not told to be se
   });
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { replaces: data.getAllBankAccounts[0]?.accountNo });
-  await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
-  await giveAccount(page, '33445566770001', 'SBIN0000003');
-  await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
-  reading.isCut = true;
-  await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await loseCorrection(page, journey, reading);
   await journey.putsAside({ hours: 25 });
   reading.isCut = false;
   await journey.patience(page.getByText('Thank you for the details'));
@@ -776,11 +776,10 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   expect(data.getAllBankAccounts).toHaveLength(1);
 });
 
-test('two accounts at one bank whose numbers end alike can be told apart', async ({ page, journey, sandbox }) => {
+test('two accounts at one bank whose numbers end alike can be told apart', async ({ page, journey }) => {
   for (const accountNo of ['778899004411', '101122334411']) {
     const account = `{ accountNo: "${accountNo}", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India", verified: true }`;
-    const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
-    await sandbox.ask('graphql', { person: 'meera', query });
+    await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
   }
   await journey.start('meera');
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
@@ -907,10 +906,7 @@ test('an account abroad replaces no primary one unasked that was set on another 
   await journey.open('NRI_DETAILS_ROUTE');
   await giveAccount(page, '50100123000777');
   const account = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
-  await journey.sandbox.ask('graphql', {
-    person: 'meera',
-    query: `mutation { makePrimaryBank(bankDetails: { ${account} }) { success } }`,
-  });
+  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   const primary = async () => {
     const query = '{ userDetails { entity { userBankDetails { accountNo } } } }';
     const { data } = await journey.sandbox.ask<{ data: unknown }>('graphql', { person: 'meera', query });
@@ -978,8 +974,7 @@ test('an account that was added on another device meanwhile is no failure', asyn
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
   const account = '{ accountNo: "778899001122", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India" }';
-  const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
-  await journey.sandbox.ask('graphql', { person: 'meera', query });
+  await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText('XXXXXXX122')).toHaveCount(1);

@@ -23,6 +23,15 @@ async function buys(page: Page, journey: Journey) {
   await proveCode(page, journey, PHONE);
 }
 
+async function payAsSessionEnds(page: Page, journey: Journey) {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+}
+
 test('who was paying when the app ended hears of it, and does not pay twice unawares', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
@@ -49,12 +58,7 @@ test('who was paying when the app ended hears of it, and does not pay twice unaw
 });
 
 test('who was paying when the server ended the session hears of it after signing in', async ({ page, journey }) => {
-  await journey.arrange(PERSON, { afresh: true });
-  await buys(page, journey);
-  await chooseBank(page);
-  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
-  await journey.sandbox.ask('dropSession', { person: PERSON });
-  await pay(page);
+  await payAsSessionEnds(page, journey);
   await signIn(page, PERSON);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
@@ -64,12 +68,7 @@ test('who was paying when the server ended the session hears of it though somebo
   page,
   journey,
 }) => {
-  await journey.arrange(PERSON, { afresh: true });
-  await buys(page, journey);
-  await chooseBank(page);
-  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
-  await journey.sandbox.ask('dropSession', { person: PERSON });
-  await pay(page);
+  await payAsSessionEnds(page, journey);
   await signIn(page, 'asha');
   await journey.open('PROFILE_ROUTE');
   await page.getByText('Logout').click();
@@ -79,12 +78,7 @@ test('who was paying when the server ended the session hears of it though somebo
 });
 
 test('who looks around before they sign in again still hears what they had paid for', async ({ page, journey }) => {
-  await journey.arrange(PERSON, { afresh: true });
-  await buys(page, journey);
-  await chooseBank(page);
-  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
-  await journey.sandbox.ask('dropSession', { person: PERSON });
-  await pay(page);
+  await payAsSessionEnds(page, journey);
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await page.getByRole('checkbox', { name: 'I agree' }).click();

@@ -10,9 +10,6 @@ const FUND = 648;
 const ASHA = '9820011007';
 const SBI = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
 
-const change = (journey: Journey, person: string, mutation: string) =>
-  journey.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
-
 async function openSip(journey: Journey, route: string, fund = FUND) {
   const sips = [{ fund, amount: 5000, sipDate: 5 }];
   const arranged = await journey.arrange('asha', { afresh: true, mandate: 25_000, sips });
@@ -28,7 +25,7 @@ const cancelled = ({ externalId, orderItemId }: { externalId: string; orderItemI
 test('a cancelled SIP is neither paused nor changed, and the user reads why', async ({ page, journey }) => {
   const sip = await openSip(journey, 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS');
   await page.getByRole('button', { name: 'Pause SIP' }).click();
-  await change(journey, 'asha', cancelled(sip));
+  await journey.elsewhere('asha', cancelled(sip));
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
   await expect(page.getByText("SIP couldn't be paused. This SIP is cancelled.")).toBeVisible();
   await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
@@ -37,7 +34,7 @@ test('a cancelled SIP is neither paused nor changed, and the user reads why', as
 test('the form of a cancelled SIP changes nothing', async ({ page, journey, sandbox }) => {
   const sip = await openSip(journey, 'EDIT_SIP_ROUTE');
   await page.getByText('+ 500').click();
-  await change(journey, 'asha', cancelled(sip));
+  await journey.elsewhere('asha', cancelled(sip));
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('SIP edit failed. This SIP is cancelled.')).toBeVisible();
@@ -49,7 +46,7 @@ test('a SIP whose day is changed keeps the amount that it got elsewhere', async 
   const { externalId } = await openSip(journey, 'EDIT_SIP_ROUTE');
   await page.getByRole('radio', { name: '10', exact: true }).click();
   const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
-  await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+  await journey.elsewhere('asha', `editSipDetails(input: ${input}) { success }`);
   const save = async () => {
     await page.getByRole('button', { name: 'Proceed' }).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
@@ -69,7 +66,7 @@ test('a SIP moves to the direct plan with the amount that was on view, or not at
   const { externalId } = await openSip(journey, 'SWITCH_SIP_ROUTE', 1101);
   await expect(page.getByText('₹ 5,000')).toBeVisible();
   const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
-  await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+  await journey.elsewhere('asha', `editSipDetails(input: ${input}) { success }`);
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await proveCode(page, journey, ASHA);
   await expect(page.getByText(/^The amount or the date of this SIP has changed meanwhile/)).toBeVisible();
@@ -85,7 +82,7 @@ test('a deleted account gets no mandate, and is no longer offered', async ({ pag
   await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
   const account = page.getByRole('radio', { name: /^State Bank of India/ });
   await account.click();
-  await change(journey, 'meera', `deleteBank(bankDetails: { ${SBI} }) { success }`);
+  await journey.elsewhere('meera', `deleteBank(bankDetails: { ${SBI} }) { success }`);
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('A mandate needs a verified bank account.')).toBeVisible();
   await expect(account).toBeHidden();

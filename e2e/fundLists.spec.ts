@@ -69,9 +69,8 @@ test('funds of one tag never stand under another, whatever else is changed while
   await expect(returns(page).first()).toBeVisible();
 });
 
-test('a list in another order, or with other filters, begins at its top', async ({ page, journey, sandbox }) => {
-  const query = 'mutation { addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success } }';
-  await sandbox.ask('graphql', { person: 'asha', query });
+test('a list in another order, or with other filters, begins at its top', async ({ page, journey }) => {
+  await journey.elsewhere('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
   await journey.start('asha');
   await page.getByRole('button', { name: '3 Year Return', exact: true }).click();

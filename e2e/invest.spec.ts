@@ -174,8 +174,7 @@ test('practice money that was spent on another device is missing once an order i
   await journey.start('vikram');
   await page.getByLabel(amount).fill('50000');
   const order = 'orderType: LUMPSUM_ORDER, productId: 648, amount: 70000';
-  const query = `mutation { placeVirtualPortfolioOrder(input: { ${order} }) { success } }`;
-  await sandbox.ask('graphql', { person: 'vikram', query });
+  await journey.elsewhere('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('Maximum available virtual amount is ₹ 30,000')).toBeVisible();
   await expect(page.getByLabel(amount)).toHaveValue('50,000');

@@ -39,6 +39,11 @@ export class Journey {
     await this.sandbox.ask('fund', { id, ...wishes });
   }
 
+  /** Somebody changes something on another device, which tells this one nothing: `elsewhere('asha', 'addBank(…) { success }')`. */
+  async elsewhere(person: string, mutation: string): Promise<void> {
+    await this.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
+  }
+
   /** The newest code that was sent to this number. */
   async codeFor(phone: string): Promise<string> {
     return this.newest(phone, 'code');

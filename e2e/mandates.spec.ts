@@ -286,8 +286,7 @@ test('whoever comes back days later is not told that a mandate will end that has
 
 test('of two mandates for accounts at one bank each names its own', async ({ page, journey }) => {
   const account = '{ accountNo: "50100999000777", ifscCode: "HDFC0000002", nameOfBank: "HDFC Bank", verified: true }';
-  const query = `mutation { addBank(bankDetails: ${account}) { success } }`;
-  await journey.sandbox.ask('graphql', { person: 'kabir', query });
+  await journey.elsewhere('kabir', `addBank(bankDetails: ${account}) { success }`);
   await journey.arrange('kabir', { mandate: [15_000, 15_000, 15_000] });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('kabir');
@@ -386,15 +385,14 @@ test('a refused switch says why, and without a verified account there is a way o
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
 });
 
-test('the older page sets up a mandate for the account that it shows', async ({ page, journey, sandbox }) => {
+test('the older page sets up a mandate for the account that it shows', async ({ page, journey }) => {
   await furtherAccounts(journey);
   await journey.start('meera');
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText('HDFC Bank')).toBeVisible();
   // On another device: nothing tells this page.
   const account = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
-  const query = `mutation { makePrimaryBank(bankDetails: { ${account} }) { success } }`;
-  await sandbox.ask('graphql', { person: 'meera', query });
+  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeVisible();
   await expect(page.getByText('State Bank of India')).toBeVisible();

@@ -374,7 +374,7 @@ test('an order that was paid on another phone while this one slept is not to be 
     const paid = await (await page.request.post(paying, { data: { amount: 100_000 } })).json();
     const { razorpay_payment_id: payment, razorpay_order_id: order, razorpay_signature: signature } = paid;
     const report = `paymentId: "${payment}", orderId: "${order}", signature: "${signature}", useCase: DIRECT`;
-    await sandbox.ask('graphql', { person: PERSON, query: `mutation { processPayment(${report}) { success } }` });
+    await journey.elsewhere(PERSON, `processPayment(${report}) { success }`);
   });
   await sandbox.ask('release');
   await page.clock.runFor(5000);

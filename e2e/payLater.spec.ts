@@ -1,5 +1,7 @@
+import type { Page } from '@playwright/test';
+import type { Arrangement } from '../sandbox/domains/arranging';
 import { startWithFund } from './cart';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 import { pay, proceed, proveCode } from './paying';
 
 /** Complete but for a first investment, and without a mandate. */
@@ -8,6 +10,16 @@ const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June', 'July', 'August', 'September', 'October', 'November'],
   'December',
 ];
+
+/** With accounts whose mandates allow so much. */
+async function reachPayment(page: Page, journey: Journey, mandate: Arrangement['mandate']) {
+  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate });
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('kabir');
+  await proceed(page);
+  await proveCode(page, journey, '9820011008');
+}
 
 test('an order is paid later from a mandate that is set up on the way', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
@@ -52,13 +64,8 @@ test('a SIP that is paid later runs on the day that was chosen last', async ({ p
   expect(orders).toMatchObject([{ sipDate: 20 }]);
 });
 
-test('a day that has passed while the phone lay aside is offered no more', async ({ page, journey, sandbox }) => {
-  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
-  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
-  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
-  await journey.start('kabir');
-  await proceed(page);
-  await proveCode(page, journey, '9820011008');
+test('a day that has passed while the phone lay aside is offered no more', async ({ page, journey }) => {
+  await reachPayment(page, journey, 90_000);
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   const debit = page.getByText(/^We will debit/);
   const before = await debit.innerText();
@@ -100,12 +107,7 @@ test('nobody is led into a second mandate while it is not known whether the firs
   journey,
   sandbox,
 }) => {
-  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: 90_000 });
-  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
-  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
-  await journey.start('kabir');
-  await proceed(page);
-  await proveCode(page, journey, '9820011008');
+  await reachPayment(page, journey, 90_000);
   await journey.next('CheckMandateAvailability', { kind: 'fail', status: 503, times: 99 });
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
@@ -121,13 +123,8 @@ test('nobody is led into a second mandate while it is not known whether the firs
   await expect(page.getByText('Order placed successfully')).toBeVisible();
 });
 
-test('an order is paid later from the account that was chosen for it', async ({ page, journey, sandbox }) => {
-  await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
-  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
-  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
-  await journey.start('kabir');
-  await proceed(page);
-  await proveCode(page, journey, '9820011008');
+test('an order is paid later from the account that was chosen for it', async ({ page, journey }) => {
+  await reachPayment(page, journey, [90_000, 20_000]);
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
   await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
@@ -194,8 +191,7 @@ test('day and account outlive the refusal of an order whose mandate is being can
   await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
   await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
   await expect(confirm).toBeVisible();
-  const query = 'mutation { cancelMandate(externalId: "mandate-700008-arranged1") { success } }';
-  await sandbox.ask('graphql', { person: 'kabir', query });
+  await journey.elsewhere('kabir', 'cancelMandate(externalId: "mandate-700008-arranged1") { success }');
   await confirm.tap();
   await page.getByRole('button', { name: 'OK, understood' }).tap();
 

@@ -300,16 +300,22 @@ test('whether somebody may invest goes by what the KYC registry says when they p
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
-test('whoever pays while the KYC registry is being asked again sees that it is on its way', async ({
-  page,
-  journey,
-}) => {
+/** What it gives lets the answer of the KYC registry go. */
+async function payWhileKycIsAsked(page: Page, journey: Journey) {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   const letGo = await journey.hold('GetKYCForPan');
   await journey.putsAside({ minutes: 5 });
   await proceed(page);
+  return letGo;
+}
+
+test('whoever pays while the KYC registry is being asked again sees that it is on its way', async ({
+  page,
+  journey,
+}) => {
+  const letGo = await payWhileKycIsAsked(page, journey);
   await expect(page.getByText('Creating your order...')).toBeVisible();
   await letGo();
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
@@ -320,12 +326,7 @@ test('whoever leaves while the KYC registry is being asked again is told that no
   page,
   journey,
 }) => {
-  await reachInvest(journey);
-  await reachPayment(page, journey);
-  await page.getByRole('radio', { name: 'Net Banking' }).click();
-  const letGo = await journey.hold('GetKYCForPan');
-  await journey.putsAside({ minutes: 5 });
-  await proceed(page);
+  const letGo = await payWhileKycIsAsked(page, journey);
   await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('Choose payment mode')).toBeHidden();

@@ -376,12 +376,12 @@ test('a name that is typed for a PAN without a KYC replaces none that another PA
   await pan(page).fill('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Your NAME as per PAN').fill('Vicky');
-  await sandbox.ask('graphql', {
-    person: 'vikram',
-    query: `mutation { fetchAndUpdateUserDetailsThroughNDML(
+  await journey.elsewhere(
+    'vikram',
+    `fetchAndUpdateUserDetailsThroughNDML(
       updateInput: { panNumber: "${KNOWN_PAN}", dateOfBirth: "02-11-1994" }
-    ) { status } }`,
-  });
+    ) { status }`,
+  );
   const { fullName } = await sandbox.ask<{ fullName: string }>('details', { person: 'vikram' });
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Your KYC was found meanwhile')).toBeVisible();

@@ -427,10 +427,10 @@ test('a question whether to pause a SIP goes once the page learns that it is pau
   await open();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   await page.goBack();
-  await journey.sandbox.ask('graphql', {
-    person: 'arjun',
-    query: `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`,
-  });
+  await journey.elsewhere(
+    'arjun',
+    `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
+  );
   const letGo = await journey.hold('GetSipOrderDetails');
   await open();
   await page.getByRole('button', { name: 'Menu' }).click();

@@ -143,20 +143,13 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await expect(page.getByRole('button', { name: 'Kotak Flexicap Fund ₹ 2,500' })).toBeVisible();
 });
 
-test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({ page, journey }) => {
   await practise(journey);
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
   await page.getByText('Redeem all').click();
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", units: 200`;
-  await sandbox.ask('graphql', {
-    person: 'nina',
-    query: `mutation { placeVirtualPortfolioOrder(input: { ${sale} }) { success } }`,
-  });
+  await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
   const all = page.getByRole('button', { name: 'Redeem all' });
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
@@ -168,7 +161,6 @@ test('all of a practice holding of which a part was sold elsewhere is not sold u
 test('a practice sale that never arrived is not taken for one of the same sum in another folio', async ({
   page,
   journey,
-  sandbox,
 }) => {
   const other = 'VP100491';
   await page.clock.install();
@@ -179,10 +171,9 @@ test('a practice sale that never arrived is not taken for one of the same sum in
   await expect(page.getByText(`Folio ${FOLIO}`)).toBeVisible();
   await page.getByLabel('Amount to redeem').fill('1500');
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${other}", amount: 1500`;
-  const query = `mutation { placeVirtualPortfolioOrder(input: { ${sale} }) { success } }`;
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes('mutation PlaceVirtualfFolioOrder')) return route.fallback();
-    await sandbox.ask('graphql', { person: 'nina', query });
+    await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
     await route.abort();
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).click();

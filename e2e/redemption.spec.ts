@@ -237,7 +237,7 @@ test('whoever sells all of a folio of which a part was sold on another device is
   const all = page.getByRole('button', { name: 'Redeem all' });
   await page.getByRole('checkbox', { name: 'Redeem all' }).click();
   const sale = `productId: ${FUND}, itemType: REDEEM_MF, amount: "10000", folio: "${folio!.folioNumber}"`;
-  await sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${sale}) { id } }` });
+  await journey.elsewhere('arjun', `updateCartAndRedeem(${sale}) { id }`);
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
   await expect(amountField(page)).toHaveValue('8000.00');
@@ -256,7 +256,7 @@ test('a sale whose answer got lost is found, though another device has sold of t
   await amountField(page).fill('5000');
   const other = `productId: ${FUND}, itemType: REDEEM_MF, amount: "3000", folio: "${folio!.folioNumber}"`;
   await losesAnswer(page, 'updateCartAndRedeem', () =>
-    sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${other}) { id } }` }),
+    journey.elsewhere('arjun', `updateCartAndRedeem(${other}) { id }`),
   );
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();

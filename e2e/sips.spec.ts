@@ -1,6 +1,7 @@
+import type { Page } from '@playwright/test';
 import type { Arranged } from '../sandbox/domains/arranging';
 import { watchRequests } from '../scripts/quiet';
-import { expect, test } from './journey';
+import { expect, type Journey, test } from './journey';
 import { pay, proveCode } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
@@ -107,15 +108,16 @@ test('of two SIPs with one sum the one that is paused late is named to whoever l
 test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
   page,
   journey,
-  sandbox,
 }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open(DETAILS, placeOf(sips));
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   const { externalId, orderItemId } = sips[0]!;
-  const query = `mutation { pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id } }`;
-  await sandbox.ask('graphql', { person: 'asha', query });
+  await journey.elsewhere(
+    'asha',
+    `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
+  );
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
   await expect(page.getByText('SIP Pause successful')).toBeVisible();
   await expect(page.getByText('Paused since:')).toBeVisible();
@@ -530,21 +532,19 @@ test('a SIP is changed by the name of its folio while nobody can tell whether th
   await expect(page.getByText(`Folio ${sips[0]!.folioNumber}`)).toBeVisible();
 });
 
-test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+/** Types another amount for a SIP of 1,500 on the 5th, which another device moves to the 20th meanwhile. */
+async function editWhileItMoves(page: Page, journey: Journey) {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   const { externalId, orderItemId } = sips[0]!;
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByLabel('New SIP amount').fill('2000');
   const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
-  await sandbox.ask('graphql', {
-    person: 'asha',
-    query: `mutation { editSipDetails(input: { ${change}, productId: "${FUND}" }) { success } }`,
-  });
+  await journey.elsewhere('asha', `editSipDetails(input: { ${change}, productId: "${FUND}" }) { success }`);
+}
+
+test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({ page, journey }) => {
+  await editWhileItMoves(page, journey);
   await journey.putsAside({ minutes: 5 });
   await expect(page.getByText('Changes effective from').locator('..')).toContainText(/from20 /);
   await page.getByRole('button', { name: 'Proceed' }).click();
@@ -557,16 +557,7 @@ test('a SIP is not changed while nobody can tell whether another device has chan
   journey,
   sandbox,
 }) => {
-  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
-  const { externalId, orderItemId } = sips[0]!;
-  await journey.start('asha');
-  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
-  await page.getByLabel('New SIP amount').fill('2000');
-  const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
-  await sandbox.ask('graphql', {
-    person: 'asha',
-    query: `mutation { editSipDetails(input: { ${change}, productId: "${FUND}" }) { success } }`,
-  });
+  await editWhileItMoves(page, journey);
   await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 99 });
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();

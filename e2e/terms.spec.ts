@@ -98,13 +98,12 @@ test.describe('changed terms', () => {
     await expect(page.getByRole('button', { name: 'Accept & Continue' })).toBeVisible();
   });
 
-  test('are asked about no longer once another device has accepted them', async ({ page, journey, sandbox }) => {
+  test('are asked about no longer once another device has accepted them', async ({ page, journey }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await expect(accept).toBeVisible();
     await journey.putsAside({ minutes: 5 });
     await expect(accept).toBeVisible();
-    const query = 'mutation { addOrUpdateConsents(consentRequests: []) { success } }';
-    await sandbox.ask('graphql', { person: 'asha', query });
+    await journey.elsewhere('asha', 'addOrUpdateConsents(consentRequests: []) { success }');
     await journey.putsAside({ minutes: 5 });
     await expect(accept).toBeHidden();
   });

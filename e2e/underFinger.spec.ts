@@ -12,9 +12,6 @@ const DIRECT = 6;
 const ASHA = '9820011007';
 const ICICI = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
 
-const change = (journey: Journey, person: string, mutation: string) =>
-  journey.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
-
 async function withSip(journey: Journey, fund = FUND) {
   const { sips } = await journey.arrange('asha', {
     afresh: true,
@@ -23,8 +20,7 @@ async function withSip(journey: Journey, fund = FUND) {
   });
   const { externalId, orderItemId, productId, folioNumber } = sips[0]!;
   const operate = (action: string) =>
-    change(
-      journey,
+    journey.elsewhere(
       'asha',
       `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "${action}") { id }`,
     );
@@ -110,7 +106,7 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   const changed = page.getByText(/^The amount or the date of this SIP has changed meanwhile/);
   const changeTo = async (amount: number, shown: string) => {
     const input = `{ sipExternalId: "${externalId}", amount: ${amount}, dayOfMonth: 5 }`;
-    await change(journey, 'asha', `editSipDetails(input: ${input}) { success }`);
+    await journey.elsewhere('asha', `editSipDetails(input: ${input}) { success }`);
     await journey.putsAside({ minutes: 1 });
     await expect(page.getByText(shown)).toBeVisible();
   };
@@ -140,7 +136,7 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   await expect(page.getByText('Request Submitted')).toBeVisible();
 });
 
-test('a part of a folio that was typed does not become the whole of it', async ({ page, journey, sandbox }) => {
+test('a part of a folio that was typed does not become the whole of it', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -154,7 +150,7 @@ test('a part of a folio that was typed does not become the whole of it', async (
   await field.fill('200');
   await expect(page.getByText('Minimum redeemable amount is ₹ 500')).toBeVisible();
   const sale = `productId: ${FUND}, itemType: REDEEM_MF, amount: "9700", folio: "${holdings[0]!.folioNumber}"`;
-  await sandbox.ask('graphql', { person: 'arjun', query: `mutation { updateCartAndRedeem(${sale}) { id } }` });
+  await journey.elsewhere('arjun', `updateCartAndRedeem(${sale}) { id }`);
   await journey.putsAside({ minutes: 5 });
   await expect(page.getByText(/the fund house only allows ‘Redeem all’$/)).toBeVisible();
   await expect(field).toHaveValue('200');
@@ -171,7 +167,7 @@ test('a mandate is set up for the account that was on view, though another one i
   const chosen = page.getByRole('radio', { checked: true });
   await expect(chosen).toHaveCount(1);
   const name = (await chosen.getAttribute('aria-label'))!;
-  await change(journey, 'meera', `makePrimaryBank(bankDetails: { ${ICICI} }) { success }`);
+  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${ICICI} }) { success }`);
   const read = page.waitForResponse((answer) => /userBankAccountsForPayment\b/.test(answer.request().postData() ?? ''));
   await journey.putsAside({ minutes: 5 });
   await (await read).finished();
@@ -194,7 +190,7 @@ test('whoever pays from an account that is deleted meanwhile reads from which on
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await page.getByRole('button', { name: /^Pay from/ }).click();
   await page.getByRole('menuitem', { name: /^ICIC/ }).click();
-  await change(journey, 'meera', `deleteBank(bankDetails: { ${ICICI} }) { success }`);
+  await journey.elsewhere('meera', `deleteBank(bankDetails: { ${ICICI} }) { success }`);
   await journey.putsAside({ minutes: 1 });
   await expect(page.getByText(/^You can no longer pay from ICIC/)).toBeVisible();
   await chooseBank(page);
@@ -236,7 +232,7 @@ test('a fund that turns out to be watched already is not taken off by the press 
     );
     return data.wishlist.wishListItems.map(({ productId }) => productId);
   };
-  await change(journey, 'asha', 'addToWishlist(productIds: [433]) { success }');
+  await journey.elsewhere('asha', 'addToWishlist(productIds: [433]) { success }');
   await page.clock.install();
   await journey.start('asha');
   const letGo = await journey.hold('GetWishlist');

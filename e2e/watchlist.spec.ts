@@ -276,14 +276,13 @@ test('what was suggested is not watched by whoever has a list by now', async ({ 
   expect((await kept(journey))?.sort()).toEqual([1001, 648]);
 });
 
-test('a fund watched on another device is marked so after a restart', async ({ page, journey, sandbox }) => {
+test('a fund watched on another device is marked so after a restart', async ({ page, journey }) => {
   const watchlist = page.getByRole('button', { name: 'Watchlist' });
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'false');
   await journey.putsAside({ days: 2 });
-  const query = 'mutation { addToWishlist(productIds: [433]) { success } }';
-  await sandbox.ask('graphql', { person: 'asha', query });
+  await journey.elsewhere('asha', 'addToWishlist(productIds: [433]) { success }');
   await page.reload();
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'true');
