@@ -350,6 +350,36 @@ test('a checkout that was left is not told as paid since the next try for the sa
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
+test('whoever turns to paying later does not buy twice unawares what a UPI app pays', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 90_000 });
+  await page.clock.install();
+  await buys(page, journey);
+  for (let count = 0; count < 2; count += 1) {
+    await leaveUpiApp(page);
+    await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+    await proceed(page);
+    await proveCode(page, journey, PHONE);
+  }
+  const [first, second] = await placed(journey);
+  const pays = async (order: typeof first) => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    await journey.advance({ minutes: 10 });
+  };
+  await pays(first);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  expect(await placed(journey)).toHaveLength(2);
+
+  await page.getByRole('button', { name: 'Choose date' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await pays(second);
+  await page.reload();
+  await expect(page.getByText(/An earlier payment for the same has come through/)).toBeVisible();
+});
+
 test('of two requests that wait in a UPI app each is told by its own order', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await page.clock.install();

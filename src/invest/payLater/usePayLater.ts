@@ -16,7 +16,9 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
+import { noteBought } from '../payment/cutOffPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
+import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
@@ -100,6 +102,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
+    noteBought(contentOfPurchase(origin, cart)).catch(console.debug);
     news.tellPlaced();
     navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };

@@ -27,7 +27,7 @@ import { usePaymentData } from './usePaymentData';
 import { OrderCreationSheet, ProcessingSheet } from './WaitingSheets';
 
 const LEFT_UNCHECKED =
-  'This order was not placed, since you left before your KYC status was checked. No money has left your account. Please order it again.';
+  'This order was not placed, since you left while it was still being checked. No money has left your account. Please order it again.';
 const VALIDATION = { doPennyDrop: false, mode: 'rectify-details', origin: 'purchase', showEditOption: false } as const;
 
 interface PageProps {
@@ -89,7 +89,10 @@ function PaymentPage({ cart, origin }: PageProps) {
     if (isConfirming.current || !navigation.isFocused()) return;
     isConfirming.current = true;
     const isAllowed = await kyc.isInvestmentAllowed();
+    const isLater = chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE;
+    const isBought = isAllowed && isLater && (await payment.isBoughtBefore(chosen));
     isConfirming.current = false;
+    if (isBought) return setPayLaterOpen(false);
     // Whoever is waiting reads that they may leave, and will be told.
     if (!navigation.isFocused()) return news.tell(LEFT_UNCHECKED);
     if (!isAllowed) return;

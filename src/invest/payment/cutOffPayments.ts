@@ -118,11 +118,15 @@ export async function setTriesApart(client: ApolloClient, errand: CutOff): Promi
   for (const one of tries) await errands.note(one, { earlier: [...one.about.earlier, ...own] });
 }
 
-/** The user knows how it ended. If they have bought it, whatever else they had tried for it is a second purchase. */
-export async function settle(errand: CutOff | Errand<'link'>, isPaid: boolean): Promise<void> {
-  errands.forget(errand);
-  if (!isPaid || !isPayment(errand)) return;
-  for (const other of await earlierTries(errand.about.bought)) {
+/** Whatever else the user had tried for what they have bought is a second purchase. */
+export async function noteBought(bought: string): Promise<void> {
+  for (const other of await earlierTries(bought)) {
     await errands.note(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
+}
+
+/** The user knows how it ended. */
+export async function settle(errand: CutOff | Errand<'link'>, isPaid: boolean): Promise<void> {
+  errands.forget(errand);
+  if (isPaid && isPayment(errand)) await noteBought(errand.about.bought);
 }

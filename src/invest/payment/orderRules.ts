@@ -77,6 +77,10 @@ export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, to
   return { ...variables, token };
 }
 
+/** Tells the same purchase from another one, whichever way it is paid. */
+export const contentOfPurchase = (origin: PaymentOrigin, cart: Cart): string =>
+  JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
+
 /** The days are texts, year-month-day. */
 export const getOrderScheduleVariables = (
   origin: PaymentOrigin,

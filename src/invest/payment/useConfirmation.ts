@@ -5,7 +5,7 @@ import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
 import { earlierPayment, setTriesApart, settle } from './cutOffPayments';
-import { getOrderPlacementVariables, nameOfOrder } from './orderRules';
+import { contentOfPurchase, nameOfOrder } from './orderRules';
 import type { Purchase } from './types';
 import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
@@ -63,7 +63,7 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     return isHeardOf;
   };
 
-  const bought = () => JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
+  const bought = () => contentOfPurchase(origin, cart);
   const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
     /** As the checkout opens, where the phone may end the app. */

@@ -151,19 +151,27 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await news.followDoubt(errand);
   };
 
+  /** Whoever has paid for the same already, or may have, reads so. Who asks again wants another one. */
+  const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
+    // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
+    const earlier = confirmation.earlier();
+    if (earlier) {
+      void conclude(payment, earlier);
+      return true;
+    }
+    setStage('ordering');
+    const earlierTry = await whileSessionLasts(confirmation.paidSince());
+    if (!earlierTry) return false;
+    rest();
+    news.say(naming(navigation, cart.name, EARLIER_TRY[earlierTry]));
+    return true;
+  };
+
   const handleNormalOrders = async (payment: PaymentParams) => {
     if (isPaying.current || !navigation.isFocused()) return;
     isPaying.current = true;
     const pressedAt = Date.now();
-    // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
-    const earlier = confirmation.earlier();
-    if (earlier) return void conclude(payment, earlier);
-    setStage('ordering');
-    const earlierTry = await whileSessionLasts(confirmation.paidSince());
-    if (earlierTry) {
-      rest();
-      return news.say(naming(navigation, cart.name, EARLIER_TRY[earlierTry]));
-    }
+    if (await isBoughtBefore(payment)) return;
     const order = await place(payment);
     if (!order) return;
     if (typeof order === 'string') {
@@ -197,6 +205,12 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     dropError: () => setOrderError(''),
     recordProceed: (payment: PaymentParams) => reports(payment).proceeds(navigation, accountOf(payment)),
     pay: handleNormalOrders,
+    /** The same for an order that a mandate pays later. */
+    async isBoughtBefore(payment: PaymentParams): Promise<boolean> {
+      const isBought = await isBoughtBefore(payment);
+      if (!isBought) rest();
+      return isBought;
+    },
     simulation: {
       isVisible: Boolean(simulated),
       onDismiss: () => setSimulated(undefined),
