@@ -220,6 +220,49 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await expect(page.getByText('Ongoing orders')).toBeHidden();
 });
 
+test('whoever is on the dashboard as an order is taken back late reads there how many are left, or nothing', async ({
+  page,
+  journey,
+}) => {
+  const scheduled = { status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 } as const;
+  const orders = [5000, 4000, 3000].map((amount) => ({ ...scheduled, fund: FUND, amount }));
+  await journey.arrange('arjun', { afresh: true, mandate: 25_000, orders });
+  let arrive = () => {};
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('mutation cancelScheduledOrder')) {
+      await new Promise<void>((done) => {
+        arrive = done;
+      });
+    }
+    await route.fallback();
+  });
+  await journey.start('arjun');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  const cancel = async (amount: string) => {
+    await page.getByText('My Orders').click();
+    await page.getByText(amount).click();
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
+    await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+    await expect(page.getByText('Cancelling Order...')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('Ongoing orders')).toBeVisible();
+    await page.goBack();
+  };
+  await cancel('₹ 5,000');
+  await expect(page.getByText('3 orders in progress')).toBeVisible();
+  arrive();
+  await expect(page.getByText(/Your order is cancelled$/)).toBeVisible();
+  await expect(page.getByText('2 orders in progress')).toBeVisible();
+
+  await cancel('₹ 4,000');
+  await expect(page.getByText('2 orders in progress')).toBeVisible();
+  await journey.next('GetDashboardLandingPage', { kind: 'fail', status: 500, times: 9 });
+  arrive();
+  await expect(page.getByText('2 orders in progress')).toBeHidden();
+  await expect(page.getByText('My Orders')).toBeVisible();
+});
+
 test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 60: 100, 14: 100, 13: 100, 12: 100, 11: 100, 10: 100, 0: 100 } });
   const { orders } = await journey.arrange('arjun', {

@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GetPendingActionsDocument, useGetPendingActionsQuery } from '@/api/documents/account.generated';
-import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
@@ -26,6 +25,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetOrderHistoryQuery } from './documents.generated';
 import { PURCHASE_FORMS } from './purchaseRoad';
+import { renewOrderCount } from './renewOrders';
 
 export interface OrderPlacedParams {
   investmentType?: InvestmentType;
@@ -129,7 +129,9 @@ function useOrders(isReal: boolean) {
   const client = useApolloClient();
   const { data, loading, error } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
   useEffect(() => {
-    if (isReal) readAnew(client, [GetDashboardLandingPageDocument, GetInvestmentTransactionsV2Document]);
+    if (!isReal) return;
+    readAnew(client, [GetInvestmentTransactionsV2Document]);
+    renewOrderCount(client);
   }, [client, isReal]);
   useEffect(() => {
     // Those that were read before lack this one: none are shown for all there are.

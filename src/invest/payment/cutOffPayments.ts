@@ -4,7 +4,7 @@ import { tellDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { inTime } from '@/services/inTime';
-import { GetOrderHistoryDocument } from '../documents.generated';
+import { renewOrders } from '../renewOrders';
 import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
 
@@ -68,7 +68,7 @@ export async function tellPaymentOf(
     const word = wordOf(known, isPaid);
     if (!word) return;
     toast.show({ duration: 8000, ...word, text: `${name}: ${word.text}` });
-    client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+    renewOrders(client);
   };
   if (await isSettled()) return tellEnd();
   if (isTold) return;

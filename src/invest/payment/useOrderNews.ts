@@ -4,7 +4,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { followDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { GetOrderHistoryDocument } from '../documents.generated';
+import { renewOrders } from '../renewOrders';
 import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './cutOffPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { paymentComplaint } from './paymentComplaint';
@@ -27,7 +27,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   const whileAway = (tell: () => void) =>
     navigation.whileAway(() => {
       tell();
-      client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+      renewOrders(client);
     });
   const say = (text: string, duration?: number) => {
     paymentComplaint.note({ of: cart.begunAt, text });
@@ -67,7 +67,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       await settle(errand, heard === 'paid');
       if (heard === 'paid') tellPlaced();
       else {
-        client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
+        renewOrders(client);
         say(named(NOT_PAID));
       }
     },

@@ -6,6 +6,7 @@ import { isTold } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { naming } from '@/app/telling/naming';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
+import { renewOrderCount } from '@/invest/renewOrders';
 import { Color } from '@/names/colors';
 import { OrderStatus } from '@/names/enums';
 import { toast } from '@/platform/toast';
@@ -72,6 +73,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
     });
     navigation.whileAway(() => tell(CANCELLED));
     readAgain();
+    renewOrderCount(client);
   };
   return { stage, cancel };
 }

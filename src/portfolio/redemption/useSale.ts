@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { GetDashboardDataDocument, GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
+import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
 import {
   GetInvestmentDetailsDocument,
   GetInvestmentTransactionsV2Document,
@@ -12,6 +12,7 @@ import { useLookOn } from '@/app/sending/useLookOn';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { withSum } from '@/app/telling/naming';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
+import { renewOrderCount } from '@/invest/renewOrders';
 import { toast } from '@/platform/toast';
 import { checkAllIsLeft, earlierSales, findRedemption, type Sold } from './redemptionFound';
 
@@ -64,7 +65,8 @@ export function useSale<Sale extends Sold>(
     if (outcome.is === 'done') {
       // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
       client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
-      readAnew(client, [GetOrderHistoryDocument, GetDashboardLandingPageDocument]);
+      readAnew(client, [GetOrderHistoryDocument]);
+      renewOrderCount(client);
     }
     client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
   };
