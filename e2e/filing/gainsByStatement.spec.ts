@@ -81,6 +81,21 @@ test('funds that a statement does not identify are completed, also by whoever ha
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
+test('a double tap discards one of two unfinished reports', async ({ page, journey }) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  for (const name of ['first-missing-isin.xlsx', 'second-missing-isin.xlsx']) {
+    await pickStatement(page, name);
+    await press(page, 'Upload');
+    await expect(page.getByText('BLUECHIP GROWTH REG')).toBeVisible({ timeout: 15_000 });
+    await page.goBack();
+    await expect(page.getByText(`The sales in ${name} are not in your return yet`)).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Discard' }).first().dblclick();
+  await expect(page.getByText('The sales in first-missing-isin.xlsx')).toBeHidden();
+  await expect(page.getByText('The sales in second-missing-isin.xlsx')).toBeVisible();
+});
+
 test('a statement has not failed because an answer about it got lost', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');

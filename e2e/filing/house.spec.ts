@@ -150,6 +150,16 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   await expect(rows('Interest income from savings bank')).not.toBeEditable();
 });
 
+test('a double tap on the cross of a row takes away no other one', async ({ page, journey }) => {
+  const interestIncomeFromSavingBankDetails = ['HDFC', 'SBI', 'ICICI'].map((narration) => ({ narration, amount: '1' }));
+  await enter(journey, 'nina', [['updateOtherIncome', { otherIncome: { interestIncomeFromSavingBankDetails } }]]);
+  await journey.start('nina');
+  await open(journey, 'OtherIncomeForm');
+  await page.getByRole('button', { name: 'Remove item 1: Interest income from savings bank' }).dblclick();
+  await expect(field(page, 'Interest income from savings bank')).toHaveValue('₹ 2');
+  await expect(field(page, 'Description').first()).toHaveValue('SBI');
+});
+
 test('whoever has or pays only rarer kinds of interest finds these in the list, and no others', async ({
   page,
   journey,

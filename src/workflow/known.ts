@@ -87,10 +87,6 @@ export class Known {
     return isAsRead(valueAt(this.answer, key), held);
   }
 
-  has(key: Key): boolean {
-    return (valueAt(this.answer, key) ?? null) !== null;
-  }
-
   /** For what is sent later: what the page reads meanwhile changes nothing of it. */
   asOfNow(): Known {
     return new Known(this.answer);

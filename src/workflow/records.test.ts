@@ -302,9 +302,12 @@ describe('on another device', () => {
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus', gross: '7' });
   });
 
-  it('another part of the same address was changed: both stay', async () => {
+  it.each([
+    ['changed', { city: 'Pune', street: 'MG Road' }],
+    ['entered, where there was none,', undefined],
+  ])('another part of the same address was %s: both stay', async (_, before) => {
     const address = 'user.baseEntity.salaries.salary.address';
-    stage.server.salaries[0]!.address = { city: 'Pune', street: 'MG Road' };
+    stage.server.salaries[0]!.address = before;
     await tapRow(0);
     stage.server.salaries[0]!.address = { city: 'Nashik', street: 'MG Road' };
     stage.drawing.setToCanvasStore(`${address}.street`, 'Link Road');

@@ -345,7 +345,7 @@ describe('a form', () => {
   });
 
   it('saves and refreshes on leaving a field without losing the next one', async () => {
-    stage.server.salaries = [{ ...lotus }];
+    stage.server.salaries = [{ ...lotus, address: { country: 'INDIA' } }];
     await open(0);
     let answer = (_: unknown) => {};
     stage.server.disturbed.set('updateSalary', new Promise((done) => (answer = done)));

@@ -83,10 +83,7 @@ async function joinNested(
   { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
 ): Promise<void> {
   const { page, definition, store } = drawing;
-  const nested = Object.entries(content).filter((entry): entry is [string, object] => {
-    const [name, sent] = entry;
-    return Array.isArray(sent) || (sent instanceof Object && known.has(`${root}.${name}`));
-  });
+  const nested = Object.entries(content).filter((entry): entry is [string, object] => entry[1] instanceof Object);
   if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
   const keys = nested.map(([name]) => keyOf(name));

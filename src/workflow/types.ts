@@ -310,6 +310,8 @@ export interface Row {
   /** Key of the list, as the canvas writes it. */
   iterationNode: Key;
   index: number;
+  /** The next row, which takes the place of one that goes, keeps this: by it the two are told apart. */
+  fromEnd?: number;
   /** Place of the element in the store. */
   path: Key;
   /** The row around it, when loops are nested. */

@@ -48,6 +48,8 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
             <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: DIMENS.mediumMargin }}>
               <View style={{ flex: 1 }}>{first && <Draw component={first} />}</View>
               <Touchable
+                // The second half of a double tap does not take away the next row as well.
+                key={first?.row?.fromEnd}
                 accessibilityLabel={`Remove item${rows.length > 1 ? ` ${index + 1}` : ''}${about}`}
                 onPress={() => drawing.removeRow(component, index)}
                 style={{ height: 44, justifyContent: 'center' }}

@@ -15,6 +15,8 @@ export function PushButton({ component }: WidgetProps<'Button'>) {
   const isSilent = attributes?.ignoreAnalytics === true || attributes?.trackPress === false;
   return (
     <Button
+      // The second half of a double tap that takes a row away does not press the next one.
+      key={component.row?.fromEnd}
       disabled={disabled || isBusy}
       label={label}
       leftView={isBusy && <Spinner color={Color.BG} style={{ marginRight: DIMENS.mediumMargin }} />}
