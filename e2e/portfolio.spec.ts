@@ -500,6 +500,25 @@ test('units that are locked in can not be sold; a statement says until when', as
   await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
 });
 
+test('units that come out of their lock-in while their page lies open are not said to be locked in', async ({
+  page,
+  journey,
+}) => {
+  const { holdings } = await journey.arrange('arjun', {
+    afresh: true,
+    holdings: [{ fund: 380, amount: 50_000, daysAgo: 1090 }],
+  });
+  // As over a weekend: nothing else changes.
+  const standsStill = () => journey.fund(380, { values: { 0: 30 } });
+  await standsStill();
+  await journey.start('arjun');
+  await journey.open('DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', holdings[0]);
+  await expect(page.getByText(/^Lock-in until/)).toBeVisible();
+  await journey.putsAside({ days: 9 }, standsStill);
+  await expect(page.getByText(/^Lock-in until/)).toBeHidden();
+  await expect(page.getByText('Lumpsum Investment')).toBeVisible();
+});
+
 test('a statement that comes late names its folio to whoever looks at another one of the fund', async ({
   page,
   journey,

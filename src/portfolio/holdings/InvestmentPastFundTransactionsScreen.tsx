@@ -3,6 +3,7 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useGetInvestmentDetailsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { useToday } from '@/app/navigation/useToday';
 import type { FolioType } from '@/app/opening/folioMode';
 import { EVENT_CARD_CLICKED, EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -42,10 +43,12 @@ function useTransactions({ productId, folioNumber, folioType }: DashboardInvestm
   const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
   const details = real.data?.getInvestmentDetailsV2;
+  // Units come out of their lock-in overnight, though the server may answer as before.
+  const today = useToday();
   const data = useMemo(() => {
     if (isVirtual) return practice.data && getDataForVirtualInvestment(practice.data, { productId, folioNumber });
     return real.data && getDataForRealInvestment(details);
-  }, [isVirtual, practice.data, real.data]);
+  }, [isVirtual, practice.data, real.data, today]);
   return { data, loading, error, refetch, merger: details?.mergedFund ? details.mergerInfo : null };
 }
 
