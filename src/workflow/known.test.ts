@@ -25,3 +25,14 @@ it.each([
   new Known({ list: rows(read) }).bringUpToDate(store, { list: rows(newer) });
   expect(store.get('list')).toEqual(rows(joined));
 });
+
+it.each([
+  ['a row that was corrected since', '', 'mine', 'MINE', 'mine', 'MINE'],
+  ['a row that was taken back since', '', 'mine', '', 'mine theirs', 'theirs'],
+  ['a row that is again as it was before', 'a', 'A', 'a', 'A', 'a'],
+  ['a row that was taken out, which has not arrived', 'a b', 'a', 'a', 'a b c', 'a c'],
+])('a list that was sent without an answer: %s', (_, read, sent, held, newer, joined) => {
+  const known = new Known({ sale: { buyers: rows(read) } });
+  known.noteUnheard('sale', { buyers: rows(sent) });
+  expect(known.asOfNow().joined('sale.buyers', rows(held), rows(newer))).toEqual(rows(joined));
+});

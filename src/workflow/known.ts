@@ -39,6 +39,9 @@ function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
   });
 }
 
+/** The server keeps no row that is left blank. */
+const isToldRow = (row: unknown): boolean => !isFields(row) || Object.values(row).some((value) => String(value ?? ''));
+
 /** Whether a row is still the same one, and not another that has taken its place. */
 function isSameRow(read: Fields, newer: Fields): boolean {
   const told = Object.keys(read).filter((name) => String(read[name] ?? ''));
@@ -78,7 +81,11 @@ function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[]
 export class Known {
   private readonly answer: Fields;
 
-  constructor(answer: unknown) {
+  constructor(
+    answer: unknown,
+    /** Lists that were sent and got no answer, the newest first. */
+    private readonly unheard = new Map<Key, unknown[][]>(),
+  ) {
     this.answer = (copy(answer) ?? {}) as Fields;
   }
 
@@ -89,21 +96,44 @@ export class Known {
 
   /** For what is sent later: what the page reads meanwhile changes nothing of it. */
   asOfNow(): Known {
-    return new Known(this.answer);
+    return this.renewed(this.answer);
+  }
+
+  renewed(answer: unknown): Known {
+    return new Known(answer, this.unheard);
   }
 
   /** A list as the page holds it, with what has come into it elsewhere. */
   joined(key: Key, held: unknown[], newer: unknown): unknown[] {
-    const read = valueAt(this.answer, key);
-    return copy(joinRows(Array.isArray(read) ? read : [], held, Array.isArray(newer) ? newer : []));
+    const rows = Array.isArray(newer) ? newer : [];
+    return copy(joinRows(this.formerOf(key, rows), held, rows));
+  }
+
+  /** From which list a newer one comes: the one that was read, or one that was sent from here and has arrived. */
+  private formerOf(key: Key, newer: unknown[]): unknown[] {
+    const held = valueAt(this.answer, key);
+    const read = Array.isArray(held) ? held : [];
+    const isThere = (row: unknown) => newer.some((other) => isAsRead(other, row));
+    const hasArrived = (sent: unknown[]) => sent.every(isThere) && !unmatched(read, sent, isAsRead).some(isThere);
+    return this.unheard.get(key)?.find(hasArrived) ?? read;
   }
 
   isSame(newer: unknown): boolean {
     return isAsRead(this.answer, newer);
   }
 
+  /** Nobody knows whether the server has taken these children of a record. */
+  noteUnheard(root: Key, children: Fields): void {
+    for (const [name, rows] of Object.entries(children)) {
+      if (!Array.isArray(rows)) continue;
+      const key = `${root}.${name}`;
+      this.unheard.set(key, [copy(rows.filter(isToldRow)), ...(this.unheard.get(key) ?? [])]);
+    }
+  }
+
   /** The server has taken these children of a record. */
   noteTaken(root: Key, children: Fields): void {
+    for (const name of Object.keys(children)) this.unheard.delete(`${root}.${name}`);
     let at = this.answer;
     for (const name of root.split('.')) {
       if (!isFields(at[name])) at[name] = {};

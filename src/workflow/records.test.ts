@@ -405,6 +405,18 @@ it('a row that is corrected while it is still being saved stays one', async () =
   expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '10' }]);
 });
 
+it('a row that is corrected once its answer got lost stays one', async () => {
+  await tapRow(0);
+  const parts = 'user.baseEntity.salaries.salary.parts';
+  stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '10' }]);
+  stage.server.disturbed.set('updateSalary', 'lose');
+  await stage.press('save');
+  stage.server.disturbed.clear();
+  stage.drawing.setToCanvasStore(parts, [{ description: 'Gratuity', amount: '1' }]);
+  await stage.press('save');
+  expect(stage.server.salaries[0]?.parts).toEqual([{ description: 'Gratuity', amount: '1' }]);
+});
+
 describe('a tab that was left', () => {
   const tab = (canvasId: string) => ({ componentType: 'Tab', canvasId }) as TabComponent;
   const show = async (canvasId: string) => {

@@ -253,7 +253,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
     drawing.known.bringUpToDate(drawing.store, answer);
-    drawing.known = new Known(answer);
+    drawing.known = drawing.known.renewed(answer);
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
     drawing.cameBackFrom = screenOfApp;

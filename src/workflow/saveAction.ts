@@ -162,6 +162,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
     if (error instanceof Unreachable) {
       // Nobody knows whether the server has taken these: they go with the next save, whatever they are by then.
       drawing.typed.note(...nodes);
+      drawing.known.noteUnheard(root, content);
       record?.noteUnheard(content);
       if (isEntered) drawing.unheard.set(name, own);
     } else if (content[ID] && (await isDeleted(drawing, root))) throw new RecordGone('The record was deleted');
