@@ -115,3 +115,16 @@ test('whoever corrects the first digit of an amount keeps the noughts behind it'
   await correctTo(repaid, '3');
   await expect(repaid).toHaveValue('₹30,500');
 });
+
+test('an amount that is typed where there was none is not tenfold, wherever its field was tapped', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('asha');
+  await journey.open('TAX_SAVINGS_FINANCIAL_DETAILS');
+  const repaid = field(page, 'Home loan principal re-paid');
+  const { x, y, height } = (await repaid.boundingBox())!;
+  await page.touchscreen.tap(x + 4, y + height / 2);
+  await page.keyboard.type('50000');
+  await expect(repaid).toHaveValue('₹50,000');
+});

@@ -38,6 +38,34 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await expect(sheet(page)).toBeHidden();
 });
 
+test('whoever has taken the tick from the declaration files nothing, whatever they or others have changed since', async ({
+  page,
+  journey,
+}) => {
+  const button = page.getByRole('button', { name: 'Proceed to e-filing' });
+  const staysUnticked = async () => {
+    await proceed(page);
+    await expect(page.getByRole('checkbox')).not.toBeChecked();
+    await expect(button).toBeDisabled();
+  };
+  await openSummary(journey, 'refund');
+  await proceed(page);
+  await page.getByRole('checkbox').click();
+  await press(page, 'Cancel');
+  await page.getByText('Switch or compare').click();
+  await expect(page.getByText('Particulars')).toBeVisible();
+  await page.goBack();
+  await staysUnticked();
+  await press(page, 'Cancel');
+  await journey.putsAside({ hours: 10 }, () =>
+    enter(journey, 'asha', [['updateSalary', { index: 0, salary: { tdsSalary: '200000' } }]]),
+  );
+  await expect(page.getByText('₹ 80,400')).toBeVisible();
+  await staysUnticked();
+  await page.getByRole('checkbox').click();
+  await expect(button).toBeEnabled();
+});
+
 test('whoever stays on the word that nobody knows whether the return was filed reads it there once it is known', async ({
   page,
   journey,

@@ -4,6 +4,7 @@ import { runRecord } from './actions';
 import { actsAsPainted, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
+import { findComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
 import { Known } from './known';
 import { lateChange } from './lateChanges';
@@ -354,7 +355,10 @@ export class Runtime implements CanvasStoreHolder, Page {
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, reading.answer);
     const about = drawing.list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
-    const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key);
+    // What somebody agrees to, or no longer does, is theirs alone to change.
+    const isTick = (key: Key) =>
+      findComponent(canvas.components, (each) => each.componentType === 'CheckBox' && each.node === key) !== undefined;
+    const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key) || isTick(key);
     const isUnsaved = (key: Key, at: number) => isKept(key) && !isSavedSince(key, at, about);
     drawing.leftTabs.delete(name);
     if (left) drawing.typed.takeOver(left.typed, isUnsaved);

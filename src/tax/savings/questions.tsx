@@ -56,14 +56,16 @@ export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
   </View>
 );
 
-/** "₹1,50,000", as it is typed. */
+/** "₹1,50,000", as it is typed. The nought of no amount is no text: what is typed in front of it would be tenfold. */
 export const RupeeField = ({ label, value, onChange }: NumberFieldProps) => (
   <View style={styles.field}>
     <Input
       holds="rupees"
       label={label}
       onChangeText={(text) => onChange(Number(text))}
-      value={`₹${RupeeFormatUtils.formatRupee(value)}`}
+      placeholder="₹0"
+      showPlaceholder
+      value={value > 0 ? `₹${RupeeFormatUtils.formatRupee(value)}` : ''}
     />
   </View>
 );

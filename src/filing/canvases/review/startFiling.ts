@@ -67,6 +67,10 @@ const consent = ({ node, label, header, words }: Consent): Component => {
     fieldName: 'Disabled',
     value,
   });
+  const follow = [
+    ...when(equal(node, trueConstant.name), turnOff(false)),
+    ...when(notEqual(node, trueConstant.name), turnOff(true)),
+  ];
   return {
     componentType: 'View',
     style: { flexDirection: 'row', gap: 8 },
@@ -77,12 +81,15 @@ const consent = ({ node, label, header, words }: Consent): Component => {
         node,
         isNotGraphType: true,
         trackingData: { extraInfo: { label } },
-        actions: on(
-          'Change',
-          ...when(equal(node, trueConstant.name), turnOff(false)),
-          ...when(notEqual(node, trueConstant.name), turnOff(true)),
-          trackAnalyticEvent({ eventName: EVENT_CHECKBOX_CLICKED, action: 'click', label, header }),
-        ),
+        actions: [
+          // Whoever comes back finds the tick as they left it, above a button that is drawn anew.
+          ...on('Render', ...follow),
+          ...on(
+            'Change',
+            ...follow,
+            trackAnalyticEvent({ eventName: EVENT_CHECKBOX_CLICKED, action: 'click', label, header }),
+          ),
+        ],
       },
       words,
     ],
