@@ -279,6 +279,30 @@ test('whoever asks for a reset link need not wait until it is sent', async ({ pa
   await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
 });
 
+test('what became of a reset link that was asked for by mistake names its address', async ({ page, journey }) => {
+  await journey.start();
+  await agreeAndBegin(page);
+  await giveEmail(page, 'vikram@example.in');
+  let refuse = () => {};
+  const late = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    if (!/forgetPassword.*vikram/s.test(route.request().postData() ?? '')) return route.fallback();
+    await late;
+    await route.fulfill({ json: { data: null, errors: [{ message: 'No more mails today' }] } });
+  });
+  await press(page, 'Forgot Password');
+  await expect(page.getByText('Sending the link …')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await giveEmail(page, 'asha@example.in');
+  await press(page, 'Forgot Password');
+  await expect(page.getByText('Password reset link has been sent successfully', { exact: true })).toBeVisible();
+  refuse();
+  await expect(page.getByText('vikram@example.in: The link was not sent. No more mails today')).toBeVisible();
+});
+
 test('whoever sees a mistake in the address turns back while the account is being opened', async ({
   page,
   journey,

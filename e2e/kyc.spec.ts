@@ -135,6 +135,48 @@ for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
   });
 }
 
+for (const [route, hasTips] of [
+  ['KYC_DOCUMENTS_ROUTE', true],
+  ['KYC_DOCUMENTS_ROUTE_V2', false],
+] as const) {
+  test(`of two pictures for one place the later one stands, though the first takes longer: ${route}`, async ({
+    page,
+    journey,
+  }) => {
+    await journey.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
+    await journey.start('rohan');
+    await journey.open(route);
+    const pickFor = async (place: RegExp) => {
+      await choosePhoto(page, () => page.getByRole('button', { name: place }).tap());
+      if (hasTips) await page.getByRole('button', { name: 'GOT IT' }).tap();
+      await expect(page.getByRole('dialog')).toBeHidden();
+    };
+    const card = /^Upload PAN card front side/;
+    await page.getByRole('button', { name: card }).waitFor();
+    if (hasTips) await page.getByRole('radio', { name: 'Aadhar' }).tap();
+    // A phone takes its time over a large picture.
+    await page.evaluate(() => {
+      const { fetch } = window;
+      const taken = new Promise((resolve) => Object.assign(window, { takeFirst: resolve }));
+      window.fetch = async (...asked) => {
+        if (!/^(blob|data):/.test(String(asked[0]))) return fetch(...asked);
+        Object.assign(window, { fetch, isTaking: true });
+        await taken;
+        return fetch(...asked);
+      };
+    });
+    await pickFor(card);
+    await page.waitForFunction('window.isTaking');
+    await pickFor(card);
+    const pictures = page.locator('img[src^="blob:"]');
+    const chosen = await pictures.getAttribute('src');
+    await page.evaluate('takeFirst()');
+    await pickFor(/^Upload Aadhar front side/);
+    await expect(pictures).toHaveCount(2);
+    await expect(pictures.first()).toHaveAttribute('src', String(chosen));
+  });
+}
+
 test('a status of the KYC that is left open tells how it has gone on', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_UPLOADED' });
   await journey.start('farah');

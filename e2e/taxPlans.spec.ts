@@ -256,6 +256,37 @@ test('nobody is urged to ask twice for a call that may be on its way', async ({ 
   expect(await journey.sandbox.ask('leads')).toHaveLength(1);
 });
 
+test('a call that is refused late is not taken for the one that was asked for since', async ({ page, journey }) => {
+  const [own, other] = ['9820011007', '9820099999'];
+  let refuse = () => {};
+  const late = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes(own)) return route.fallback();
+    await late;
+    await route.fulfill({ json: { data: null, errors: [{ message: 'No more calls today' }] } });
+  });
+  await journey.start('asha');
+  const ask = async (number: string) => {
+    await journey.open('ITR_MARKET_PLACE_ROUTE');
+    await page.getByRole('button', { name: 'Request a callback' }).click();
+    const sheet = page.getByRole('dialog');
+    await sheet.getByLabel('Phone number').fill(number);
+    await sheet.getByRole('button', { name: 'Request a callback' }).click();
+  };
+  await ask(own);
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText(/^Hello Asha/)).toBeVisible();
+  await ask(other);
+  await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
+  refuse();
+  await expect(page.getByText(`${own}: Unable to send your Call back request. No more calls today`)).toBeVisible();
+  expect(await journey.sandbox.ask('leads')).toMatchObject([{ phoneNo: other }]);
+});
+
 test('the prices of plans that lay open for a day are those of that day', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 1 });
   await journey.start('asha');

@@ -16,6 +16,24 @@ test('the number and the mail for a callback outlive the late record of the user
   await expect(sheet.getByLabel('Phone number')).toHaveValue('9820099999');
 });
 
+test('half a birth date outlives the late record of the user', async ({ page, journey, sandbox }) => {
+  await journey.next('reads', { kind: 'hold' });
+  await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
+  await journey.start('meera');
+  const born = page.getByLabel('Date of Birth');
+  await born.pressSequentially('140');
+  await sandbox.ask('mend');
+  await sandbox.ask('release');
+  await expect(page.getByLabel('PIN Code')).toHaveValue('560034');
+  await expect(born).toHaveValue('14-0');
+  await expect(page.getByText('Should be in dd-mm-yyyy format')).toBeHidden();
+  await born.pressSequentially('21991');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect
+    .poll(() => sandbox.ask('details', { person: 'meera' }))
+    .toMatchObject({ dateOfBirth: '1991-02-14', pincode: '560034' });
+});
+
 test('a number that is corrected while a callback is asked for is still to be sent', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');

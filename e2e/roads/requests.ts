@@ -47,7 +47,7 @@ export const requests: AnyRoad[] = [
     holds: async ({ leads }) =>
       (await leads()).map(({ phoneNo, emailId }) => toCall({ phone: phoneNo, email: emailId })),
     effect: toCall,
-    done: /^Thanks for submitting your query/,
+    done: /Thanks for submitting your query/,
     isUntold: 'no query tells who asked for a call',
     cancel: (user) => user.press('Close'),
     change: (user) => user.type('Phone number', '9820088888'),

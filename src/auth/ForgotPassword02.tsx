@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
+import { reasonOf } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming } from '@/app/telling/naming';
 import { useCountdown } from '@/app/useCountdown';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -23,7 +25,7 @@ const OUTCOMES = {
   done: { title: 'Password reset link sent', text: SENT },
   refused: {
     title: 'The link was not sent',
-    text: 'Check the address above and your connection, then ask for the link again.',
+    text: 'Check the address and your connection, then ask for the link again.',
   },
   /** The answer got lost. */
   unknown: {
@@ -64,16 +66,19 @@ export default function ForgotPassword02() {
     const result = await mail.send();
     if (result.is === 'dropped') return;
     setOutcome(result.is);
+    /** Another address may be on view by now. */
+    const told = (text: string) => naming(navigation, email, text);
     if (result.is !== 'done') {
       const { title, text } = OUTCOMES[result.is];
-      navigation.whileAway(() => toast.show({ text: `${title}. ${text}`, duration: 8000 }));
+      const advice = withReason(`${title}. ${text}`, reasonOf(result));
+      navigation.whileAway(() => toast.show({ text: told(advice), duration: 8000 }));
       if (result.is === 'refused' && !result.isTold && navigation.isFocused()) {
         toast.show({ text: withReason('Operation failed', result.text), type: 'danger' });
       }
       return countdown.end();
     }
     setMails((before) => before + 1);
-    toast.show({ text: 'Password reset link has been sent successfully', type: 'success' });
+    toast.show({ text: told('Password reset link has been sent successfully'), type: 'success' });
   };
   useEffect(() => {
     if (shouldTriggerEmail) send();

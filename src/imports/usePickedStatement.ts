@@ -1,3 +1,4 @@
+import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { pickers } from '@/platform/pickers';
@@ -13,6 +14,7 @@ const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
 export function usePickedStatement() {
   const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
+  const picks = useLastPick();
   const complaint = useComplaint();
   const tellNoFile = () =>
     complaint.tell({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
@@ -21,11 +23,16 @@ export function usePickedStatement() {
     error,
     /** The file, once it may be sent. */
     file: picked?.uri && picked.size && !error ? picked : undefined,
-    remove: () => setPicked(undefined),
+    remove() {
+      picks.drop();
+      setPicked(undefined);
+    },
     async pick(): Promise<void> {
+      const isLast = picks.begin();
       try {
         const file = await pickers.pickPdf();
         if (!file) return tellNoFile();
+        if (!isLast()) return;
         complaint.takeBack();
         setPicked(file);
       } catch (failure) {

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -78,6 +79,7 @@ export function useBankProof(keeper?: ProofKeeper) {
     setKept(file);
     keeper.keep(file);
   };
+  const picks = useLastPick();
   const complaint = useComplaint();
   const tellFailure = (reason: string) => {
     complaint.tell({ text: `${reason} Please choose another way.`, type: 'danger' });
@@ -85,11 +87,15 @@ export function useBankProof(keeper?: ProofKeeper) {
   };
   return {
     proof: keeper ? kept : own,
-    remove: () => setProof(undefined),
+    remove() {
+      picks.drop();
+      setProof(undefined);
+    },
     async pick(option: MediaOption): Promise<void> {
+      const isLast = picks.begin();
       const from = option === 'image-camera' ? 'camera' : 'library';
       const file = await (option === 'pdf' ? pickPdf(tellFailure) : pickPhoto(from, tellFailure));
-      if (!file) return;
+      if (!file || !isLast()) return;
       complaint.takeBack();
       setProof(file);
     },

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useKeptAddress } from '@/app/forms/useKeptAddress';
+import { useLastPick } from '@/app/forms/useLastPick';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
 import { pickers } from '@/platform/pickers';
@@ -55,6 +56,7 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
   }, [isLost]);
 
   const complaint = useComplaint();
+  const picks = useLastPick();
   const put = (next: DocumentPicture) => {
     complaint.takeBack();
     onPicked(next);
@@ -62,14 +64,21 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
   };
   const pick = async () => {
     setInfoOpen(true);
+    const isLast = picks.begin();
     try {
       const picked = await pickers.pickPhoto('library');
-      if (picked) put(await keepPicture(picked));
-      else record(title, 'Cancelled', 'Image Picker Cancelled');
+      if (!picked) return record(title, 'Cancelled', 'Image Picker Cancelled');
+      const kept = await keepPicture(picked);
+      if (isLast()) put(kept);
+      else await forgetPicture(kept);
     } catch (error) {
       record(title, 'Failed', 'Image Picker Error', error);
-      complaint.tell({ text: reasonNotKept(error), duration: 5000 });
+      if (isLast()) complaint.tell({ text: reasonNotKept(error), duration: 5000 });
     }
+  };
+  const remove = () => {
+    picks.drop();
+    put(NO_PICTURE);
   };
 
   return (
@@ -86,7 +95,7 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
           <Touchable
             accessibilityLabel={`${title}, remove the picture`}
             hitSlop={10}
-            onPress={() => put(NO_PICTURE)}
+            onPress={remove}
             style={styles.close}
           >
             <Ground is="light">

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useKeptAddress } from '@/app/forms/useKeptAddress';
+import { useLastPick } from '@/app/forms/useLastPick';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -77,7 +78,9 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
     const extraInfo = { api: 'Show Image Picker', status, message, label, error: error && String(error) };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
   };
+  const picks = useLastPick();
   const pick = async () => {
+    const isLast = picks.begin();
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'upload', header: label } });
     try {
       const picked = await pickers.pickPhoto('library');
@@ -87,15 +90,18 @@ export function FileSelector({ label, alternateLabel, iconName = 'document', pic
         await pickedCopies.remove(picked);
         return setProblem(WRONG_TYPE);
       }
-      onImageSelected(await keepPicture(picked));
+      const kept = await keepPicture(picked);
+      if (!isLast()) return await forgetPicture(kept);
+      onImageSelected(kept);
       setProblem(undefined);
     } catch (error) {
       reported('Failed', 'Image Picker Error', error);
-      setProblem(reasonNotKept(error));
+      if (isLast()) setProblem(reasonNotKept(error));
     }
   };
   const remove = () => {
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'delete', header: label } });
+    picks.drop();
     onImageSelected(NO_PICTURE);
     forgetPicture(picture).catch(console.debug);
   };

@@ -1,6 +1,8 @@
 import { withReason } from '@/api/failure';
+import { useNavigation } from '@/app/navigation/useNavigation';
 import { isTold, reasonOf } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
+import { naming } from '@/app/telling/naming';
 import { useOpening } from '@/app/useOpening';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
@@ -20,6 +22,7 @@ const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
 /** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
 export function useCallbackRequest() {
+  const navigation = useNavigation();
   const { isOpen, open, close, closer } = useOpening();
   const [createLead] = useCreateMarketPlaceLeadMutation();
   const { isBusy, send } = useSendOnce({
@@ -33,8 +36,10 @@ export function useCallbackRequest() {
     const outcome = await send(emailId, phoneNo);
     if (isTold(outcome)) return;
     const isCorrected = !isAsSent();
+    const text =
+      outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome));
     toast.show({
-      text: outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome)),
+      text: naming(navigation, phoneNo, text),
       duration: 5000,
       holdsFor: outcome.is === 'refused' ? undefined : PROMISE_HOLDS_MS,
     });

@@ -8,7 +8,7 @@ export interface DateInputProps {
   label?: string;
   /** YYYY-MM-DD. */
   date?: string | null;
-  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is. */
+  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is, or begins to be typed. */
   onSelected?: (date: string) => void;
   /** Told the text in the field when it loses focus, and the text before the last key when that made no date. */
   onValidate?: (text: string) => void;
@@ -41,6 +41,8 @@ export function DateInput({
 }: DateInputProps) {
   const [text, setText] = useTypedDate(date ?? '');
   const [isValid, setValid] = useState(true);
+  /** Typed for the first time: nobody is told meanwhile that it is not complete. */
+  const [isBegun, setBegun] = useState(false);
 
   const change = (next: string) => {
     setValid(true);
@@ -48,7 +50,10 @@ export function DateInput({
     if (shown === text) return;
     setText(shown);
     const selected = isComplete(shown) ? dateOf(shown) : undefined;
-    if (selected || isComplete(text)) onSelected?.(selected ?? '');
+    // From the first key on it is the user's own, so no date that the caller hears of late takes its place.
+    if (selected || isComplete(text) || !text) onSelected?.(selected ?? '');
+    if (isComplete(shown)) setBegun(false);
+    else if (!text && !error) setBegun(true);
     if (isComplete(shown) && !selected) {
       setValid(false);
       onValidate?.(text);
@@ -58,11 +63,14 @@ export function DateInput({
   return (
     <Input
       {...rest}
-      error={isValid ? error : 'Invalid date!'}
+      error={isValid ? (isBegun ? undefined : error) : 'Invalid date!'}
       holds="date"
       label={`${label}(DD-MM-YYYY)`}
       maxLength={10}
-      onBlur={() => onValidate?.(text)}
+      onBlur={() => {
+        setBegun(false);
+        onValidate?.(text);
+      }}
       onChangeText={change}
       placeholder={placeholder}
       showPlaceholder
