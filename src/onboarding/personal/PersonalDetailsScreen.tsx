@@ -95,8 +95,9 @@ export default function PersonalDetailsScreen() {
   const isPanRight = !panProblem(pan);
   const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
-  /** Nobody is told that a code is too short while it is being typed. */
+  /** Nobody is told that a code is too short while it is being typed, nor a date. */
   const [isTypingPin, setTypingPin] = useState(false);
+  const [isTypingDate, setTypingDate] = useState(false);
 
   // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
   const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
@@ -201,10 +202,20 @@ export default function PersonalDetailsScreen() {
         />
         <DateInput
           date={form.typed.dateOfBirth}
-          error={fields.dateOfBirth.error}
+          error={isTypingDate ? undefined : fields.dateOfBirth.error}
           label="Date of Birth"
-          onSelected={fields.dateOfBirth.onChangeText}
-          onValidate={fields.dateOfBirth.onBlur}
+          onBegun={() => {
+            setTypingDate(true);
+            fields.dateOfBirth.onChangeText('');
+          }}
+          onSelected={(date) => {
+            setTypingDate(false);
+            fields.dateOfBirth.onChangeText(date);
+          }}
+          onValidate={() => {
+            setTypingDate(false);
+            fields.dateOfBirth.onBlur();
+          }}
           placeholder="Eg: 04-11-1993"
           trackingData={trackingData}
         />

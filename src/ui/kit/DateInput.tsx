@@ -8,8 +8,10 @@ export interface DateInputProps {
   label?: string;
   /** YYYY-MM-DD. */
   date?: string | null;
-  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is, or begins to be typed. */
+  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is. */
   onSelected?: (date: string) => void;
+  /** The first key in an empty field: for a caller who may hear of a date late, which would take the typed one's place. */
+  onBegun?: () => void;
   /** Told the text in the field when it loses focus, and the text before the last key when that made no date. */
   onValidate?: (text: string) => void;
   error?: string | null;
@@ -34,6 +36,7 @@ export function DateInput({
   label = '',
   date,
   onSelected,
+  onBegun,
   onValidate,
   error,
   placeholder = '',
@@ -41,19 +44,15 @@ export function DateInput({
 }: DateInputProps) {
   const [text, setText] = useTypedDate(date ?? '');
   const [isValid, setValid] = useState(true);
-  /** Typed for the first time: nobody is told meanwhile that it is not complete. */
-  const [isBegun, setBegun] = useState(false);
 
   const change = (next: string) => {
     setValid(true);
     const shown = typedDate(text, next);
     if (shown === text) return;
     setText(shown);
+    if (!text) onBegun?.();
     const selected = isComplete(shown) ? dateOf(shown) : undefined;
-    // From the first key on it is the user's own, so no date that the caller hears of late takes its place.
-    if (selected || isComplete(text) || !text) onSelected?.(selected ?? '');
-    if (isComplete(shown)) setBegun(false);
-    else if (!text && !error) setBegun(true);
+    if (selected || isComplete(text)) onSelected?.(selected ?? '');
     if (isComplete(shown) && !selected) {
       setValid(false);
       onValidate?.(text);
@@ -63,14 +62,11 @@ export function DateInput({
   return (
     <Input
       {...rest}
-      error={isValid ? (isBegun ? undefined : error) : 'Invalid date!'}
+      error={isValid ? error : 'Invalid date!'}
       holds="date"
       label={`${label}(DD-MM-YYYY)`}
       maxLength={10}
-      onBlur={() => {
-        setBegun(false);
-        onValidate?.(text);
-      }}
+      onBlur={() => onValidate?.(text)}
       onChangeText={change}
       placeholder={placeholder}
       showPlaceholder
