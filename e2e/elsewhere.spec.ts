@@ -52,7 +52,7 @@ test('a SIP whose day is changed keeps the amount that it got elsewhere', async 
     await page.getByRole('button', { name: 'Confirm' }).click();
   };
   await save();
-  await expect(page.getByText('It was changed on another device meanwhile.')).toBeVisible();
+  await expect(page.getByText('It was changed meanwhile.')).toBeVisible();
   await expect(page.getByLabel('New SIP amount')).toHaveValue('9,000');
   await save();
   await expect(page.getByText('SIP edited successfully')).toBeVisible();

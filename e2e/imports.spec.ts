@@ -158,6 +158,34 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await expect(page.getByText('Easy import: Auto tracking')).toBeVisible();
 });
 
+test('a mailbox that was let go by mistake is followed again, though letting it go comes late', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const email = 'asha.menon@gmail.com';
+  const mailbox = { status: 'IMPORTED', source: 'GMAIL', tracked: true, email } as const;
+  await journey.arrange('asha', { afresh: true, imports: [mailbox] });
+  await page.clock.install();
+  await journey.start('asha');
+  await journey.open('IMPORT_FUNDS_TRACKER');
+  await press(page, `Menu of ${email}`);
+  await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
+  await journey.next('SaveUserEmailAuthDetails', { kind: 'late', seconds: 25 });
+  await press(page, 'Disable anyway');
+  await expect(page.getByText('Successfully disabled auto-update')).toBeVisible();
+
+  await press(page, 'Enable auto-update');
+  await press(page, 'Connect with Google');
+  await page.getByPlaceholder('Another address').fill(email);
+  await press(page, 'Use this address');
+  await journey.patience(page.getByText('Reading the statement'));
+  await sandbox.ask('advance', { minutes: 1 });
+  const query = '{ externalFundsHistory { autoTrackingEnabled } }';
+  const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
+  expect(data).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: true }] });
+});
+
 test('a statement is forwarded once at a time, and a failed import starts over', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });

@@ -702,3 +702,30 @@ test('two sales that wait for a check of the bank account are two sales', async 
   await expect(page.getByText('₹ 2,000.00 (approx.) to be credited')).toBeVisible({ timeout: 30_000 });
   expect(await soldBy('arjun', sandbox)).toEqual([2000]);
 });
+
+test('the older form sells all that it shows, also when a SIP has bought while it lay open', async ({
+  page,
+  journey,
+}) => {
+  await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
+  const bought = (units: number, daysAgo: number) => ({ holdings: [{ fund: FUND, folio: 'AR100', units, daysAgo }] });
+  await journey.arrange('arjun', { afresh: true, bank: 'verified', ...bought(500, 500) });
+  const terms = { fundName: 'Kotak Flexicap Fund', minRedeemableAmount: 1000, minRedeemableUnit: 1, currentNav: 20 };
+  const investmentTransaction = {
+    portfolio: { externalId: 'folio-AR100', folioNumber: 'AR100' },
+    product: { id: String(FUND), referProduct: terms },
+    ...{ currentAmount: 10_000, redeemableAmount: 10_000, redeemableUnits: 500 },
+  };
+  await journey.start('arjun');
+  await journey.open('REDEMPTION_ESTIMATE', { investmentTransaction });
+  const all = page.getByRole('checkbox', { name: 'Redeem all' });
+  await all.click();
+  await expect(amountField(page)).toHaveValue('10000');
+  await journey.putsAside({ hours: 14 }, () => journey.arrange('arjun', bought(100, 1)));
+  await expect(amountField(page)).toHaveValue('12000');
+  await expect(all).toBeChecked();
+  await page.getByRole('button', { name: 'CONFIRM' }).click();
+  await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
+  await expect(page.getByText('Redemption request submitted')).toBeVisible();
+  expect(await soldBy('arjun', journey.sandbox)).toEqual([12_000]);
+});

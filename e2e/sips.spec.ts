@@ -623,6 +623,68 @@ test('the dashboard counts the SIPs that run as their list does, though it can n
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
+test('a SIP that is paused while its user has gone to the dashboard is taken off the count there once', async ({
+  page,
+  journey,
+}) => {
+  const wishes = [648, 1001].map((fund) => ({ fund, amount: fund === 648 ? 5000 : 3000 }));
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: wishes });
+  await journey.start('asha');
+  await journey.open('MAIN_ROUTE', { path: 'Investments' });
+  await expect(page.getByText('My SIPs (2)')).toBeVisible();
+  await journey.open(DETAILS, placeOf(sips));
+  await page.getByRole('button', { name: 'Pause SIP' }).click();
+  const release = await journey.hold('pauseOrResumeSip');
+  await page.getByRole('button', { name: 'Pause SIP' }).last().click();
+  await expect(page.getByText('In Progress')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('My SIPs (1)')).toBeVisible();
+  await release();
+  await expect(page.getByText(/SIP Pause successful/)).toBeVisible();
+  await expect(page.getByText('My SIPs (1)')).toBeVisible();
+  await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
+});
+
+test('a SIP that is being raised keeps its new amount though its day is changed before that has ended', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
+  await journey.start('asha');
+  const save = async () => {
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+  };
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByText('+ 1000').click();
+  let arrive = () => {};
+  const arrives = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const isSaving = (body: string | null) => body?.includes('mutation editSipDetails') ?? false;
+  await page.route('**/graphql', async (route) => {
+    if (isSaving(route.request().postData())) await arrives;
+    await route.continue();
+  });
+  const sent = page.waitForRequest((request) => isSaving(request.postData()));
+  await save();
+  await sent;
+  await page.goBack();
+
+  await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
+  await page.getByRole('radio', { name: '10', exact: true }).click();
+  await save();
+  await expect(page.getByText('Checking your SIP')).toBeVisible();
+  arrive();
+  await expect(page.getByText(/It was changed meanwhile/)).toBeVisible();
+  await expect(page.getByLabel('New SIP amount')).toHaveValue('6,000');
+  await save();
+  await expect(page.getByText('SIP edited successfully', { exact: true })).toBeVisible();
+  const book = await sandbox.ask<{ sips: { amount: number; sipDate: number }[] }>('book', { person: 'asha' });
+  expect(book.sips).toMatchObject([{ amount: 6000, sipDate: 10 }]);
+});
+
 test('whoever looks at the SIPs of a fund while it is merged goes on with the fund that took it over', async ({
   page,
   journey,

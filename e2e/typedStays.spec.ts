@@ -204,3 +204,41 @@ test('words to friends about the app outlive a link', async ({ page, journey, sa
   await page.goBack();
   await expect(message).toHaveValue('Filed in an evening.');
 });
+
+for (const place of ['page', 'prompt']) {
+  test(`words that are added to an opinion while it is being sent are still to be sent: ${place}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig: {} }) } });
+    await journey.start('asha');
+    await journey.open(place === 'page' ? 'GIVE_FEEDBACK_ROUTE' : 'PROFILE_ROUTE');
+    if (place === 'prompt') {
+      await page.getByText('Share this app with your friends').tap();
+      await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).toContain('lazyPoint');
+      await page.goBack();
+    }
+    await page.getByRole('radio', { name: '3 stars' }).tap();
+    const [words, send] = [
+      page.getByLabel('Share a few words of feedback'),
+      page.getByRole('button', { name: 'Submit feedback' }),
+    ];
+    await words.fill('More charts');
+    const letGo = await journey.hold('updateAppRating');
+    await send.tap();
+    await words.fill('More charts, and larger ones');
+    await letGo();
+    const told = page.getByText('Thank you! Your feedback has reached us, without what you have changed since.');
+    await expect(told).toBeVisible();
+    await expect(words).toHaveValue('More charts, and larger ones');
+    await send.tap();
+    await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
+    await expect(told).toBeHidden({ timeout: 1000 });
+    const { data } = await sandbox.ask<{ data: object }>('graphql', {
+      person: 'asha',
+      query: '{ appRating { feedback } }',
+    });
+    expect(data).toEqual({ appRating: { feedback: 'More charts, and larger ones' } });
+  });
+}

@@ -13,7 +13,7 @@ import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { TextView } from '@/ui/kit';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
-import type { ImportEntry } from './importHistory';
+import { type ImportEntry, mailboxName } from './importHistory';
 
 const TEXTS = {
   done: 'Successfully disabled auto-update',
@@ -42,7 +42,7 @@ export function useLetGo(refresh: () => Promise<unknown>) {
     isRepeatable: true,
     isState: true,
     refresh,
-    subject: (email: ImportEntry['email']) => email ?? '',
+    subject: (email: ImportEntry['email']) => mailboxName(email),
     async send(email: ImportEntry['email']) {
       return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
     },

@@ -20,6 +20,9 @@ export function stateOf(entry: Pick<ImportEntry, 'importStatus'> | undefined): I
   return FAILED.includes(status) ? 'ERROR' : 'PROCESSING';
 }
 
+/** An address is the same one in capitals. */
+export const mailboxName = (email: ImportEntry['email']): string => email?.toLowerCase() ?? '';
+
 const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updatedAt)?.getTime() ?? 0;
 
 /** The newest last; what has no date is the oldest. */

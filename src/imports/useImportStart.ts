@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { outlastLost } from '@/app/sending/lostRequests';
 import { naming } from '@/app/telling/naming';
 import { useComplaint } from '@/app/telling/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
@@ -11,6 +13,7 @@ import { google } from '@/platform/google';
 import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
+import { mailboxName } from './importHistory';
 import { tellBegun } from './tellBegun';
 import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
@@ -29,6 +32,7 @@ const recordForward = (eventName: string, status: unknown) =>
 export function useImportStart(mode: string) {
   const navigation = useNavigation();
   const isOpen = useIsOpen();
+  const [isHeld, setHeld] = useState(false);
   const { isBusy, begin } = useImportBeginning(
     mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL,
   );
@@ -45,7 +49,7 @@ export function useImportStart(mode: string) {
   };
 
   return {
-    isSending: isBusy,
+    isSending: isBusy || isHeld,
 
     openUpload: (asked: Asked) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...asked }),
 
@@ -78,6 +82,11 @@ export function useImportStart(mode: string) {
       // Google takes its time, and whoever went back meanwhile has taken it back.
       if (!identity || !isOpen.current) return;
       const { email, serverAuthCode: authToken } = identity;
+      // Whoever has just let it go by mistake would lose it again.
+      setHeld(true);
+      await outlastLost([`mailbox ${mailboxName(email)}`]);
+      setHeld(false);
+      if (!isOpen.current) return;
       const mailbox = { email, pan, autoTrackingEnabled };
       const outcome = await begin(mailbox, async () =>
         Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),

@@ -55,7 +55,7 @@ function useOpinion() {
 export default function GiveFeedback() {
   const navigation = useNavigation();
   const { opinion, isChanged, change } = useOpinion();
-  const { send, isSending } = useSendRating();
+  const { send, isSending } = useSendRating(opinion);
   const [isThanking, setThanking] = useState(false);
   const isTyping = useKeyboardUp(() => undefined);
   const review = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -66,7 +66,7 @@ export default function GiveFeedback() {
   const isFull = stars === 5;
 
   const submit = async () => {
-    if (!(await send(opinion))) return;
+    if (!(await send())) return;
     navigation.whileAway(() => toast.show({ text: 'Thank you! Your feedback has reached us.' }));
     // The store's question must not come up over another screen.
     navigation.whenSeen(thank);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { readFailure, withReason } from '@/api/failure';
 import { inTurn } from '@/api/inTurn';
 import { storeSurely } from '@/api/storeSurely';
@@ -20,6 +20,7 @@ export interface AppOpinion {
 }
 
 const NOT_SENT = 'Your feedback was not sent. Please try again later.';
+const WITHOUT_CHANGES = 'Thank you! Your feedback has reached us, without what you have changed since.';
 const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please try again in a moment.';
 
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
@@ -49,12 +50,23 @@ export async function storeNewest(store: () => Promise<unknown>): Promise<void> 
     .catch(console.debug);
 }
 
-/** Sends what the user thinks of the app. The answer is whether the server has it; if not, the user has been told. */
-export function useSendRating(extraInfo: () => object = () => ({})) {
+/** A sheet that was closed meanwhile holds none any more. */
+const isCorrected = (now: AppOpinion, sent: AppOpinion) =>
+  now.stars > 0 &&
+  (now.stars !== sent.stars || now.feedback !== sent.feedback || String(now.items) !== String(sent.items));
+
+/**
+ * Sends what the user thinks of the app, as it is on view. The answer is whether the server has it, and nothing was
+ * changed meanwhile, which is still to be sent; if not, the user has been told.
+ */
+export function useSendRating(opinion: AppOpinion, extraInfo: () => object = () => ({})) {
   const [update] = useUpdateAppRatingMutation();
   const [isSending, setSending] = useState(false);
   const complaint = useComplaint();
-  const send = async ({ stars, items, feedback }: AppOpinion): Promise<boolean> => {
+  const onView = useRef(opinion);
+  onView.current = opinion;
+  const send = async (): Promise<boolean> => {
+    const { stars, items, feedback } = opinion;
     const variables = { rating: stars, tags: items, feedback };
     const isSameSession = thisSession();
     setSending(true);
@@ -69,7 +81,9 @@ export function useSendRating(extraInfo: () => object = () => ({})) {
     } else if (failure.kind !== 'told') {
       complaint.tell({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
     }
-    return !failure;
+    const isOutdated = !failure && isCorrected(onView.current, opinion);
+    if (isOutdated) complaint.tell({ text: WITHOUT_CHANGES });
+    return !failure && !isOutdated;
   };
   return { send, isSending };
 }

@@ -29,7 +29,7 @@ export default function RatingBottomSheet() {
   const [message, setMessage] = useState<string>();
   const isAway = useLedAway(way === 'sheet');
   const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
-  const { send, isSending } = useSendRating(() => ({ triggerPoint }));
+  const { send, isSending } = useSendRating(opinion, () => ({ triggerPoint }));
   const high = useHighRating(opinion.stars, { isAway, onShare: () => setPage('share'), onDone: endRating });
 
   const rate = (stars: number, extraInfo = {}) => {
@@ -39,7 +39,7 @@ export default function RatingBottomSheet() {
     setPage('form');
   };
   const submit = async () => {
-    if (!(await send(opinion))) return;
+    if (!(await send())) return;
     // Whoever has closed the sheet meanwhile is asked nothing more.
     if (!setRatingBottomSheetOpen()) return;
     if (opinion.stars < HIGH_RATING) return setPage('thanks');

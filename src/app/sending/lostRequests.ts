@@ -47,3 +47,12 @@ export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number
   if (failures > 0) throw reason;
   return undefined;
 }
+
+/**
+ * Waits until the server can't carry out any of them late. For what may not go out twice: it could not be sent again,
+ * should one of these undo it.
+ */
+export async function outlastLost(things: string[]): Promise<void> {
+  const until = Math.max(0, ...lostOf(things).map(({ sentAt }) => sentAt + SERVER_MAY_WORK_MS));
+  if (until > Date.now()) await pause(until - Date.now());
+}

@@ -83,7 +83,7 @@ const loadedSip = ({ fundDetailv2, sipOrdersV2Details, existingSip }: GetEditSip
 
 type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
 
-const CHANGED = 'It was changed on another device meanwhile. Please look at it, and save it again.';
+const CHANGED = 'It was changed meanwhile. Please look at it, and save it again.';
 
 /**
  * Saves the change once. After a lost answer the SIP itself tells whether it has changed. The server takes amount and day
@@ -110,8 +110,8 @@ function useSave(orderItemId: string) {
     isRepeatable: true,
     isState: true,
     subject: sipKey(sip),
-    async send(amount: number, dayOfMonth: number, isOutdated: Promise<boolean>) {
-      if (await isOutdated) throw new NotSent(CHANGED);
+    async send(amount: number, dayOfMonth: number, isOutdated: () => Promise<boolean>) {
+      if (await isOutdated()) throw new NotSent(CHANGED);
       const input = { amount, dayOfMonth, itemId: orderItemId, sipExternalId, productId };
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
@@ -124,9 +124,12 @@ function useSave(orderItemId: string) {
   return {
     stage: saving.stage,
     send(amount: number, day: number, untouched: Partial<Terms>) {
-      const isOutdated = hasChanged(untouched);
-      // A press that is dropped does not wait for it.
-      isOutdated.catch(() => undefined);
+      let asked: Promise<boolean> | undefined;
+      // Only once it goes out: an earlier change of the same SIP may still be on its way.
+      const isOutdated = () => {
+        asked ??= hasChanged(untouched);
+        return asked;
+      };
       return saving.send(amount, day, isOutdated);
     },
   };

@@ -1,5 +1,6 @@
 import type { ApolloCache } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
+import { answeredAt } from '@/api/answerTimes';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
 import { listsAgree, writeAccepted } from '@/api/writeAccepted';
@@ -87,7 +88,10 @@ export function useAcceptedSip() {
       if (sip?.status) before ??= { sipStatus: sip.status, sipAmount: sip.sipAmount };
       return sip && { ...shown, sipOrdersV2Details: onPage(sip, accepted) };
     });
-    if (before) recount(client.cache, before, accepted);
+    // A dashboard that was read after the SIP may count the change already.
+    const seenAt = Math.max(answeredAt(GetSipOrdersV2Document), answeredAt(GetSipOrderV2DetailsDocument, variables));
+    const isCounted = answeredAt(GetDashboardLandingPageDocument) > seenAt;
+    if (before && !isCounted) recount(client.cache, before, accepted);
     if (accepted.status) {
       const isPaused = accepted.status === SipStatus.PAUSED;
       const fund = Number(productId);
@@ -104,8 +108,11 @@ export function useAcceptedSip() {
       });
     }
     const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument, GetSipOrderDetailsDocument];
-    listsAgree()
-      .then(() => client.refetchQueries({ include }))
-      .catch(console.debug);
+    const readAgain = async () => {
+      await listsAgree();
+      client.refetchQueries({ include }).catch(console.debug);
+      if (isCounted) await client.query({ query: GetDashboardLandingPageDocument, fetchPolicy: 'network-only' });
+    };
+    readAgain().catch(console.debug);
   };
 }

@@ -50,13 +50,22 @@ const money = (sum: number) => `₹ ${NumberFormatUtils.formatRupee(String(sum))
 function EstimateForm({ details }: { details: RedemptionDetails }) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const { investmentTransaction: holding, amount } = useParams<'REDEMPTION_ESTIMATE'>();
-  const { minRedeemableAmount, minRedeemableUnit, currentNav, fundName } = holding.product.referProduct;
+  const { investmentTransaction, amount } = useParams<'REDEMPTION_ESTIMATE'>();
+  // More may have been bought or sold since the screen before has read it.
+  const { currentAmount, redeemableAmount, redeemableUnits, ...newest } = {
+    ...investmentTransaction,
+    ...details.transactionalDetails,
+  };
+  const holding = { ...investmentTransaction, currentAmount, redeemableAmount, redeemableUnits };
+  const { minRedeemableAmount, minRedeemableUnit, fundName, ...fund } = holding.product.referProduct;
+  const currentNav = newest.currentNav ?? fund.currentNav;
   const folio = useTwinFolio({ productId: holding.product.id, folioNumber: holding.portfolio.folioNumber });
   const [mode, setMode] = useState<RedemptionMode>('amount');
   const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
-  const [texts, setTexts] = useState({ ...least, ...(amount && { amount }) });
+  /** All that there is stays all when newer figures come. */
+  const [chosen, setChosen] = useState<'all' | typeof least>({ ...least, ...(amount && { amount }) });
+  const texts = chosen === 'all' ? all : chosen;
   const [isAsking, setAsking] = useState(false);
 
   const text = texts[mode];
@@ -112,7 +121,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
               accessibilityLabel={byAmount ? 'Amount to redeem' : 'Units to redeem'}
               color={problem ? Color.Error : Color.Text1}
               holds={byAmount ? 'rupeesAndPaise' : 'units'}
-              onChangeText={(typed) => setTexts({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
+              onChangeText={(typed) => setChosen({ ...texts, [mode]: formatDecimalPlaces(typed, DECIMALS[mode]) })}
               placeholder="0"
               textType={TextType.Headline2}
               value={text}
@@ -128,7 +137,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
           </TextView>
           <CheckBox
             label="Redeem all"
-            onValueChange={(isWanted) => setTexts(isWanted ? all : least)}
+            onValueChange={(isWanted) => setChosen(isWanted ? 'all' : least)}
             size={18}
             trackingData={{ extraInfo: { label: 'Redeem All' } }}
             type={4}
