@@ -246,3 +246,21 @@ test('a fund that turns out to be watched already is not taken off by the press 
   await page.clock.runFor(1000);
   expect(await listed()).toContain(433);
 });
+
+test('the second of two taps on what asks a question does not answer it', async ({ page, journey, sandbox }) => {
+  const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 648, amount: 5000, sipDate: 5 }] });
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.start('asha');
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  const pause = page.getByRole('button', { name: 'Pause SIP' });
+  await pause.click({ trial: true });
+  const { x, y, width, height } = (await pause.boundingBox())!;
+  for (const _ of [1, 2]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(300);
+  }
+  await page.getByRole('button', { name: 'Stay invested' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  const book = await sandbox.ask<{ sips: { status: string }[] }>('book', { person: 'asha' });
+  expect(book.sips).toMatchObject([{ status: 'ACTIVE' }]);
+});

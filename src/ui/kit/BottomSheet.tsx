@@ -26,6 +26,7 @@ import { fixedHeight } from './sheetHeight';
 import { TapAwayGround } from './TapAwayLayer';
 import { ToastHost } from './ToastHost';
 import { tracked } from './tracked';
+import { useJustChanged } from './useJustChanged';
 
 export type SheetCloseReason = 'user' | 'owner';
 
@@ -77,6 +78,7 @@ const styles = StyleSheet.create({
   sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexGrow: 0, flexShrink: 1 },
   leaving: { pointerEvents: 'none' },
+  resting: { pointerEvents: 'box-only' },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
   handle: { width: DIMENS.iconWidth, height: 4, borderRadius: DIMENS.radius2 },
@@ -211,6 +213,9 @@ function Sheet({
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
   const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
+  // The second of two taps on what has opened it neither answers nor closes what nobody has read yet.
+  const isNew = useJustChanged(String(open), 'false');
+  const taken = open ? isNew && styles.resting : styles.leaving;
   useRecordedState(open, trackingData);
   // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
   const lastOpen = useRef(children);
@@ -233,7 +238,12 @@ function Sheet({
       visible={!isCovered}
     >
       <Animated.View
-        style={[styles.backdrop, { opacity: animationType === 'none' ? 1 : progress }, customStyles.wrapper]}
+        style={[
+          styles.backdrop,
+          { opacity: animationType === 'none' ? 1 : progress },
+          customStyles.wrapper,
+          open && isNew && styles.resting,
+        ]}
       >
         {/* The back button and Escape close, too. */}
         <TapAwayGround onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
@@ -266,14 +276,12 @@ function Sheet({
             <ScrollView
               alwaysBounceVertical={false}
               keyboardShouldPersistTaps="handled"
-              style={[styles.content, !open && styles.leaving]}
+              style={[styles.content, taken]}
             >
               {content}
             </ScrollView>
           ) : (
-            <View style={[fixed === undefined ? styles.content : styles.filled, !open && styles.leaving]}>
-              {content}
-            </View>
+            <View style={[fixed === undefined ? styles.content : styles.filled, taken]}>{content}</View>
           )}
         </Animated.View>
       </AboveKeyboard>
