@@ -352,6 +352,37 @@ test('an employer who was entered on another phone since the form was opened is 
   expect((await enter(journey, 'nina')).salaries).toMatchObject([{ nameOfEmployer: 'Basil Foods' }, employer]);
 });
 
+for (const [what, challanNo, entered] of [
+  ['the next payment has both', '00124', ['00123', '00124']],
+  ['the same one again has it once', '00123', ['00123']],
+] as const) {
+  test(`whoever enters, before the list tells of the first payment, ${what}`, async ({ page, journey }) => {
+    await journey.start('nina');
+    await open(journey, 'TaxesPaidDashboard');
+    const fillIn = async (challan: string) => {
+      await press(page, 'Add tax details');
+      await expect(field(page, 'Amount Paid *')).toHaveValue('');
+      await field(page, 'Amount Paid *').fill('10000');
+      await field(page, 'Challan Serial No *').fill(challan);
+    };
+    await fillIn('00123');
+    let letGo = () => {};
+    const listIsSlow = new Promise<void>((go) => {
+      letGo = go;
+    });
+    await page.route('**/filing/graphql', async (route) => {
+      if (route.request().postData()?.includes('tdsNonSalarySection')) await listIsSlow;
+      return route.fallback();
+    });
+    await press(page, 'NEXT');
+    await fillIn(challanNo);
+    await press(page, 'NEXT');
+    letGo();
+    await expect(page.getByText(entered.at(-1) ?? 'none', { exact: true })).toBeVisible();
+    expect((await enter(journey, 'nina')).taxPayments.map((payment) => payment.challanNo)).toEqual(entered);
+  });
+}
+
 test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
   const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);

@@ -107,6 +107,8 @@ export class ListRecord {
   private isGone = false;
   /** The list as it was when the record stood at its place. */
   private told: Fields[] | undefined;
+  /** For a record to be, the list that the user saw as they asked for it: others may have been on their way. */
+  private seenRows: Fields[] | undefined;
   /** How many records there were when it was asked to go, while nobody knows what came of that. */
   countBefore: number | undefined;
   /** What was sent to enter it, as long as nobody knows whether any of that has arrived. */
@@ -136,6 +138,13 @@ export class ListRecord {
 
   noteList(rows: unknown): void {
     this.told = Array.isArray(rows) ? copy(rows) : undefined;
+  }
+
+  /** Whoever is shown no record at this place asks for a new one, whatever has come in there since. */
+  askedOver(rows: unknown): void {
+    if (!Array.isArray(rows) || this.place < rows.length) return;
+    this.isNew = true;
+    this.seenRows = copy(rows);
   }
 
   /** The server has stored these fields of it. */
@@ -197,7 +206,7 @@ export class ListRecord {
   /** The same for one that is named alike, which a document may give in full. */
   hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
     const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
-    return this.isAt(this.told?.some(isIt) ? -1 : rows.findIndex(isIt));
+    return this.isAt((this.seenRows ?? this.told)?.some(isIt) ? -1 : rows.findIndex(isIt));
   }
 
   /** What was to fill in a record to be has gone into one that stood there already: the only one that has changed. */

@@ -37,7 +37,7 @@ export interface View {
 const deviceRecord = 'workflow_data';
 
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
-let opening: { by: Runtime; canvasName: string; passed: PassedData } | null = null;
+let opening: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
 
 /** There is one of it: whoever goes there leaves what lies above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
@@ -60,6 +60,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** The canvas asked for last; a card may stand in for it. */
   private asked = '';
   private openedBy: Runtime | null = null;
+  /** What its opener showed as the user tapped there. */
+  private openedOver: CanvasStore | undefined;
   private isMounted = false;
   private hasReturned = false;
   /** A canvas was opened from here: when that closes, this one is drawn anew. */
@@ -125,6 +127,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const opened = opening?.canvasName === initialRoute ? opening : null;
     opening = null;
     this.openedBy = opened?.by ?? null;
+    this.openedOver = opened?.onView;
     if (opened) this.passed = opened.passed;
     this.endings = [
       enterStores(this),
@@ -408,6 +411,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { passed, turn } = this;
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
+      if (!record.list) record.askedOver(this.openedOver?.get(list.all));
       record.list = list.type;
       return true;
     }
@@ -508,8 +512,9 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void {
+    const onView = this.store;
     this.whenFocused(() => {
-      opening = { by: this, canvasName, passed: this.passed.handOn() };
+      opening = { by: this, canvasName, passed: this.passed.handOn(), onView };
       this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });

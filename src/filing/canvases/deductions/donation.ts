@@ -20,6 +20,7 @@ export const deductions80g: Canvas = {
   name: Canvases.deductions80g,
   header: get80gTabbedHeader(Canvases.deductions80g),
   listedOn: Canvases.deductionsDashboard,
+  namedBy: ['doneeName', 'doneePAN', 'userInputCashDonation', 'userInputNonCashDonation'],
   context: { queryArguments: ofPassedIndex },
   components: [
     field('doneeName', 'Name of Donee', { errorKey: 'doneeName' }),
