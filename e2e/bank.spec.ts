@@ -872,6 +872,27 @@ test('a number that was typed for one primary account replaces no other one unas
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
 
+test('whoever has left the wait for a mistyped number puts it right without being asked', async ({ page, journey }) => {
+  await journey.sandbox.ask('details', { person: 'vikram', ...PERSON });
+  await journey.start('vikram');
+  await journey.open('BANK_DETAILS_ROUTE');
+  await giveAccount(page, '50100123456788');
+  const letGo = await journey.hold('updateUserDetail');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('Saving details')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Confirm account number')).toBeHidden();
+  // The form opens with what is known from before.
+  const letRead = await journey.hold('GetUserAndBankDetails');
+  await journey.open('BANK_DETAILS_ROUTE');
+  await giveAccount(page, '50100123456789');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await letRead();
+  await letGo();
+  await expect(page.getByText(/^Verifying bank account|^Bank verified/).first()).toBeVisible();
+  await expect(page.getByText(/^Another account has become/)).toBeHidden();
+});
+
 test('a half-typed correction that was given elsewhere meanwhile is no other account', async ({ page, journey }) => {
   const correct = async () => {
     const accountNo = '778899001122';
