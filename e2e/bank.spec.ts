@@ -872,6 +872,32 @@ test('a number that was typed for one primary account replaces no other one unas
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
 
+test('whoever has left the wait for a mistyped number puts it right without being asked', async ({ page, journey }) => {
+  await journey.sandbox.ask('details', { person: 'vikram', ...PERSON });
+  await journey.start('vikram');
+  // On a slow line the first number is still on its way as the form is opened again.
+  let letGo = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route('**/*', async (route) => {
+    if (route.request().postData()?.includes('updateUserDetail')) await arrival;
+    await route.fallback();
+  });
+  const give = async (accountNo: string) => {
+    await journey.open('BANK_DETAILS_ROUTE');
+    await giveAccount(page, accountNo);
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect(page.getByText('Saving details')).toBeVisible();
+  };
+  await give('50100123456788');
+  await page.goBack();
+  await expect(page.getByLabel('Confirm account number')).toBeHidden();
+  await give('50100123456789');
+  letGo();
+  await expect(page.getByText(/^Verifying bank account|^Bank verified/).first()).toBeVisible();
+});
+
 test('a half-typed correction that was given elsewhere meanwhile is no other account', async ({ page, journey }) => {
   const correct = async () => {
     const accountNo = '778899001122';

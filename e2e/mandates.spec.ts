@@ -210,6 +210,23 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(menu).toBeHidden();
 });
 
+test('a late word about a mandate that ends names its limit, for another one may be set up by then', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('device', { appLock: { secure: true, unlocks: true } });
+  await journey.start('asha');
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
+  const letGo = await journey.hold('cancelMandate');
+  await page.getByRole('button', { name: 'Cancel mandate' }).click();
+  await expect(page.getByText('Cancel bank mandate?')).toBeHidden();
+  await page.goBack();
+  await letGo();
+  await expect(page.getByText(/up to ₹25,000: Mandate will be cancelled/)).toBeVisible();
+});
+
 test('whoever ends a mandate without a connection reads only that there is none', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await page.clock.install();

@@ -211,6 +211,47 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
 });
 
+test('a nominee who is typed anew while the first try is under way, with a slip put right, is no second one', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('meera');
+  const add = async (pan: string) => {
+    await journey.open('NOMINEE_DETAILS_ROUTE');
+    await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
+    await fillInNominee(page, { ...ISHAAN, pan });
+    await page.getByRole('button', { name: 'Done' }).tap();
+    await expect(page.getByText('Saving details')).toBeVisible();
+  };
+  const letGo = await journey.hold('updateUserDetail');
+  await add('BQTPV7306E');
+  await page.goBack();
+  await add(ISHAAN.pan);
+  await letGo();
+  await expect(page.getByText('Ishaan Vaidya has no share yet')).toBeVisible();
+  expect(await stored(journey, 'meera')).toMatchObject({ nominee2IdValue: ISHAAN.pan });
+  expect((await stored(journey, 'meera')).nominee3Name).toBeFalsy();
+});
+
+test('the form of the next nominee stays while the shares of the others are saved', async ({ page, journey }) => {
+  await journey.start('meera');
+  await journey.open('NOMINEE_DETAILS_ROUTE');
+  const another = page.getByRole('button', { name: 'Add Another Nominee' });
+  await another.tap();
+  await fillInNominee(page, ISHAAN);
+  await page.getByRole('button', { name: 'Done' }).tap();
+  const shares = page.getByLabel('Nominee Share Percentage');
+  await shares.first().fill('60');
+  await shares.last().fill('40');
+  const letGo = await journey.hold('updateUserDetail');
+  await page.getByRole('button', { name: 'Update' }).first().tap();
+  await another.tap();
+  await page.getByLabel('Full name of the nominee').fill(LEELA.name);
+  await letGo();
+  await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
+  await expect(page.getByLabel('Full name of the nominee')).toHaveValue(LEELA.name);
+});
+
 test('a nominee who is corrected above a half-typed form is corrected there too', async ({ page, journey }) => {
   await journey.sandbox.ask('details', SAVED_ELSEWHERE);
   await journey.start('meera');

@@ -131,10 +131,11 @@ export default function BankDetails() {
     });
   };
 
-  const mayReplace = useReplacement(form.replaces);
+  const askToReplace = useReplacement(form.replaces);
   const save = async () => {
+    const mayReplace = askToReplace(values.confirmation);
     const outcome = await saving.save((now) => {
-      if (!mayReplace(now, values.confirmation)) return null;
+      if (!mayReplace(now)) return null;
       const fullName = form.nameWith(now.userDetails?.entity.userPersonalDetails.fullName);
       const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
       return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };

@@ -30,12 +30,13 @@ export default function NRIScreen() {
   const [known, setKnown] = useState<string>();
   // The form shows none: it replaces the one that stood there as it was opened.
   if (user && known === undefined) setKnown(user.entity.userBankDetails?.accountNo ?? '');
-  const mayReplace = useReplacement(known ?? '');
+  const askToReplace = useReplacement(known ?? '');
   const submit = async () => {
     if (!branch) return;
     const { accountNo, bank, ifscCode } = accountRecord(values.confirmation, branch);
+    const mayReplace = askToReplace(values.confirmation);
     const outcome = await save((now) =>
-      mayReplace(now, values.confirmation) ? { userDetail: { userBankDetails: { accountNo, bank, ifscCode } } } : null,
+      mayReplace(now) ? { userDetail: { userBankDetails: { accountNo, bank, ifscCode } } } : null,
     );
     if (outcome.is !== 'refused') return;
     form.refuse({ confirmation: outcome.messages.accountNo, ifsc: outcome.messages.ifscCode });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
-import { rupees } from '@/services/rupeeFormat';
 import { BottomSheet, Button, Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import type { ListedMandate } from './mandateFigures';
@@ -13,8 +12,8 @@ interface Props {
   open: boolean;
   question: MandateQuestion;
   mandate: ListedMandate | undefined;
-  /** Its bank and account. */
-  payer: string | null | undefined;
+  /** Its account and limit. */
+  which: string | undefined;
   onCancelMandate: () => void;
   /** Offers the pause instead. */
   onAskPause: () => void;
@@ -36,8 +35,8 @@ const styles = StyleSheet.create({
 
 /** Before a mandate ends the user hears that its SIPs could pause instead. */
 export function MandateSheet(props: Props) {
-  const { open, question, mandate, payer, onClose } = props;
-  const { bankName, externalId, mandateAmount } = mandate ?? {};
+  const { open, question, mandate, which, onClose } = props;
+  const { bankName, externalId } = mandate ?? {};
   const isCancel = question === 'cancel';
   const tracked = (label: string) => ({ trackingData: { extraInfo: { label, externalId } } });
   return (
@@ -65,7 +64,7 @@ export function MandateSheet(props: Props) {
         {isCancel ? (
           <>
             <TextView style={styles.which} type={TextType.Body}>
-              {`${payer}, up to ${rupees(mandateAmount, { tight: true })}`}
+              {which}
             </TextView>
             <Divider />
             <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>

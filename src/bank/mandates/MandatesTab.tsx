@@ -19,7 +19,7 @@ import { commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
 import { mailtoLink } from '@/services/mailtoLink';
 import { isAndroid } from '@/services/platformChecks';
-import { NO_FIGURE } from '@/services/rupeeFormat';
+import { NO_FIGURE, rupees } from '@/services/rupeeFormat';
 import { getSupportEmailBody } from '@/services/supportMail';
 import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -66,7 +66,8 @@ export function MandatesTab() {
   const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
   const known = mandates.data?.mandates;
-  const payer = chosen && payerOf(chosen, known);
+  // One that is to take its place may stand for the same account.
+  const which = chosen && `${payerOf(chosen, known)}, up to ${rupees(chosen.mandateAmount, { tight: true })}`;
   const [isOpen, setOpen] = useState(false);
   const isAsked = useRef(isOpen);
   isAsked.current = isOpen;
@@ -80,7 +81,7 @@ export function MandatesTab() {
     setOpen(true);
   };
   const tell = (message: string, color: ColorToken, holdsFor?: number) => {
-    const text = naming(navigation, payer, message);
+    const text = naming(navigation, which, message);
     toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color], holdsFor });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
@@ -165,7 +166,6 @@ export function MandatesTab() {
       </QueryView>
       <MandateSheet
         mandate={chosen}
-        payer={payer}
         onAskPause={() => setQuestion('pause')}
         onCancelMandate={() =>
           chosen && void cancel(chosen).catch((error) => logError(error, { message: 'mandate not cancelled' }))
@@ -177,6 +177,7 @@ export function MandatesTab() {
         }}
         open={isOpen}
         question={question}
+        which={which}
       />
     </View>
   );

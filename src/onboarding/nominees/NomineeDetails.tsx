@@ -83,6 +83,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { leave, isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
     () => setFormAsked(false),
     hasTypedShares,
+    isFormAsked,
   );
   useBackButton(() => {
     if (isFormAsked && hasTypedShares) setFormAsked(false);

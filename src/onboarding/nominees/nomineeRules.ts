@@ -84,6 +84,9 @@ export const nomineeRules = (investor: Investor): Rules<FormField> => ({
   nomineeCity: cityProblem,
 });
 
+export const isSamePerson = (one: FormValues, other: FormValues): boolean =>
+  isSame(one.nomineeName, other.nomineeName) && one.nomineeDateOfBirth === other.nomineeDateOfBirth;
+
 export const filledFields = (values: FormValues): FormField[] => FORM_FIELDS.filter((field) => values[field]);
 
 /**

@@ -2,8 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useForm } from '@/app/forms/useForm';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { getNomineeData, slotOfNewcomer } from './nomineeRecord';
-import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues } from './nomineeRules';
+import { whenSessionEnds } from '@/services/sessionSpan';
+import { getNomineeData, getNomineesList, slotOfNewcomer } from './nomineeRecord';
+import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues, isSamePerson } from './nomineeRules';
+
+/** The IDs that went out for new nominees, from whatever form. */
+const sentIds = new Set<string>();
+whenSessionEnds(() => sentIds.clear());
 
 /** The form of one of the three nominees, filled with what is stored of them. */
 export function useNomineeForm(user: GetUserDetailsQuery) {
@@ -24,8 +29,14 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     sent.current = stored.nomineeName ? undefined : [];
     setSlot(nominee);
   };
-  const slotIn = (answer: GetUserDetailsQuery | null) =>
-    sent.current ? slotOfNewcomer(answer, slot, sent.current) : slot;
+  const slotIn = (answer: GetUserDetailsQuery | null) => {
+    if (!sent.current) return slot;
+    // Whoever has left the wait for a nominee and types them anew, with a slip put right perhaps, means the same person.
+    const earlier = getNomineesList(answer).find(
+      (stored) => sentIds.has(stored.nomineeIdValue ?? '') && isSamePerson(formValues(stored), form.values),
+    );
+    return earlier?.sequenceNumber ?? slotOfNewcomer(answer, slot, sent.current);
+  };
 
   useEffect(() => {
     const { current: before } = loaded;
@@ -55,6 +66,7 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
       const { current: before } = loaded;
       return (answer: GetUserDetailsQuery | null) => {
         const place = slotIn(answer);
+        if (sent.current) sentIds.add(form.values.nomineeIdValue);
         sent.current?.push(form.values.nomineeIdValue);
         if (place === undefined) return undefined;
         const stored = formValues(getNomineeData(answer, place));

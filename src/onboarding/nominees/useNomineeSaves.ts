@@ -61,8 +61,10 @@ const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
  * The form and the shares are saved apart, so that waiting for one never covers the other. Whoever has shares typed is
  * back at them once the form is saved.
  */
-export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolean) {
+export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolean, isFormOpen: boolean) {
   const awaitsShares = useRef(false);
+  const isAtForm = useRef(isFormOpen);
+  isAtForm.current = isFormOpen;
   const navigation = useNavigation();
   const theme = useTheme();
   const leave = useLeave();
@@ -120,7 +122,8 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
       });
       if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {
-        if (awaitsShares.current) leave();
+        // Whoever has gone on to another nominee meanwhile is typing there.
+        if (awaitsShares.current && !isAtForm.current) leave();
         else UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
         return {};
       }
