@@ -126,6 +126,32 @@ test('a purchase asks for whatever is missing of the nominee first, and then for
   await expect.poll(colour).not.toBe(calm);
 });
 
+test('whoever types a sum after adding a nominee goes on by a press of their own', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('be', { person: 'meera' });
+  await sandbox.ask('details', { person: 'meera', nomineeAddress: null });
+  await startWithFund(sandbox, STEPPED, { type: 'LUMPSUM_MF' });
+  await page.clock.install();
+  await journey.open(SCREEN);
+  await journey.start();
+  await page.getByRole('button', { name: 'Add Nominee Details' }).click();
+  const letGo = await journey.hold('getAllBankAccounts');
+  await page.getByRole('button', { name: 'Proceed without nominee' }).click();
+  const amount = page.getByLabel('Investment amount');
+  await amount.fill('20000');
+  await letGo();
+  const proceed = page.getByRole('button', { name: 'Proceed to payment' });
+  await expect(proceed).toBeEnabled();
+  await page.clock.runFor(2000);
+  await expect(amount).toBeVisible();
+  await proceed.click();
+  await expect(page.getByText('Choose payment mode')).toBeVisible();
+  await expect(page.getByText('₹ 20,000')).toBeVisible();
+});
+
 test('a check that does not load keeps the button off, says so and can be repeated', async ({
   page,
   journey,

@@ -264,3 +264,26 @@ test('the second of two taps on what asks a question does not answer it', async 
   const book = await sandbox.ask<{ sips: { status: string }[] }>('book', { person: 'asha' });
   expect(book.sips).toMatchObject([{ status: 'ACTIVE' }]);
 });
+
+test('who taps "Add Nominee Details" again does not go on without a nominee', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('be', { person: 'meera' });
+  await sandbox.ask('details', { person: 'meera', nomineeName: null });
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await page.clock.install();
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start();
+  const add = page.getByRole('button', { name: 'Add Nominee Details' });
+  await expect(add).toBeVisible();
+  await standStill(page);
+  await add.click();
+  const without = page.getByRole('button', { name: 'Proceed without nominee' });
+  await untilShown(page, without);
+  await page.clock.runFor(800);
+  await pressAt(page, await without.boundingBox());
+  await page.clock.runFor(1000);
+  await expect(page.getByText('Saving details')).toBeHidden();
+  await page.clock.resume();
+  await expect(without).toBeVisible();
+  await without.click();
+  await expect(without).toBeHidden();
+});

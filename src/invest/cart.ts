@@ -143,3 +143,9 @@ export function withNewerTerms(cart: Cart, fund: InvestmentProductsFieldsFragmen
 /** A practice cart is bought on its own road and never paid. */
 export const isVirtualFolio = (cart: Pick<Cart, 'folioType'> | null | undefined): boolean =>
   cart?.folioType === 'virtual';
+
+/** Whoever changes a purchase while a step is on its way has not finished: the step is not taken for them. */
+export function asChosen(getCart: () => Cart): (getNow: () => Cart) => boolean {
+  const chosen = JSON.stringify(getCart());
+  return (getNow) => JSON.stringify(getNow()) === chosen;
+}

@@ -12,7 +12,7 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
   });
   const gates = usePurchaseGates({ ...purchase, user: data ?? {} });
 
-  const { isWaiting, press } = usePressOnceRead(loading && !data, () => {
+  const { isWaiting, press } = usePressOnceRead(loading && !data, purchase.getCart, () => {
     if (data) gates.run();
     else gates.banner({ text: UNCHECKED });
   });

@@ -1,14 +1,21 @@
 import { useEffect, useState } from 'react';
 import { useStay } from '@/app/navigation/onView';
+import { asChosen, type Cart } from './cart';
 
-/** A press that comes while the server is still being asked counts once it has answered, for whoever has stayed. */
-export function usePressOnceRead(isReading: boolean, act: () => void) {
+/**
+ * A press that comes while the server is still being asked counts once it has answered, for whoever has stayed and
+ * left the purchase as it was.
+ */
+export function usePressOnceRead(isReading: boolean, getCart: () => Cart, act: () => void) {
   const stay = useStay();
-  const [hasStayed, setWaiting] = useState<() => boolean>();
+  const [pressed, setPressed] = useState<{ hasStayed: () => boolean; isSame: ReturnType<typeof asChosen> }>();
   useEffect(() => {
-    if (!hasStayed || isReading) return;
-    setWaiting(undefined);
-    if (hasStayed()) act();
-  }, [hasStayed, isReading]);
-  return { isWaiting: Boolean(hasStayed), press: () => setWaiting(() => stay()) };
+    if (!pressed || isReading) return;
+    setPressed(undefined);
+    if (pressed.hasStayed() && pressed.isSame(getCart)) act();
+  }, [pressed, isReading]);
+  return {
+    isWaiting: Boolean(pressed),
+    press: () => setPressed({ hasStayed: stay(), isSame: asChosen(getCart) }),
+  };
 }

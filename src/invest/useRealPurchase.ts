@@ -5,7 +5,7 @@ import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { type Cart, isVirtualFolio } from './cart';
+import { asChosen, type Cart, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
 import { purchaseStep } from './purchaseRoad';
 import { useInvestConsent } from './useInvestConsent';
@@ -23,11 +23,17 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   const [isNomineeAsked, setNomineeAsked] = useState(false);
   const [isNomineeSettled, setNomineeSettled] = useState(false);
   const [isResuming, setResuming] = useState(false);
+  const getCart = () => ({
+    ...cart,
+    amount: purchase.amount(),
+    sipDate: purchase.sipDate(),
+    type: purchase.choice.type,
+  });
   const gates = usePurchaseGates({
     user,
     hasVerifiedAccount,
     isNomineeSettled,
-    getCart: () => ({ ...cart, amount: purchase.amount(), sipDate: purchase.sipDate(), type: purchase.choice.type }),
+    getCart,
     isPayable: () => !purchase.problem(),
   });
 
@@ -37,7 +43,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
-  const goOn = usePressOnceRead(facts.isReading, () => {
+  const goOn = usePressOnceRead(facts.isReading, getCart, () => {
     if (facts.isFailed) return;
     if (isNomineeMissing) setNomineeAsked(true);
     else gates.run();
@@ -57,8 +63,9 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     navigation.popTop();
     setNomineeSettled(true);
     const hasStayed = stay();
+    const isSame = asChosen(getCart);
     await facts.reload();
-    if (hasStayed()) setResuming(true);
+    if (hasStayed() && isSame(getCart)) setResuming(true);
   };
   useEffect(() => {
     if (!isResuming) return;

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useJustChanged } from './useJustChanged';
+import { useJustChanged, useJustCome } from './useJustChanged';
 
 interface SteadyProps {
   /** Names what a press does. */
   does: string;
+  /** It can't be taken back: a second tap on what has led to its screen doesn't press it either. */
+  isLasting?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -15,10 +17,11 @@ const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
  * Around a button that decides something at once, and that may come to do something else when the page reads its data
  * again: whoever was about to press it, or is pressing it, has decided nothing.
  */
-export function Steady({ does, style, children }: SteadyProps) {
-  const isNew = useJustChanged(does);
+export function Steady({ does, isLasting = false, style, children }: SteadyProps) {
+  const hasChanged = useJustChanged(does);
+  const hasCome = useJustCome() && isLasting;
   return (
-    <View key={does} style={[style, isNew && styles.resting]}>
+    <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
       {children}
     </View>
   );

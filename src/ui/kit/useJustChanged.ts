@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
+import { afterTransition } from '@/app/navigation/transitions';
 
 /** A finger that is on its way takes so long to heed what it sees. */
 const REACTION_MS = 500;
+/** Whoever taps again, since nothing seemed to happen, may do so without a look. */
+const SECOND_TRY_MS = 1000;
 
 /**
  * True for a moment after what stands somewhere has given way to something else. A press in that moment was meant for
@@ -15,4 +18,20 @@ export function useJustChanged(shown: string, before = shown): boolean {
     return () => clearTimeout(timer);
   }, [known, shown]);
   return known !== shown;
+}
+
+/** True for a moment after this has come up: the finger that has led here may come down once more. */
+export function useJustCome(): boolean {
+  const [isNew, setNew] = useState(true);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stopWaiting = afterTransition(() => {
+      timer = setTimeout(() => setNew(false), SECOND_TRY_MS);
+    });
+    return () => {
+      stopWaiting();
+      clearTimeout(timer);
+    };
+  }, []);
+  return isNew;
 }
