@@ -412,6 +412,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
       if (!record.list) record.askedOver(this.openedOver?.get(list.all));
+      // A record that the page turns to later was never asked for there.
+      this.openedOver = undefined;
       record.list = list.type;
       return true;
     }
