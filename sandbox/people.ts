@@ -38,6 +38,8 @@ export const FILING_STAGES = [
   'failed',
   /** Filed, not yet e-verified. */
   'filed',
+  /** The same, and filed once more since: what waits for the e-verification is the revised return. */
+  'revised',
   /** Filed, revised and e-verified. */
   'verified',
 ] as const;

@@ -322,6 +322,19 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
 
+test('whoever has revised the return on the web site reads the number of what they e-verify', async ({
+  page,
+  journey,
+}) => {
+  await atStage(journey, 'filed');
+  await journey.start('nina');
+  await open(journey, 'EVerificationForm');
+  const number = field(page, '15 Digit Acknowledgement number');
+  await expect(number).toHaveValue((await enter(journey, 'nina')).filings[0]!.acknowledgment);
+  await journey.putsAside({ hours: 1 }, () => atStage(journey, 'revised'));
+  await expect(number).toHaveValue((await enter(journey, 'nina')).filings[1]!.acknowledgment);
+});
+
 test('whoever can’t get a code learns why, and chooses another way', async ({ page, journey }) => {
   await atStage(journey, 'filed');
   await taxOffice(journey, { evcError: 'EF00099' });

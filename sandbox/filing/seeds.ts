@@ -130,6 +130,11 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
     }
     case 'filed':
       return { ...complete(empty, person, '150000'), filings: [filingAt(inSeason(7, 21), person, 0)] };
+    case 'revised':
+      return {
+        ...complete(empty, person, '150000'),
+        filings: [filingAt(inSeason(7, 21), person, 0), filingAt(inSeason(7, 28), person, 1)],
+      };
     case 'verified': {
       const taxReturn = complete(empty, person, '150000');
       return {

@@ -97,7 +97,8 @@ export function eVerifyClient(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name: Canvases.eVerifyClient,
     minSupportedVersion: 18,
-    followsScreens: [hasEverified, `${filingInfo}.hasFiled`],
+    // A return that was revised elsewhere has another number.
+    followsScreens: [hasEverified, `${filingInfo}.hasFiled`, acknowledgement],
     header: getSimpleHeader(TITLE),
     actions: [...on('Render', showMailPromise), ...on('CameBack', showMailPromise)],
     context: {
