@@ -222,6 +222,17 @@ it('asks for what still stands in the way: refused documents, a mandate that is 
   expect([await asksForMandate(6000), await asksForMandate(9000)]).toEqual([true, false]);
 });
 
+it('asks at home for the documents that the KYC agency has refused', async () => {
+  const ask = await askAs(sandbox, 'farah');
+  const isAsked = async () =>
+    JSON.stringify(await ask('{ homeScreenV2 { data { homeCards { rows { cards { id } } } } } }')).includes(
+      'KYC_PENDING',
+    );
+  expect(await isAsked()).toBe(false);
+  await sandbox.ask('kyc', { person: 'farah', registry: 'REJECTED' });
+  expect(await isAsked()).toBe(true);
+});
+
 it('counts a purchase once that a statement lists as well', async () => {
   const bought = { fund: 648, amount: 20_000, daysAgo: 300 };
   const { holdings } = await arrange('asha', { afresh: true, holdings: [bought] });

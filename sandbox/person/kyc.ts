@@ -48,7 +48,7 @@ const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
 };
 
 /** The documents are there, and others are at work. */
-export const isUnderReview = ({ status }: KycCase): boolean => status in NEXT;
+export const isUnderReview = (known: KycCase): boolean => known.status in NEXT && !asksForDocuments(known);
 
 function enter(known: KycCase, status: CurrentKycStatus, since: Day): void {
   Object.assign(known, { status, since } satisfies Partial<KycCase>);
