@@ -265,6 +265,27 @@ test('the second of two taps on what asks a question does not answer it', async 
   expect(book.sips).toMatchObject([{ status: 'ACTIVE' }]);
 });
 
+test('who taps the bin of a UPI ID again forgets no other one', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('store', { values: { UPI_IDS: JSON.stringify(['old@ybl', 'asha@okaxis', 'menon@paytm']) } });
+  await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('asha');
+  await page.getByRole('button', { name: 'Proceed to payment' }).click();
+  await proveCode(page, journey, ASHA);
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  await page.getByLabel('Enter UPI ID').click();
+  const bin = await page.getByRole('button', { name: 'Forget old@ybl' }).boundingBox();
+  for (const _ of [1, 2]) {
+    await page.touchscreen.tap(bin!.x + bin!.width / 2, bin!.y + bin!.height / 2);
+    await page.waitForTimeout(300);
+  }
+  await expect(page.getByText('old@ybl')).toBeHidden();
+  expect((await journey.stored()).UPI_IDS).toBe(JSON.stringify(['asha@okaxis', 'menon@paytm']));
+  // Whoever means the next one, too, presses once more.
+  await page.getByRole('button', { name: 'Forget asha@okaxis' }).click();
+  await expect(page.getByText('asha@okaxis')).toBeHidden();
+});
+
 test('who taps "Add Nominee Details" again does not go on without a nominee', async ({ page, journey, sandbox }) => {
   await sandbox.ask('be', { person: 'meera' });
   await sandbox.ask('details', { person: 'meera', nomineeName: null });

@@ -4,6 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, Input, TextView } from '@/ui/kit';
 import type { InputProps } from '@/ui/kit/Input';
+import { Steady } from '@/ui/kit/Steady';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
@@ -84,8 +85,9 @@ export function SuggestionInput({
           style={[styles.list, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}
           testID="suggestions"
         >
-          {suggestions.slice(0, MOST_SHOWN).map((suggestion) => (
-            <View key={suggestion} style={styles.row}>
+          {suggestions.slice(0, MOST_SHOWN).map((suggestion, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the next one comes up under the finger that has forgotten one
+            <View key={place} style={styles.row}>
               <TouchableV2
                 onPress={() => {
                   setOpen(false);
@@ -98,16 +100,18 @@ export function SuggestionInput({
                 </TextView>
               </TouchableV2>
               {deleteVisible ? (
-                <TouchableV2
-                  accessibilityLabel={`Forget ${suggestion}`}
-                  onPress={() => {
-                    open();
-                    onDeleteSuggestion?.(suggestion);
-                  }}
-                  style={styles.delete}
-                >
-                  <Icon name="delete" size={18} />
-                </TouchableV2>
+                <Steady does={suggestion}>
+                  <TouchableV2
+                    accessibilityLabel={`Forget ${suggestion}`}
+                    onPress={() => {
+                      open();
+                      onDeleteSuggestion?.(suggestion);
+                    }}
+                    style={styles.delete}
+                  >
+                    <Icon name="delete" size={18} />
+                  </TouchableV2>
+                </Steady>
               ) : null}
             </View>
           ))}
