@@ -81,6 +81,43 @@ test('funds that a statement does not identify are completed, also by whoever ha
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
+test('the search for a fund that a statement does not identify says when it has nothing to list', async ({
+  page,
+  journey,
+}) => {
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  await pickStatement(page, 'missing-isin.xlsx');
+  await press(page, 'Upload');
+  const isins = page.getByText('Enter ISIN Code *');
+  await isins.first().click({ timeout: 25_000 });
+  const input = field(page, 'Enter Name / ISIN');
+  const hit = page.getByText(/^ISIN: /).first();
+  const [unknown, failed] = [page.getByText('Nothing found.'), page.getByText('We could not search.')];
+  await input.pressSequentially('qqqq');
+  await expect(unknown).toBeVisible();
+  await page.route('**/search/**', (route) => route.abort());
+  await input.fill('fund');
+  await expect(failed).toBeVisible();
+  await expect(unknown).toBeHidden();
+  // Nothing of it is left for another fund.
+  await page.goBack();
+  await expect(input).toBeHidden();
+  await isins.last().click();
+  await expect(input).toHaveValue('');
+  await expect(failed).toBeHidden();
+  await input.fill('fund');
+  await expect(failed).toBeVisible();
+  await page.unroute('**/search/**');
+  await expect(hit).toBeVisible();
+  await expect(failed).toBeHidden();
+  await page.goBack();
+  await expect(input).toBeHidden();
+  await isins.first().click();
+  await expect(input).toHaveValue('');
+  await expect(hit).toBeHidden();
+});
+
 test('a double tap discards one of two unfinished reports', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');

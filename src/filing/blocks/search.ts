@@ -24,6 +24,16 @@ export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 /** True while nobody could say what there is for it. */
 export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
 
+/** What is said where no hit is. */
+export const searchWords = (results: Key): Component[] => [
+  text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
+    condition: [equal(foundNothing(results), trueConstant.name)],
+  }),
+  text('We could not search. We will try again in a moment.', 'lightSubtitle', {
+    condition: [equal(searchFailed(results), trueConstant.name)],
+  }),
+];
+
 /** A field, and below it a card for everything found. */
 export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
@@ -34,10 +44,5 @@ export const searchInto = ({ title, input, find, results, hit, take, trackingDat
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
     actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
   },
-  text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
-    condition: [equal(foundNothing(results), trueConstant.name)],
-  }),
-  text('We could not search. We will try again in a moment.', 'lightSubtitle', {
-    condition: [equal(searchFailed(results), trueConstant.name)],
-  }),
+  ...searchWords(results),
 ];

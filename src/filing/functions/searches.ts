@@ -29,6 +29,7 @@ async function newestHits(
   input: Key,
   results: Key,
   search: (text: string) => Promise<Row[]>,
+  show = () => runtime.paintBelowSheets(),
 ): Promise<Row[] | null> {
   // Keyboards put a blank behind a word, and the field drops it once it is left.
   const typed = () => readText(runtime, input).trim();
@@ -40,7 +41,7 @@ async function newestHits(
     runtime.setToCanvasStore(searchFailed(results), !rows);
     if (rows) return rows;
     runtime.setToCanvasStore(foundNothing(results), false);
-    runtime.paintBelowSheets();
+    show();
     await pause(SEARCH_AGAIN_MS);
   }
   return null;
@@ -132,12 +133,12 @@ export const searches = {
 
   SearchItrFund: ({ runtime }: Call, query: Key, results: Key, list?: Component, sheet?: string) =>
     afterFundPause(async () => {
-      const rows = await newestHits(runtime, query, results, fundsLike);
+      const show = () => (list && sheet ? showInSheet(runtime, sheet, list) : runtime.paintBelowSheets());
+      const rows = await newestHits(runtime, query, results, fundsLike, show);
       if (!rows) return;
       runtime.setToCanvasStore(results, rows);
       runtime.setToCanvasStore(foundNothing(results), rows.length === 0 && readText(runtime, query).trim() !== '');
-      if (list && sheet) showInSheet(runtime, sheet, list);
-      else runtime.paintBelowSheets();
+      show();
     }),
 
   /** The fund that a statement does not identify gets the number and name of the tapped one. */

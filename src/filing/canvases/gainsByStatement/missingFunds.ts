@@ -15,6 +15,7 @@ import { all, any, equal, not } from '@/filing/blocks/conditions';
 import { zero } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
+import { searchWords } from '@/filing/blocks/search';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
 import { CapitalGainUploadScreenState } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
@@ -67,6 +68,7 @@ const isinBox: Component = {
     // Nothing is left of the search for another fund.
     setData(query, ''),
     setData(results, []),
+    toggleVisibility(hitList, false),
     trackAnalyticEvent({
       eventName: EVENT_BUTTON_CLICKED,
       label: 'Enter ISIN',
@@ -113,6 +115,7 @@ const hits: Component = {
       }),
       call('SetSelectedIsinResult'),
     ]),
+    ...searchWords(results),
   ],
 };
 
