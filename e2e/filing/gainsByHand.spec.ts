@@ -338,6 +338,7 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await fillIn(page, { Expenses: '50000' });
   await press(sheet(page), 'DONE');
   await expect(page.getByText('Fence : ₹ 50,000')).toBeVisible();
+  await expect(sheet(page)).toBeHidden();
   const { record } = (await enter(journey, 'nina')).sales[0] ?? {};
   expect(record).toMatchObject({
     dateOfSale: '11/06/2022',
