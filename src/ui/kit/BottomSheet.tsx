@@ -20,6 +20,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
+import { JustCome } from './PressArea';
 import { useIsCovered } from './ScreenLayer';
 import { KeptEdges } from './safeArea';
 import { fixedHeight } from './sheetHeight';
@@ -214,8 +215,7 @@ function Sheet({
   const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
   const drag = useDrag(() => close('user'));
   // The second of two taps on what has opened it neither answers nor closes what nobody has read yet.
-  const isNew = useJustChanged(String(open), 'false');
-  const taken = open ? isNew && styles.resting : styles.leaving;
+  const isNew = useJustChanged(String(open), 'false') && open;
   useRecordedState(open, trackingData);
   // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
   const lastOpen = useRef(children);
@@ -226,7 +226,11 @@ function Sheet({
   if (!exists) return null;
 
   const fixed = fixedHeight(height, windowHeight);
-  const content = <KeptEdges.Provider value={KEPT}>{lastOpen.current}</KeptEdges.Provider>;
+  const content = (
+    <KeptEdges.Provider value={KEPT}>
+      <JustCome.Provider value={isNew}>{lastOpen.current}</JustCome.Provider>
+    </KeptEdges.Provider>
+  );
   const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
   return (
     <Modal
@@ -242,7 +246,7 @@ function Sheet({
           styles.backdrop,
           { opacity: animationType === 'none' ? 1 : progress },
           customStyles.wrapper,
-          open && isNew && styles.resting,
+          isNew && styles.resting,
         ]}
       >
         {/* The back button and Escape close, too. */}
@@ -276,12 +280,14 @@ function Sheet({
             <ScrollView
               alwaysBounceVertical={false}
               keyboardShouldPersistTaps="handled"
-              style={[styles.content, taken]}
+              style={[styles.content, !open && styles.leaving]}
             >
               {content}
             </ScrollView>
           ) : (
-            <View style={[fixed === undefined ? styles.content : styles.filled, taken]}>{content}</View>
+            <View style={[fixed === undefined ? styles.content : styles.filled, !open && styles.leaving]}>
+              {content}
+            </View>
           )}
         </Animated.View>
       </AboveKeyboard>

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { createContext, type ReactNode, type Ref, useContext } from 'react';
 import {
   type GestureResponderEvent,
   // biome-ignore lint/style/noRestrictedImports: this is the one that all use instead
@@ -31,6 +31,13 @@ export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 
   children?: ReactNode | ((state: { pressed: boolean }) => ReactNode);
 }
 
+/**
+ * True around what has just come up: the second of two taps on what has led there presses nothing. A finger that moves
+ * still turns and scrolls.
+ */
+export const JustCome = createContext(false);
+
+const RESTING = { pointerEvents: 'none' } as const;
 const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
 
 /** Whatever can be pressed stands on this: a double tap presses once, the press is recorded, and it shows. */
@@ -45,6 +52,7 @@ export function PressArea({
   style,
   ...rest
 }: PressAreaProps) {
+  const isResting = useContext(JustCome);
   const feedback = !isStill && {
     android_ripple: { ...RIPPLE, ...ripple },
     unstable_pressDelay: PRESS_DELAY_MS,
@@ -59,7 +67,7 @@ export function PressArea({
       {...(isForFingers && FOR_FINGERS)}
       {...rest}
       onPress={(event) => pressOnce(event, () => act(event), { label: rest.accessibilityLabel, series })}
-      style={isStill ? style : ({ pressed }) => [style, pressed && PRESSED]}
+      style={({ pressed }) => [style, pressed && !isStill && PRESSED, isResting && RESTING]}
     />
   );
 }
