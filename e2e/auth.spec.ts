@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
-import { expect, test } from './journey';
+import { delay, expect, test } from './journey';
 import { agreeAndBegin, giveEmail, giveLogin, signIn } from './signIn';
 
 const app = (page: Page) => page.getByRole('tab', { name: 'Dashboard' });
@@ -283,15 +283,7 @@ test('what became of a reset link that was asked for by mistake names its addres
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
-  let refuse = () => {};
-  const late = new Promise<void>((resolve) => {
-    refuse = resolve;
-  });
-  await page.route('**/graphql', async (route) => {
-    if (!/forgetPassword.*vikram/s.test(route.request().postData() ?? '')) return route.fallback();
-    await late;
-    await route.fulfill({ json: { data: null, errors: [{ message: 'No more mails today' }] } });
-  });
+  const letGo = await delay(page, 'forgetPassword');
   await press(page, 'Forgot Password');
   await expect(page.getByText('Sending the link …')).toBeVisible();
   await page.goBack();
@@ -299,7 +291,8 @@ test('what became of a reset link that was asked for by mistake names its addres
   await giveEmail(page, 'asha@example.in');
   await press(page, 'Forgot Password');
   await expect(page.getByText('Password reset link has been sent successfully', { exact: true })).toBeVisible();
-  refuse();
+  await journey.next('forgetPassword', { kind: 'refuse', message: 'No more mails today' });
+  letGo();
   await expect(page.getByText('vikram@example.in: The link was not sent. No more mails today')).toBeVisible();
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { proveCode } from './paying';
 import { furtherAccounts } from './roads/bank';
 
@@ -876,14 +876,7 @@ test('whoever has left the wait for a mistyped number puts it right without bein
   await journey.sandbox.ask('details', { person: 'vikram', ...PERSON });
   await journey.start('vikram');
   // On a slow line the first number is still on its way as the form is opened again.
-  let letGo = () => {};
-  const arrival = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  await page.route('**/*', async (route) => {
-    if (route.request().postData()?.includes('updateUserDetail')) await arrival;
-    await route.fallback();
-  });
+  const letGo = await delay(page, 'updateUserDetail');
   const give = async (accountNo: string) => {
     await journey.open('BANK_DETAILS_ROUTE');
     await giveAccount(page, accountNo);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { delay, enter } from './filing/filing';
-import { expect, type Journey, test } from './journey';
+import { enter } from './filing/filing';
+import { delay, expect, type Journey, test } from './journey';
 import { form16 } from './papers';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();

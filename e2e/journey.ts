@@ -168,6 +168,23 @@ function lookAtTheTop(page: Page): void {
   page.getByTestId = (...asked) => getByTestId.apply(page, asked).filter(visible);
 }
 
+/** The next request with this in its address or its body waits on its way to the server; what this gives lets it go. */
+export async function delay(page: Page, part: string): Promise<() => void> {
+  let letGo = () => {};
+  const gate = new Promise<void>((go) => {
+    letGo = go;
+  });
+  let isWaiting = false;
+  await page.route('**', async (route) => {
+    const request = route.request();
+    if (isWaiting || !(request.url() + request.postData()).includes(part)) return route.fallback();
+    isWaiting = true;
+    await gate;
+    return route.continue();
+  });
+  return letGo;
+}
+
 /** The prompt for a rating would come up in the middle of a journey: whoever wants it sets its `ratingConfig`. */
 const UNRATED = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { drag } from './touch';
 
 const INVESTMENTS = 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS';
@@ -227,18 +227,10 @@ test('whoever is on the dashboard as an order is taken back late reads there how
   const scheduled = { status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 } as const;
   const orders = [5000, 4000, 3000].map((amount) => ({ ...scheduled, fund: FUND, amount }));
   await journey.arrange('arjun', { afresh: true, mandate: 25_000, orders });
-  let arrive = () => {};
-  await page.route('**/graphql', async (route) => {
-    if (route.request().postData()?.includes('mutation cancelScheduledOrder')) {
-      await new Promise<void>((done) => {
-        arrive = done;
-      });
-    }
-    await route.fallback();
-  });
   await journey.start('arjun');
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   const cancel = async (amount: string) => {
+    const arrive = await delay(page, 'mutation cancelScheduledOrder');
     await page.getByText('My Orders').click();
     await page.getByText(amount).click();
     await page.getByRole('button', { name: 'Menu' }).click();
@@ -248,17 +240,18 @@ test('whoever is on the dashboard as an order is taken back late reads there how
     await page.goBack();
     await expect(page.getByText('Ongoing orders')).toBeVisible();
     await page.goBack();
+    return arrive;
   };
-  await cancel('₹ 5,000');
+  const arrives = await cancel('₹ 5,000');
   await expect(page.getByText('3 orders in progress')).toBeVisible();
-  arrive();
+  arrives();
   await expect(page.getByText(/Your order is cancelled$/)).toBeVisible();
   await expect(page.getByText('2 orders in progress')).toBeVisible();
 
-  await cancel('₹ 4,000');
+  const arrivesUnread = await cancel('₹ 4,000');
   await expect(page.getByText('2 orders in progress')).toBeVisible();
   await journey.next('GetDashboardLandingPage', { kind: 'fail', status: 500, times: 9 });
-  arrive();
+  arrivesUnread();
   await expect(page.getByText('2 orders in progress')).toBeHidden();
   await expect(page.getByText('My Orders')).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Arranged } from '../sandbox/domains/arranging';
 import { watchRequests } from '../scripts/quiet';
-import { expect, type Journey, test } from './journey';
+import { delay, expect, type Journey, test } from './journey';
 import { pay, proveCode } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
@@ -658,16 +658,9 @@ test('a SIP that is being raised keeps its new amount though its day is changed 
   };
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByText('+ 1000').click();
-  let arrive = () => {};
-  const arrives = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  const isSaving = (body: string | null) => body?.includes('mutation editSipDetails') ?? false;
-  await page.route('**/graphql', async (route) => {
-    if (isSaving(route.request().postData())) await arrives;
-    await route.continue();
-  });
-  const sent = page.waitForRequest((request) => isSaving(request.postData()));
+  const saving = 'mutation editSipDetails';
+  const arrive = await delay(page, saving);
+  const sent = page.waitForRequest((request) => request.postData()?.includes(saving) ?? false);
   await save();
   await sent;
   await page.goBack();

@@ -1,5 +1,5 @@
 import { enter, field, open, press } from './filing/filing';
-import { expect, test } from './journey';
+import { delay, expect, test } from './journey';
 
 test('filing is paid for with a coupon, and the payment page leads back to the return', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
@@ -258,15 +258,7 @@ test('nobody is urged to ask twice for a call that may be on its way', async ({ 
 
 test('a call that is refused late is not taken for the one that was asked for since', async ({ page, journey }) => {
   const [own, other] = ['9820011007', '9820099999'];
-  let refuse = () => {};
-  const late = new Promise<void>((resolve) => {
-    refuse = resolve;
-  });
-  await page.route('**/graphql', async (route) => {
-    if (!route.request().postData()?.includes(own)) return route.fallback();
-    await late;
-    await route.fulfill({ json: { data: null, errors: [{ message: 'No more calls today' }] } });
-  });
+  const letGo = await delay(page, 'createMarketPlaceLead');
   await journey.start('asha');
   const ask = async (number: string) => {
     await journey.open('ITR_MARKET_PLACE_ROUTE');
@@ -282,7 +274,8 @@ test('a call that is refused late is not taken for the one that was asked for si
   await expect(page.getByText(/^Hello Asha/)).toBeVisible();
   await ask(other);
   await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
-  refuse();
+  await journey.next('createMarketPlaceLead', { kind: 'refuse', message: 'No more calls today' });
+  letGo();
   await expect(page.getByText(`${own}: Unable to send your Call back request. No more calls today`)).toBeVisible();
   expect(await journey.sandbox.ask('leads')).toMatchObject([{ phoneNo: other }]);
 });

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { TaxReturn } from '../../sandbox/filing/records';
 import type { Journey } from '../journey';
 
-export { expect, test } from '../journey';
+export { delay, expect, test } from '../journey';
 
 /** Opens a canvas by the name that actions and links call it. */
 export const open = (journey: Journey, canvas = 'IncomeSourceDashboard') =>
@@ -20,20 +20,3 @@ export const press = (page: Page | Locator, name: string) => page.getByRole('but
 export const UNREACHED =
   'We could not reach the server, and your details may not be saved. Please check your connection and retry';
 export const NOT_SAVED = 'Something went wrong, we could not save your details. Please check your input and retry';
-
-/** The next request with this in its address or its body waits on its way to the server; what this gives lets it go. */
-export async function delay(page: Page, part: string): Promise<() => void> {
-  let letGo = () => {};
-  const gate = new Promise<void>((go) => {
-    letGo = go;
-  });
-  let isWaiting = false;
-  await page.route('**', async (route) => {
-    const request = route.request();
-    if (isWaiting || !(request.url() + request.postData()).includes(part)) return route.fallback();
-    isWaiting = true;
-    await gate;
-    return route.continue();
-  });
-  return letGo;
-}

@@ -94,27 +94,27 @@ test('the search for a fund that a statement does not identify says when it has 
   const input = field(page, 'Enter Name / ISIN');
   const hit = page.getByText(/^ISIN: /).first();
   const [unknown, failed] = [page.getByText('Nothing found.'), page.getByText('We could not search.')];
+  /** Nothing is left there of the search before. */
+  const searchesForAnother = async (fund: 'first' | 'last') => {
+    await page.goBack();
+    await expect(input).toBeHidden();
+    await isins[fund]().click();
+    await expect(input).toHaveValue('');
+  };
   await input.pressSequentially('qqqq');
   await expect(unknown).toBeVisible();
   await page.route('**/search/**', (route) => route.abort());
   await input.fill('fund');
   await expect(failed).toBeVisible();
   await expect(unknown).toBeHidden();
-  // Nothing of it is left for another fund.
-  await page.goBack();
-  await expect(input).toBeHidden();
-  await isins.last().click();
-  await expect(input).toHaveValue('');
+  await searchesForAnother('last');
   await expect(failed).toBeHidden();
   await input.fill('fund');
   await expect(failed).toBeVisible();
   await page.unroute('**/search/**');
   await expect(hit).toBeVisible();
   await expect(failed).toBeHidden();
-  await page.goBack();
-  await expect(input).toBeHidden();
-  await isins.first().click();
-  await expect(input).toHaveValue('');
+  await searchesForAnother('first');
   await expect(hit).toBeHidden();
 });
 
