@@ -7,7 +7,7 @@ import { attribution } from '@/platform/attribution';
 import type { ToastOptions } from '@/platform/toast/types';
 import { logError } from '@/services/errors';
 import { isPhoneVerified } from '@/services/verifiedPhone';
-import { asChosen, type Cart, isVirtualFolio } from './cart';
+import { type Cart, isAsChosen, isVirtualFolio } from './cart';
 import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';
 
@@ -118,10 +118,10 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(now().options.getCart(), onInfoSaved));
 
   async function walk(): Promise<void> {
-    const isSame = asChosen(now().options.getCart);
+    const chosen = now().options.getCart();
     const isVerified = await isPhoneVerified().catch(() => false);
     // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
-    if (!navigation.isFocused() || !isSame(now().options.getCart)) return;
+    if (!navigation.isFocused() || !isAsChosen(chosen, now().options.getCart())) return;
     if (!isVerified) return openPhoneSheet();
     if (!now().options.isPayable()) return;
     const cart = await keepCart();

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useStay } from '@/app/navigation/onView';
-import { asChosen, type Cart } from './cart';
+import { type Cart, isAsChosen } from './cart';
 
 /**
  * A press that comes while the server is still being asked counts once it has answered, for whoever has stayed and
@@ -8,14 +8,14 @@ import { asChosen, type Cart } from './cart';
  */
 export function usePressOnceRead(isReading: boolean, getCart: () => Cart, act: () => void) {
   const stay = useStay();
-  const [pressed, setPressed] = useState<{ hasStayed: () => boolean; isSame: ReturnType<typeof asChosen> }>();
+  const [pressed, setPressed] = useState<{ hasStayed: () => boolean; chosen: Cart }>();
   useEffect(() => {
     if (!pressed || isReading) return;
     setPressed(undefined);
-    if (pressed.hasStayed() && pressed.isSame(getCart)) act();
+    if (pressed.hasStayed() && isAsChosen(pressed.chosen, getCart())) act();
   }, [pressed, isReading]);
   return {
     isWaiting: Boolean(pressed),
-    press: () => setPressed({ hasStayed: stay(), isSame: asChosen(getCart) }),
+    press: () => setPressed({ hasStayed: stay(), chosen: getCart() }),
   };
 }

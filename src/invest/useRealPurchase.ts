@@ -5,7 +5,7 @@ import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { asChosen, type Cart, isVirtualFolio } from './cart';
+import { type Cart, isAsChosen, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
 import { purchaseStep } from './purchaseRoad';
 import { useInvestConsent } from './useInvestConsent';
@@ -63,9 +63,9 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     navigation.popTop();
     setNomineeSettled(true);
     const hasStayed = stay();
-    const isSame = asChosen(getCart);
+    const chosen = getCart();
     await facts.reload();
-    if (hasStayed() && isSame(getCart)) setResuming(true);
+    if (hasStayed() && isAsChosen(chosen, getCart())) setResuming(true);
   };
   useEffect(() => {
     if (!isResuming) return;

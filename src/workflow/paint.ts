@@ -267,13 +267,7 @@ export class Painter {
     const held = this.palette.store.get(path);
     const length = Array.isArray(held) ? Math.max(held.length, 1) : 1;
     const rows = Array.from({ length }, (_, index) => {
-      const own: Row = {
-        iterationNode: listData.listNode,
-        index,
-        fromEnd: length - index,
-        path: `${path}.${index}`,
-        isEntry: true,
-      };
+      const own: Row = { iterationNode: listData.listNode, index, path: `${path}.${index}`, isEntry: true };
       if (row) own.parent = row;
       const cells = Object.entries(listData.data).flatMap(([column, cell]) => {
         const made = this.component(cell, { id: `${id}#${index}/${column}`, row: own });

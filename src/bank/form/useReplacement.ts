@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { toast } from '@/platform/toast';
 import { whenSessionEnds } from '@/services/sessionSpan';
@@ -16,17 +16,20 @@ whenSessionEnds(() => given.splice(0));
  * if they go on all the same.
  */
 export function useReplacement(known: string) {
-  // Whoever has left the wait for a mistyped number knows of it, though it was not there yet as this form was opened.
-  const [givenBefore] = useState(() => [...given]);
-  /** What this form has sent, and what it has told them of. */
-  const alsoKnown = useRef(givenBefore);
+  /**
+   * What this form has sent, and what it has told them of. Whoever has left the wait for a mistyped number knows of that,
+   * too, though it was not there yet as this form was opened.
+   */
+  const alsoKnown = useRef<string[]>(undefined);
+  alsoKnown.current ??= [...given];
+  const { current: others } = alsoKnown;
   return (accountNo: string) => {
     given.push(accountNo);
     return (now: GetUserDetailsQuery | null): boolean => {
       const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
       // Where the same account was given elsewhere, none is replaced.
-      const isMeant = [known, accountNo, ...alsoKnown.current].includes(stands);
-      alsoKnown.current.push(isMeant ? accountNo : stands);
+      const isMeant = [known, accountNo, ...others].includes(stands);
+      others.push(isMeant ? accountNo : stands);
       if (!isMeant) toast.show({ text: OTHER_PRIMARY, duration: 8000 });
       return isMeant;
     };

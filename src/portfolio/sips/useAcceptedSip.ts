@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { answeredAt } from '@/api/answerTimes';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
+import { readAnew } from '@/api/readAhead';
 import { listsAgree, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
@@ -110,8 +111,8 @@ export function useAcceptedSip() {
     const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument, GetSipOrderDetailsDocument];
     const readAgain = async () => {
       await listsAgree();
-      client.refetchQueries({ include }).catch(console.debug);
-      if (isCounted) await client.query({ query: GetDashboardLandingPageDocument, fetchPolicy: 'network-only' });
+      if (isCounted) readAnew(client, [GetDashboardLandingPageDocument]);
+      await client.refetchQueries({ include });
     };
     readAgain().catch(console.debug);
   };

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
  */
 export function Steady({ does, isLasting = false, style, children }: SteadyProps) {
   const hasChanged = useJustChanged(does);
-  const hasCome = useJustCome() && isLasting;
+  const hasCome = useJustCome(isLasting);
   return (
     <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
       {children}

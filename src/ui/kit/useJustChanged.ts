@@ -20,10 +20,11 @@ export function useJustChanged(shown: string, before = shown): boolean {
   return known !== shown;
 }
 
-/** True for a moment after this has come up: the finger that has led here may come down once more. */
-export function useJustCome(): boolean {
-  const [isNew, setNew] = useState(true);
+/** True for a moment after this has come up, where that matters: the finger that has led here may come down once more. */
+export function useJustCome(matters: boolean): boolean {
+  const [isNew, setNew] = useState(matters);
   useEffect(() => {
+    if (!matters) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopWaiting = afterTransition(() => {
       timer = setTimeout(() => setNew(false), SECOND_TRY_MS);

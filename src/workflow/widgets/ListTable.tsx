@@ -43,13 +43,14 @@ export function ListTable({ component }: WidgetProps<'Table'>) {
       })}
       {rows.map((row, index) => {
         const [first, ...others] = cellsOf(row, component);
+        // The second half of a double tap does not take away the next row as well.
+        const fromEnd = rows.length - index;
         return (
           <View key={first?.id} style={entry}>
             <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: DIMENS.mediumMargin }}>
               <View style={{ flex: 1 }}>{first && <Draw component={first} />}</View>
               <Touchable
-                // The second half of a double tap does not take away the next row as well.
-                key={first?.row?.fromEnd}
+                key={fromEnd}
                 accessibilityLabel={`Remove item${rows.length > 1 ? ` ${index + 1}` : ''}${about}`}
                 onPress={() => drawing.removeRow(component, index)}
                 style={{ height: 44, justifyContent: 'center' }}
