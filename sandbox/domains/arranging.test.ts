@@ -158,7 +158,7 @@ it.each([
   else expect(currentUnits > 100).toBe(isDone);
 });
 
-it('tells of a refused order what comes back: money of a purchase, units of a sale', async () => {
+it('tells of a refused order what comes back, and of an unpaid SIP what paying does', async () => {
   const refused = { fund: 648, status: 'ORDER_UNSUCCESSFUL', daysAgo: 7 } as const;
   const { orders } = await arrange('arjun', {
     afresh: true,
@@ -166,6 +166,7 @@ it('tells of a refused order what comes back: money of a purchase, units of a sa
     orders: [
       { ...refused, amount: 5000 },
       { ...refused, type: 'REDEEM_MF_ORDER_ITEM', units: 20 },
+      { ...refused, status: 'PAYMENT_ISSUE', type: 'SIP_MF_ORDER_ITEM', sipDate: 5, amount: 5000 },
     ],
   });
   const ask = await askAs(sandbox, 'arjun');
@@ -176,6 +177,7 @@ it('tells of a refused order what comes back: money of a purchase, units of a sa
   expect(await Promise.all(orders.map(told))).toEqual([
     expect.stringMatching(/gets the money back/),
     expect.stringMatching(/Your units stay yours/),
+    expect.stringMatching(/Paying now begins a SIP/),
   ]);
 });
 
@@ -312,6 +314,13 @@ it('begins SIPs in every state, and lets one without a mandate be paid before it
     ['1101', 'PAUSED', 'SUCCESS'],
     ['6', 'ACTIVE', 'NOT_INITIATED'],
   ]);
+});
+
+it('names no day for a SIP that waits for the KYC', async () => {
+  const sips = [{ fund: 431, amount: 5000, dueInDays: 5 }];
+  await arrange('farah', { afresh: true, kyc: 'DOCUMENT_UPLOAD_PENDING', mandate: 10_000, sips });
+  const [sip] = (await (await askAs(sandbox, 'farah'))(PORTFOLIO)).sipOrdersV2.sips;
+  expect(sip).toMatchObject({ sipStatus: 'ACTIVE', isUpcomingSip: false, nextDueDate: null });
 });
 
 it('debits the first instalment after a SIP was paid ahead and then moved to another day', async () => {

@@ -79,7 +79,10 @@ function stepsOf(order: Order, item: OrderItem, status: string, around: Around):
     return steps;
   }
   if (status === 'PAYMENT_ISSUE' && isSip(item)) {
-    const message = 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.';
+    // The order that was to begin a SIP: another one may have begun since.
+    const message = item.sip
+      ? 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.'
+      : `This SIP has not begun, as nothing was paid. Paying now begins a SIP of ${amountText(item.amount)} a month.`;
     steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action: payNow });
     return steps;
   }

@@ -63,10 +63,11 @@ it('stops debiting a paused SIP and goes on when it is resumed', async () => {
   await expect(change('resume')).rejects.toThrow('cancelled');
 });
 
-it('takes practice orders out of the wallet at once, and refuses what it does not hold', async () => {
+it('takes practice orders out of the wallet at once, refuses what it does not hold, and locks nothing in', async () => {
   const ask = await as('vikram');
+  // A tax saver.
   const order = (input: string) =>
-    ask(`mutation { placeVirtualPortfolioOrder(input: { productId: 648, ${input} }) { success message } }`);
+    ask(`mutation { placeVirtualPortfolioOrder(input: { productId: 395, ${input} }) { success message } }`);
   const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
   expect((await order('orderType: LUMPSUM_ORDER, amount: 100001')).placeVirtualPortfolioOrder).toEqual({
     success: false,

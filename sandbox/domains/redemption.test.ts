@@ -151,7 +151,7 @@ it('asks for a code of this very folio', () => {
   expect(ask('updateCartAndRedeemWithOtp', { ...request, folio: first }, 'kabir').orderStatus).toBe('REDEEM_CREATED');
 });
 
-it('pays out at once where the fund can, up to ₹ 50,000 a day', () => {
+it('pays out at once where the fund can, from ₹ 1 up to ₹ 50,000 a day', () => {
   const folio = lotsOf('kabir', 546)[0]!.folio;
   const before = unitsIn(lotsOf('kabir', 546));
   const redeem = (amount: string) =>
@@ -161,7 +161,8 @@ it('pays out at once where the fund can, up to ₹ 50,000 a day', () => {
       'kabir',
     );
   expect(() => redeem('55000')).toThrow('up to ₹ 50,000 at once');
-  redeem('10000');
+  redeem('1');
+  redeem('9999');
   expect(() => redeem('45000')).toThrow('up to ₹ 40,000 at once');
   expect(unitsIn(lotsOf('kabir', 546))).toBeLessThan(before);
 });

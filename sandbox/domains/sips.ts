@@ -19,6 +19,7 @@ import {
   switchState,
   switchToDirect,
 } from '../investing/switching';
+import { isKycApproved } from '../person/kyc';
 import { mandateCovering } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
@@ -29,9 +30,6 @@ const dateOf = (day: Day): string => momentOf(day).toISOString();
 
 /** "05-04-2026" */
 const dashedDay = (day: Day): string => isoDay(day).split('-').reverse().join('-');
-
-/** A SIP that was cancelled has no next instalment. */
-const nextDate = ({ status, next }: Sip): string | null => (status === 'CANCELLED' ? null : dashedDay(next));
 
 function sipsOf(context: Context) {
   const person = signedIn(context);
@@ -44,7 +42,14 @@ type Sips = ReturnType<typeof sipsOf>;
 const lastPaid = (book: Book, sip: Sip): string | null =>
   book.instalmentsOf(sip).at(-1)?.order.paidAt?.toISOString() ?? null;
 
-const isUpcoming = ({ market }: Sips, sip: Sip) => sip.status === 'ACTIVE' && sip.next - market.today() <= SOON;
+/** Nothing is debited while the KYC is not approved. */
+const isRunning = ({ person, world }: Sips, { status }: Sip) => status === 'ACTIVE' && isKycApproved(person, world);
+
+const isUpcoming = (sips: Sips, sip: Sip) => isRunning(sips, sip) && sip.next - sips.market.today() <= SOON;
+
+/** A SIP that was cancelled has no next instalment, and nobody knows the day of one that waits for the KYC. */
+const nextDate = ({ person, world }: Sips, { status, next }: Sip): string | null =>
+  status !== 'CANCELLED' && isKycApproved(person, world) ? dashedDay(next) : null;
 
 /** An instalment that is due soon, not paid yet, and that no mandate pays. */
 const isPayable = (sips: Sips, sip: Sip) =>
@@ -80,7 +85,7 @@ function listed(sips: Sips, sip: Sip) {
     lastPaidDate: lastPaid(sips.book, sip),
     pausedDate: stopped('PAUSED'),
     cancelledDate: stopped('CANCELLED'),
-    nextDueDate: nextDate(sip),
+    nextDueDate: nextDate(sips, sip),
     sipStatus: sip.status,
     isPrimeSip: sip.type === 'PRIME_SIP_MF_ORDER_ITEM',
     switchStatus: sip.switchStatus,
@@ -106,7 +111,7 @@ function detailed(sips: Sips, sip: Sip) {
     amcInstalments: instalments.length,
     validInstalments: instalments.length,
     lastPaid: lastPaid(book, sip),
-    nextSipInstalmentDate: nextDate(sip),
+    nextSipInstalmentDate: nextDate(sips, sip),
     includeImports: false,
     category: categoryOf(fund),
     subCategory: fund.subCategory,
@@ -185,6 +190,8 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
   if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   if (!step.from.includes(sip.status)) throw refusal(`This SIP is ${sip.status.toLowerCase()}.`);
   sip.status = step.to;
+  // Its move to the direct plan ends with it: the SIP there would be debited all the same.
+  if (step.to !== 'ACTIVE' && sip.switchStatus === 'PROCESSING') sip.switchStatus = 'NOT_INITIATED';
   sip.stoppedAt = step.to === 'ACTIVE' ? null : world.clock.now();
   return { id: sip.id };
 }
@@ -192,8 +199,8 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
 /** An instalment this near is already under way. */
 const UNDER_WAY = 3;
 
-const isUnderWay = ({ market }: Sips, { status, paidAhead, next }: Sip) =>
-  status === 'ACTIVE' && !paidAhead && next < market.today() + UNDER_WAY;
+const isUnderWay = (sips: Sips, sip: Sip) =>
+  isRunning(sips, sip) && !sip.paidAhead && sip.next < sips.market.today() + UNDER_WAY;
 
 function effectiveDay(sips: Sips, sip: Sip, day: number): Day {
   const { market, book } = sips;

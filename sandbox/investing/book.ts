@@ -5,7 +5,7 @@ import { HOUSES } from '../funds/houses';
 import type { Market } from '../funds/market';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
-import { freeLots, Ledger, type Lot, type Sale, unitsIn } from './ledger';
+import { Ledger, type Lot, type Sale, unitsIn } from './ledger';
 import { heldSince } from './mergers';
 import { dayOfMonthFrom, secondInstalment } from './sipDates';
 
@@ -73,8 +73,8 @@ export interface Owner {
   kycApprovedSince(): Day | null;
   /** Whether the bank pays a debit of so many rupees by mandate; where one was chosen, from its account only. */
   mandatePays(amount: number, mandateId?: string | null): boolean;
-  /** Trading days from the applied value to the units, where they are not the fund houses' usual ones. */
-  readonly allotment?: number;
+  /** Units are there at once, and none are locked in. */
+  readonly isPractising?: boolean;
 }
 
 export interface NewItem {
@@ -108,7 +108,7 @@ const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM'
 
 /** One investor's orders, SIPs and units. Time moves it on: `settle` carries out whatever has become due. */
 export class Book {
-  readonly ledger = new Ledger();
+  readonly ledger: Ledger;
   readonly orders: Order[] = [];
   readonly sips: Sip[] = [];
   private items = 0;
@@ -120,7 +120,9 @@ export class Book {
   constructor(
     private readonly market: Market,
     private readonly owner: Owner,
-  ) {}
+  ) {
+    this.ledger = new Ledger(!owner.isPractising);
+  }
 
   private fund(id: number): Fund {
     const fund = this.market.fund(id);
@@ -328,7 +330,7 @@ export class Book {
       return { item, valueDay: item.valueDay };
     });
     for (const { item, valueDay } of dated.sort((a, b) => a.valueDay - b.valueDay)) {
-      if (tradingDay(tradingIndex(valueDay) + (this.owner.allotment ?? ALLOTMENT)) <= today)
+      if (tradingDay(tradingIndex(valueDay) + (this.owner.isPractising ? 0 : ALLOTMENT)) <= today)
         this.carryOut(item, valueDay);
     }
   }
@@ -407,7 +409,7 @@ export class Book {
 
   /** Units that can be sold today: neither locked in nor on their way out. */
   sellableUnits(fund: Fund, folio: string): number {
-    const free = unitsIn(freeLots(this.ledger.lots(fund.id, folio), fund, this.market.today()));
+    const free = unitsIn(this.ledger.free(fund, folio, this.market.today()));
     return round(Math.max(0, free - this.unitsOnTheirWayOut(fund.id, folio)), 3);
   }
 

@@ -98,6 +98,15 @@ export class Ledger {
   private readonly open = new Map<string, readonly Lot[]>();
   readonly sales: Sale[] = [];
 
+  /** Whoever practises saves no tax, so nothing is locked in. */
+  constructor(private readonly hasLockIn = true) {}
+
+  /** What of a folio may be sold on a day. */
+  free(fund: Fund, folio: string, day: Day): Lot[] {
+    const mine = this.lots(fund.id, folio);
+    return this.hasLockIn ? freeLots(mine, fund, day) : mine;
+  }
+
   buy(lot: Omit<Lot, 'units' | 'cost'>, amount: number): void {
     this.put({ ...lot, units: unitsFor(amount, lot.price), cost: amount });
   }
@@ -110,7 +119,7 @@ export class Ledger {
   /** Units are counted to the thousandth: whoever asked for a sum gets that `worth`. */
   sell(fund: Fund, sale: Pick<Sale, 'folio' | 'day' | 'price' | 'source'>, units: number, worth?: number): void {
     const mine = this.lots(fund.id, sale.folio);
-    const free = freeLots(mine, fund, sale.day);
+    const free = this.free(fund, sale.folio, sale.day);
     if (units - unitsIn(free) > NOTHING) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
     const { taken, left } = takeOldest(free, units);
     const locked = mine.filter((lot) => !free.includes(lot));

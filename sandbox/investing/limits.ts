@@ -8,6 +8,8 @@ const LARGEST = 500_000;
 
 /** Less than this is not sold, unless it is everything. */
 export const LEAST_REDEMPTION = { amount: 500, units: 0.001 };
+/** Rupees that are paid out at once. */
+export const LEAST_AT_ONCE = 1;
 
 export interface Wish {
   readonly type: InvestmentType;

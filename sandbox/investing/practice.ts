@@ -5,7 +5,7 @@ import { round } from '../funds/values';
 import type { Person } from '../people';
 import { perPerson, type World } from '../world';
 import { Book, isPaid, isRedemption } from './book';
-import { freeLots, unitsIn } from './ledger';
+import { unitsIn } from './ledger';
 
 /** Play money that everybody begins with, in rupees. */
 const ALLOWANCE = 100_000;
@@ -38,7 +38,7 @@ function emptyBook(person: Person, world: World): Book {
     id: `9${person.userId}`,
     kycApprovedSince: () => 0,
     mandatePays: (amount) => walletOf(book) >= amount,
-    allotment: 0,
+    isPractising: true,
   });
   return book;
 }
@@ -88,12 +88,11 @@ export function placePracticeOrder(person: Person, world: World, order: Practice
 
   if (order.orderType === 'REDEMPTION_ORDER') {
     const folio = order.folioNumber ?? book.folioFor(fund.id);
-    const free = unitsIn(freeLots(book.ledger.lots(fund.id, folio), fund, day));
-    const wanted = order.redeemAll ? free : round(order.units ?? (order.amount ?? 0) / price, 3);
-    if (book.ledger.lots(fund.id, folio).length === 0) return 'You no longer hold this fund.';
-    if (!(free > 0)) return 'These units are still locked in.';
+    const held = unitsIn(book.ledger.lots(fund.id, folio));
+    const wanted = order.redeemAll ? held : round(order.units ?? (order.amount ?? 0) / price, 3);
+    if (held === 0) return 'You no longer hold this fund.';
     if (!(wanted > 0)) return 'Enter how much you want to redeem.';
-    if (wanted > free) return `You can redeem ${free} units at most.`;
+    if (wanted > held) return `You can redeem ${held} units at most.`;
     const item = { fundId: fund.id, folio, type: 'REDEEM_MF_ORDER_ITEM' as const, units: wanted };
     const { items } = book.add(now, [{ ...item, amount: round(wanted * price) }], { paidAt: now });
     for (const sale of items) book.carryOut(sale, day);

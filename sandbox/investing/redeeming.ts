@@ -13,7 +13,7 @@ import { redemptionOf, spendToken } from './confirmation';
 import { figuresOf } from './figures';
 import { holdingIn } from './holdings';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
-import { LEAST_REDEMPTION } from './limits';
+import { LEAST_AT_ONCE, LEAST_REDEMPTION } from './limits';
 
 /** Trading days until the money is in the bank. */
 const PAYOUT = 3;
@@ -141,13 +141,13 @@ export interface RedemptionRequest {
   otpToken?: string | null;
 }
 
-function unitsAskedFor({ amount, units, redeemAll }: RedemptionRequest, { sellable, price }: Place): number {
+function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Place, leastAmount: number): number {
+  const { amount, units, redeemAll } = request;
   const asked = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
   const wanted = Math.round(asked * 1000) / 1000;
   if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
-  if (amount && !redeemAll && Number(amount) < LEAST_REDEMPTION.amount)
-    throw refusal(`Redeem at least ₹ ${LEAST_REDEMPTION.amount}.`);
+  if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);
   return wanted;
 }
 
@@ -168,7 +168,7 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   const place = placeOf(person, world, productId, folio);
   const account = primaryAccount(person, world);
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
-  const units = unitsAskedFor(request, place);
+  const units = unitsAskedFor(request, place, isInstant ? LEAST_AT_ONCE : LEAST_REDEMPTION.amount);
   // Units are counted to the thousandth; rupees that were asked for stay what they are.
   const isByAmount = Boolean(request.amount) && !request.redeemAll && !request.units;
   const amount = isByAmount ? Number(request.amount) : round(units * place.price);

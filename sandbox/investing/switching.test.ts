@@ -17,3 +17,22 @@ it('offers a switch only for a SIP that a mandate can pay', async () => {
   expect((await details(arranged.sips[0]!)).sipSwitchDetails).toEqual({ mandateAvailable: false });
   await expect(details(arranged.sips[1]!)).rejects.toThrow('larger than any mandate allows');
 });
+
+it('ends the switch of a SIP that is paused on its way, and debits nothing for it', async () => {
+  const sip = { fund: 1101, amount: 7500, dueInDays: 10, switchStatus: 'PROCESSING' };
+  const { sips } = await sandbox.ask<Arranged>('arrange', { person: 'asha', afresh: true, sips: [sip] });
+  const ask = await askAs(sandbox, 'asha');
+  const id = `"${sips[0]!.externalId}"`;
+  const orders = async () => (await ask('{ orderHistory { totalAmount } }')).orderHistory.length;
+  const before = await orders();
+  await ask(`mutation { pauseOrResumeSip(externalId: ${id}, productId: "1101", action: "pause") { id } }`);
+  await sandbox.ask('advance', { days: 45 });
+  expect(await orders()).toBe(before);
+  const asked = `sipSwitchStatus(productId: "1101", folioNumber: "", sipExternalId: ${id})`;
+  const { sipSwitchStatus } = await ask(`{ ${asked} { regularSipHeading directSipDescription directSipId } }`);
+  expect(sipSwitchStatus).toEqual({
+    regularSipHeading: 'Regular SIP paused',
+    directSipDescription: 'The switch to the direct plan has ended.',
+    directSipId: null,
+  });
+});

@@ -72,23 +72,35 @@ export function switchDetails(person: Person, world: World, sipId: string) {
   };
 }
 
+/** A switch that came to nothing: the fund house refused it, or the SIP was paused or cancelled on its way. */
+function stepsOfEnded({ status, switchStatus }: Sip) {
+  const isRunning = status === 'ACTIVE';
+  return {
+    regularSipSwitchStatus: isRunning ? 'FAIL' : 'SUCCESS',
+    regularSipHeading: isRunning ? 'Regular SIP not paused' : `Regular SIP ${status.toLowerCase()}`,
+    regularSipDescription: isRunning ? 'It goes on as before.' : 'Nothing is debited for it.',
+    directSipSwitchStatus: 'FAIL',
+    directSipHeading: 'Direct SIP not created',
+    directSipDescription:
+      switchStatus === 'FAIL'
+        ? 'The fund house did not accept the request.'
+        : 'The switch to the direct plan has ended.',
+    finalStatus: 'FAIL',
+  };
+}
+
 /** The regular SIP stops first; the direct one begins with the instalment that is due next. */
 function stepsOf(sip: Sip, successor: Sip | undefined) {
-  const day = getFormattedDate(midnight(successor?.begun ?? sip.next), true);
   const isDone = sip.switchStatus === 'SUCCESS';
-  const hasFailed = sip.switchStatus === 'FAIL';
-  const regular = isDone
-    ? ['Regular SIP paused', 'No further instalment is taken.']
-    : hasFailed
-      ? ['Regular SIP not paused', 'It goes on as before.']
-      : ['Regular SIP will be paused', `The last instalment is the one before ${day}.`];
+  if (!isDone && sip.switchStatus !== 'PROCESSING') return stepsOfEnded(sip);
+  const day = getFormattedDate(midnight(successor?.begun ?? sip.next), true);
   return {
     regularSipSwitchStatus: sip.switchStatus,
-    regularSipHeading: regular[0],
-    regularSipDescription: regular[1],
+    regularSipHeading: isDone ? 'Regular SIP paused' : 'Regular SIP will be paused',
+    regularSipDescription: isDone ? 'No further instalment is taken.' : `The last instalment is the one before ${day}.`,
     directSipSwitchStatus: sip.switchStatus,
-    directSipHeading: isDone ? 'Direct SIP created' : hasFailed ? 'Direct SIP not created' : 'Direct SIP in process',
-    directSipDescription: hasFailed ? 'The fund house did not accept the request.' : `First instalment on ${day}.`,
+    directSipHeading: isDone ? 'Direct SIP created' : 'Direct SIP in process',
+    directSipDescription: `First instalment on ${day}.`,
     finalStatus: sip.switchStatus,
   };
 }

@@ -67,7 +67,7 @@ const STEPS: Partial<Record<PendingActions, Step>> = {
     target: 'KYC_PENDING',
     icon: 'selfie',
     title: 'Complete your KYC',
-    why: 'Your units are allotted once it is approved.',
+    why: 'Your units and SIPs wait until it is approved.',
     button: 'Continue KYC',
   },
   KYC_ADDITIONAL_INFO_PENDING: {

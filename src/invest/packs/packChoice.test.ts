@@ -63,6 +63,19 @@ it('takes over a changed split until the amount changes', () => {
   expect(takeFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
 });
 
+it('still takes the least amount once a fund has been replaced by its equal', () => {
+  const amounts = { ...AMOUNTS, minAmount: 2500, defaultAmount: 2500 };
+  const packInfo = { ...OFFERED.packInfo, lumpSum: amounts, sip: amounts } as PackInfo;
+  const parts = [terms(500, 100, 50), terms(500, 100, 30), terms(500, 100, 20)];
+  const offered = { packInfo, funds: parts.map((part, place) => fund(String(place), part)) };
+  const least = startChoice(offered);
+  const replaced = takeFunds(least, offered, replaceFund(least.funds, '2', fund('9', terms(500, 100, 0))));
+  // Halves of a step go down.
+  expect([paidOf(least), paidOf(replaced), amountOf(replaced)]).toEqual([2400, 2400, 2500]);
+  expect(judgeChoice(replaced).shouldShowError).toBe(false);
+  expect(paidOf(chooseMode(chooseMode(replaced, true), false))).toBe(2400);
+});
+
 it('keeps what was given out and typed for one way to invest while the other one is on view', () => {
   const typed = chooseMode(chooseAmount(chooseMode(start, true), 2600), false);
   const uneven = withAmount(withAmount(typed.funds, '1', false, 700), '2', false, 2111);

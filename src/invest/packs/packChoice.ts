@@ -76,7 +76,9 @@ export function chooseMode(choice: PackChoice, isSipSelected: boolean): PackChoi
   if (choice.isSipSelected === isSipSelected || !choice.packInfo[mode].enabled) return choice;
   const chosen = { ...choice, isSipSelected };
   // Parts that the user has given out stand, whatever else they have looked at.
-  return choice.isModified[mode] && paidOf(chosen) === amountOf(chosen) ? chosen : splitAnew(chosen);
+  return choice.isModified[mode] && paidOf(chosen) === choice.packInfo[mode].adjustedAmount
+    ? chosen
+    : splitAnew(chosen);
 }
 
 export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
@@ -86,6 +88,13 @@ export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
 
 /** The split with which this way to invest begins. */
 const offeredFunds = (offered: OfferedPack, isSipSelected: boolean) => startChoice({ ...offered, isSipSelected }).funds;
+
+/** The amount of which parts are paid. The least one itself comes to a little less in whole steps of the funds. */
+function amountFor(paid: number, offered: OfferedPack, isSipSelected: boolean): number {
+  const { minAmount } = offered.packInfo[modeOf(isSipSelected)];
+  const least = paidOf(chooseAmount(startChoice({ ...offered, isSipSelected }), minAmount));
+  return paid < least ? paid : Math.max(paid, minAmount);
+}
 
 /** Takes over the parts as the user has given them out; the whole is what they come to. */
 export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
@@ -97,7 +106,7 @@ export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: reado
     ...choice,
     ...updateDefaultAmountForModifiedFunds({ packInfo, funds, isSipSelected, investingAmount }),
     // What was typed for the other way to invest stays.
-    amounts: { ...choice.amounts, [mode]: investingAmount },
+    amounts: { ...choice.amounts, [mode]: amountFor(investingAmount, offered, isSipSelected) },
     isModified: { ...choice.isModified, [mode]: isChanged },
   };
 }
