@@ -41,6 +41,24 @@ test('whoever claims for parents and a pension alone finds both in the list', as
   await expect(page.getByText('₹ 30,000')).toBeVisible();
 });
 
+test('a return with a large premium for parents waits for their age', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
+  await enter(journey, 'nina', [['updateDeduction80D', { deduction80D: { medicalInsurancePremiumParent: '40000' } }]]);
+  await journey.start('nina');
+  await open(journey, 'TaxSummary');
+  await page.getByText('Deductions', { exact: true }).click();
+  await expect(page.getByText('There are errors in this section')).toBeVisible();
+  await page.getByText('₹ 40,000').click();
+  await expect(page.getByText(/^Choose the age of your parents/)).toBeVisible();
+  await page.getByText('Select', { exact: true }).click();
+  await page.getByText('60 years or above').click();
+  await press(page, 'DONE');
+  await expect(page.getByText('Medical insurance (Parents)')).toBeVisible();
+  await expect(page.getByText('There are errors in this section')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('My Tax Summary')).toBeVisible();
+});
+
 test('donations are added, counted and deleted', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'DeductionsDashboard');

@@ -124,6 +124,13 @@ test('tax that was paid counts, and stops counting when it is deleted', async ({
   await page.getByText('DELETE').click();
   await press(sheet(page), 'Delete');
   await expect(page.getByText('Add your Non Salary TDS details')).toBeVisible();
+
+  const collected = page.getByRole('switch', { name: 'Taxes Collected at Source (TCS)' });
+  await collected.click();
+  await expect(sheet(page).getByText('Continue on desktop')).toBeVisible();
+  await page.goBack();
+  await expect(sheet(page)).toBeHidden();
+  await expect(collected).not.toBeChecked();
 });
 
 test('a PAN that was typed below the page that links another one does not take its place', async ({

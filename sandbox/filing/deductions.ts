@@ -14,7 +14,7 @@ const SENIOR_INTEREST_LIMIT = 50_000;
 const HOME_LOAN_LIMIT = 50_000;
 const AFFORDABLE_HOME_LIMIT = 150_000;
 const ELECTRIC_VEHICLE_LIMIT = 150_000;
-const HEALTH_LIMIT = 25_000;
+export const HEALTH_LIMIT = 25_000;
 const SENIOR_HEALTH_LIMIT = 50_000;
 const CHECKUP_LIMIT = 5_000;
 /** More than this in cash to one receiver is no donation for the tax office. */

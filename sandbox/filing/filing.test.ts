@@ -5,6 +5,7 @@ import type { GraphqlAnswer } from '../process';
 import { testSandbox } from '../testSandbox';
 import { filingSchema } from './merging';
 import type { TaxReturn } from './records';
+import { SALES_ELSEWHERE } from './statements';
 
 const sandbox = testSandbox();
 
@@ -195,5 +196,12 @@ describe('a broker’s statement', () => {
     await enter([['updateShare', { share: { id, totalSalePrice: '105000' } }]]);
     expect(await (await upload(sid, 'after-a-correction.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
     expect((await enter()).sales[0]?.record.totalSalePrice).toBe('105000');
+
+    const { shareType: _, descriptionOfAsset: __, ...typed } = SALES_ELSEWHERE[0]!;
+    await enter([
+      ['deleteAllAssets', {}],
+      ['updateShare', { share: { ...typed, totalSalePrice: '1,04,000', transferExpenses: null } }],
+    ]);
+    expect(await (await upload(sid, 'after-typing.csv'))()).toEqual(['PARSE_SUCCESSFUL', 2]);
   });
 });

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { PrefillViewState } from '@/filing/intermediary/enums';
+import { day } from '../days';
 import { PEOPLE, type Person } from '../people';
 import { World } from '../world';
 import { merged } from './merging';
@@ -8,6 +9,7 @@ import { newReturn, type TaxReturn } from './records';
 import { changedSalary } from './salary';
 import type { AddressInput, PersonalInfoInput } from './schema.generated';
 import { resultOf } from './tasks';
+import { validationOf } from './validation';
 
 function imported(...asked: Parameters<typeof importing>): TaxReturn {
   return importing(...asked).taxReturn;
@@ -55,13 +57,18 @@ it('adds an employer beside those that were typed, but none twice', () => {
   expect(known).toMatchObject({ nameOfEmployer: 'Infinia Systems', tdsSalary: '150000' });
 });
 
-it('adds the interest from which a bank deducted tax, unless some was typed', () => {
-  const interestAfter = (given: Parameters<typeof imported>[2]) =>
-    imported(NINA, { pan: NINA.pan }, given).otherIncome.interestIncomeFromDepositsDetails.map(({ amount }) => amount);
-  expect(interestAfter({})).toEqual(['18000']);
-  const { otherIncome } = newReturn();
-  const typed = [{ narration: 'Lotus Bank', amount: '700' }];
-  expect(interestAfter({ otherIncome: { ...otherIncome, interestIncomeFromDepositsDetails: typed } })).toEqual(['700']);
+it.each<[typed: string, amount: string, brought: string[]]>([
+  ['Lotus Bank', '25000', ['18000']],
+  ['FD at Union Crest', '16200', ['1800']],
+  ['My deposit', '18000', []],
+])('adds what a bank paid as interest, as far as it was not typed: %s', (narration, amount, brought) => {
+  const interestIncomeFromDepositsDetails = [{ narration, amount }];
+  const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
+  const taxReturn = imported(NINA, { pan: NINA.pan }, { otherIncome });
+  const rows = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
+  expect(rows.map((row) => row.amount)).toEqual([amount, ...brought]);
+  const { sectionValidity } = validationOf(taxReturn, day(2023, 7, 20));
+  expect(sectionValidity.find(({ item }) => item.endsWith('tdsNonSalarySection'))?.isValid).toBe(true);
 });
 
 it('tells an address that was typed as it stands, not the one that the tax office has', () => {

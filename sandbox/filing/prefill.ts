@@ -3,7 +3,7 @@ import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
-import { rupees } from './money';
+import { asText, rupees, totalOf } from './money';
 import type { TaxReturn } from './records';
 import { changedSalary, isSameEmployer } from './salary';
 import type {
@@ -74,6 +74,12 @@ function add<Record>(
   return [...records, ...imported.filter((one) => !records.some((known) => isSame(known, one)))];
 }
 
+/** Whoever types a bank calls it "Union Crest", or "FD at Union Crest". */
+function isInterestFrom(bank: string | null, { narration }: { narration: string | null }): boolean {
+  const [shortName = ''] = (bank ?? '').toLowerCase().split(' bank');
+  return (narration ?? '').toLowerCase().includes(shortName);
+}
+
 function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;
   taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', taxReturn.person, {
@@ -133,15 +139,14 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   );
   taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
   // Tax that a bank deducted counts only beside the interest that it was deducted from.
-  if (taxReturn.otherIncome.interestIncomeFromDepositsDetails.length === 0) {
-    const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
-      narration,
-      amount,
-    }));
-    taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
-      interestIncomeFromDepositsDetails: interest,
-    });
-  }
+  const entered = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
+  const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid }) => {
+    const known = entered.filter((row) => isInterestFrom(narration, row) || rupees(row.amount) === rupees(amountPaid));
+    return { narration, amount: asText(rupees(amountPaid) - totalOf(known)) };
+  });
+  taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
+    interestIncomeFromDepositsDetails: [...entered, ...interest.filter(({ amount }) => rupees(amount) > 0)],
+  });
   const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
     merged<BankAccountInput>('BankAccountInput', null, {
       accountType: 'SAVINGS',

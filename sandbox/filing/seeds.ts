@@ -7,6 +7,7 @@ import { changedSalary } from './salary';
 import type {
   AddressInput,
   BankAccountInput,
+  OtherIncomeInput,
   PersonalInfoInput,
   SalaryInput,
   TdsNonSalaryInput,
@@ -139,6 +140,9 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
       const taxReturn = complete(empty, person, '150000');
       return {
         ...taxReturn,
+        otherIncome: merged<OtherIncomeInput>('OtherIncomeInput', null, {
+          interestIncomeFromDepositsDetails: [{ narration: 'Union Crest Bank Limited', amount: '18000' }],
+        }),
         otherTds: [
           merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
             tanOfDeductor: 'PNEU07738G',

@@ -2,8 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { type Context, refusal, signedIn } from '../domain';
 import { SANDBOX_PASSWORD } from '../people';
 import { perPerson } from '../world';
+import type { Sale } from './capitalGains';
 import { changes } from './changing';
 import type { Stored } from './merging';
+import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { returnOf, type Which } from './returns';
 import { putSaleOnce } from './sales';
@@ -63,10 +65,22 @@ export const SALES_ELSEWHERE: readonly ShareInput[] = [
   },
 ];
 
+/** The same days and prices, typed from the same papers. */
+const isTyped = ({ kind, record, asRead }: Sale, read: ShareInput): boolean =>
+  kind === 'share' &&
+  !asRead &&
+  record.dateOfPurchase === read.dateOfPurchase &&
+  record.dateOfSale === read.dateOfSale &&
+  rupees(record.purchasePrice) === rupees(read.purchasePrice) &&
+  rupees(record.totalSalePrice) === rupees(read.totalSalePrice);
+
 export function importSales(taxReturn: TaxReturn): void {
+  const { sales } = taxReturn;
   for (const sale of SALES_ELSEWHERE) {
-    // One that was corrected by hand is not read in beside itself.
-    if (!taxReturn.sales.some(({ asRead }) => asRead === sale)) putSaleOnce(taxReturn, 'share', sale).asRead = sale;
+    // One that was typed before, or corrected by hand, is not read in beside itself.
+    if (sales.some(({ asRead }) => asRead === sale)) continue;
+    const known = sales.find((one) => isTyped(one, sale)) ?? putSaleOnce(taxReturn, 'share', sale);
+    known.asRead = sale;
   }
   taxReturn.hasBegun = true;
 }

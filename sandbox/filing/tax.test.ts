@@ -179,6 +179,48 @@ describe('tax that was paid', () => {
     const tds = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { amountDeducted, amountPaid: '5000' });
     expect(problems({ otherTds: [tds] }).includes("It can't be more than the income")).toBe(isWrong);
   });
+
+  it('counts once, whoever enters it again', () => {
+    const messages = (more: Partial<TaxReturn>) => problems(more).filter((message) => message.includes('already'));
+    const challan = (date: string, challanNo: string) =>
+      merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000', bsrCode: '0510308', date, challanNo });
+    const first = challan('14/09/2022', '04182');
+    expect(messages({ taxPayments: [first, challan('15/09/2022', '04182')] })).toEqual([]);
+    expect(messages({ taxPayments: [first, challan('14/09/2022', '4182')] })).toHaveLength(1);
+
+    const salaries = [{ tanOfEmployer: 'BLRI04215C' }, {}].map((employer) =>
+      changedSalary(null, { ...employer, salaryAsPerSec17: '1200000', tdsSalary: '150000' }),
+    );
+    const repeated = (tanOfDeductor: string, amountDeducted: string) => {
+      const tds = { typeOfIncome: 'SALARY', tanOfDeductor, amountDeducted } as const;
+      const otherTds = [merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, tds)];
+      return salaries.map((salary) => messages({ salaries: [salary], otherTds }).length);
+    };
+    expect(repeated('BLRI04215C', '150000')).toEqual([1, 1]);
+    expect(repeated('MUML00123D', '7000')).toEqual([0, 0]);
+  });
+
+  it.each<[interest: string[], claimed: string, whose: string[]]>([
+    [[], '34000', ['bank', 'client']],
+    [['18000'], '34000', ['client']],
+    [['18000', '340000'], '34000', []],
+    [['358000'], '34000', []],
+    // Half of it belongs to another year.
+    [['18000', '170000'], '17000', []],
+  ])('belongs to an income that stands under other income: %s', (interest, claimed, whose) => {
+    const tds = (nameOfThePersonWhoDeductedTax: string, amountPaid: string, amountDeducted: string, ofYear: string) =>
+      merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
+        ...{ nameOfThePersonWhoDeductedTax, amountPaid, amountDeducted, typeOfIncome: 'OTHER_SOURCES' },
+        taxAmountCreditedToCurrentYear: ofYear,
+      });
+    const otherTds = [tds('bank', '18000', '1800', '1800'), tds('client', '340000', '34000', claimed)];
+    const interestIncomeFromDepositsDetails = interest.map((amount) => ({ narration: null, amount }));
+    const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
+    const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, otherTds, otherIncome }, TODAY);
+    const isWrong = (_: unknown, index: number) =>
+      Object.keys(validationResult).some((key) => key.endsWith(`tdsNonSalarySection.${index}.amountPaid`));
+    expect(otherTds.filter(isWrong).map((one) => one.nameOfThePersonWhoDeductedTax)).toEqual(whose);
+  });
 });
 
 describe('a house', () => {

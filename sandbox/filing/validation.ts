@@ -1,6 +1,8 @@
 import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
-import { rupees } from './money';
+import { HEALTH_LIMIT } from './deductions';
+import { rupees, wholeSum } from './money';
+import { otherIncomeFigures, taxedEntries } from './otherIncome';
 import type { TaxReturn } from './records';
 import { salaryFigures } from './salary';
 import { saleProblems } from './saleProblems';
@@ -111,9 +113,14 @@ function houses({ houses }: TaxReturn): Problems[] {
   }));
 }
 
-function deductions({ individualDeductions: { sec80EE, sec80EEA } }: TaxReturn): Problems {
+function deductions({ individualDeductions: { sec80EE, sec80EEA }, deduction80D }: TaxReturn): Problems {
   const isDouble = rupees(sec80EE) > 0 && rupees(sec80EEA) > 0;
+  const { medicalInsurancePremiumParent, parentAgeGroup } = deduction80D;
   return {
+    'deduction80D.parentAgeGroup':
+      rupees(medicalInsurancePremiumParent) > HEALTH_LIMIT
+        ? needed(parentAgeGroup, 'Choose the age of your parents: from 60 on, more of their premium counts')
+        : null,
     'deductionsForIndividual.deductionUS80EEA': isDouble ? 'Section 80EE excludes this deduction' : null,
   };
 }
@@ -160,17 +167,54 @@ function paidOn(date: string | null, financialYear: number, today: Day): string 
   return paid > today ? 'This day is still to come' : null;
 }
 
+type TaxPayment = TaxReturn['taxPayments'][number];
+
+/** A bank counts its challans anew every day. */
+const isSameChallan = (a: TaxPayment, b: TaxPayment) =>
+  a.bsrCode === b.bsrCode && a.date === b.date && Number(a.challanNo) === Number(b.challanNo);
+
 function taxPayments({ taxPayments, financialYear }: TaxReturn, today: Day): Problems[] {
-  return taxPayments.map((payment) => ({
+  return taxPayments.map((payment, index) => ({
     amount: positive(payment.amount, 'Enter the amount that you paid'),
     date: paidOn(payment.date, financialYear, today),
     BSR_Code: fits(payment.bsrCode, /^\d{7}$/, 'Enter a BSR code of seven digits'),
-    challanNo: fits(payment.challanNo, /^\d{1,5}$/, 'Enter a serial number of up to five digits'),
+    challanNo:
+      fits(payment.challanNo, /^\d{1,5}$/, 'Enter a serial number of up to five digits') ??
+      (taxPayments.slice(0, index).some((earlier) => isSameChallan(earlier, payment))
+        ? 'This payment is already in your return'
+        : null),
   }));
 }
 
-function otherTds({ otherTds }: TaxReturn): Problems[] {
-  return otherTds.map((tds) => ({
+type Tds = TaxReturn['otherTds'][number];
+
+/** An employer's tax stands with the salary. Whoever typed that may have left out the employer's number. */
+const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { salaries }: TaxReturn): boolean =>
+  typeOfIncome === 'SALARY' &&
+  salaries.some(
+    ({ tanOfEmployer, tdsSalary }) =>
+      rupees(tdsSalary) > 0 &&
+      (tanOfEmployer ? tanOfEmployer === tanOfDeductor : rupees(tdsSalary) === rupees(amountDeducted)),
+  );
+
+/** As much of an income belongs to this year as of its tax is claimed for it. */
+const incomeOfYear = ({ typeOfIncome, amountPaid, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): number =>
+  typeOfIncome === 'OTHER_SOURCES' && rupees(amountDeducted) > 0
+    ? (rupees(amountPaid) * rupees(taxAmountCreditedToCurrentYear)) / rupees(amountDeducted)
+    : 0;
+
+/** Other Income has to hold it, as an entry or in its total: the tax would be paid back on what nobody taxes. */
+function isTaxed(tds: Tds, { otherTds, otherIncome }: TaxReturn): boolean {
+  const income = Math.round(incomeOfYear(tds));
+  return (
+    income === 0 ||
+    taxedEntries(otherIncome).some(({ amount }) => Math.round(rupees(amount)) === income) ||
+    wholeSum(otherTds.map(incomeOfYear)) <= otherIncomeFigures(otherIncome).taxable
+  );
+}
+
+function otherTds(taxReturn: TaxReturn): Problems[] {
+  return taxReturn.otherTds.map((tds) => ({
     tanOfDeductor: fits(tds.tanOfDeductor, TAN, 'Enter a valid TAN'),
     nameOfThePersonWhoDeductedTax: needed(tds.nameOfThePersonWhoDeductedTax, 'Enter the name of the deductor'),
     amountDeducted:
@@ -181,8 +225,12 @@ function otherTds({ otherTds }: TaxReturn): Problems[] {
       rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
         ? "It can't be more than the tax that was deducted"
         : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
-    amountPaid: positive(tds.amountPaid, 'Enter the income'),
-    TypeOfIncome: needed(tds.typeOfIncome, 'Choose the type of income'),
+    amountPaid:
+      positive(tds.amountPaid, 'Enter the income') ??
+      (isTaxed(tds, taxReturn) ? null : 'Enter all of this income under Other Income, too'),
+    TypeOfIncome: isWithSalary(tds, taxReturn)
+      ? 'The tax on this salary is already in your return'
+      : needed(tds.typeOfIncome, 'Choose the type of income'),
     deductedYear: needed(tds.deductedYear, 'Choose the year'),
   }));
 }

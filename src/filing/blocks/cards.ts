@@ -10,7 +10,6 @@ import {
   toggleVisibility,
   trackAnalyticEvent,
   trackScreen,
-  when,
 } from './actions';
 import { equal, isNone, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
@@ -246,10 +245,8 @@ export const unsupportedCard = (label: string, switchKey: Key, explanation: stri
           node: switchKey,
           isNotGraphType: true,
           trackingData: { extraInfo: { label } },
-          actions: on(
-            'Change',
-            ...when(equal(switchKey, trueConstant.name), toggleVisibility(names.continueOnDesktopSheet, true)),
-          ),
+          // Nothing is stored: a switch that stayed on would say that the return knows.
+          actions: on('Change', setData(switchKey, false), toggleVisibility(names.continueOnDesktopSheet, true)),
         },
       ],
     },

@@ -103,8 +103,8 @@ export const deductionsOther = (hosts: Hosts): Canvas => ({
 });
 
 const health = `${deductionSection}.deduction80D`;
-const spent = (name: string, title: string, description?: string) =>
-  fieldsOf(health).amount(name, title, { errorKey: null, ...(description ? { description } : null) });
+const spent = (name: string, title: string, description: string) =>
+  fieldsOf(health).amount(name, title, { errorKey: null, description });
 
 /** Medical insurance and check-ups. */
 export const deductions80d: Canvas = {
@@ -124,7 +124,7 @@ export const deductions80d: Canvas = {
       'Health check-up expenses paid by you for Self, Spouse, Dependent Children',
     ),
     text('For Parents', 'subtitle'),
-    spent('parentAgeGroup', "Parent's age group"),
+    fieldsOf(health).amount('parentAgeGroup', "Parent's age group"),
     spent(
       'medicalInsurancePremiumParent',
       'Medical Insurance Premium',

@@ -79,6 +79,7 @@ const health = dataSection({
       canvas: Canvases.deductions80d,
       from,
       icon,
+      validationKey: of80D,
       rows: [
         {
           label: 'Medical insurance (Self/Spouse)',
