@@ -52,8 +52,8 @@ describe('a salary', () => {
   });
 
   it.each<[SalaryInput, string | undefined]>([
-    [{ salaryAsPerSec17: '1800000' }, 'The parts lack ₹ 9,60,000 of this total'],
-    [{ salaryAsPerSec17: '800000' }, 'The parts come to ₹ 40,000 more than this total'],
+    [{ salaryAsPerSec17: '1800000' }, 'The parts lack ₹ 9,60,000 of this total. Please add the rest'],
+    [{ salaryAsPerSec17: '800000' }, 'The parts come to ₹ 40,000 more than this total. Please correct either'],
     [{ salaryAsPerSec17: '840000' }, undefined],
     [{ salaryAsPerSec17: null }, undefined],
     [{ salaryAsPerSec17: '1800000', basicSalary: null, hraAllowance: null, otherAllowances: [] }, undefined],

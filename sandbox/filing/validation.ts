@@ -54,8 +54,8 @@ function unlikeParts(salary: SalaryRecord, total: Total): string | null {
   if (parts === 0 || lacking === 0) return null;
   const difference = `₹ ${Math.abs(lacking).toLocaleString('en-IN')}`;
   return lacking > 0
-    ? `The parts lack ${difference} of this total`
-    : `The parts come to ${difference} more than this total`;
+    ? `The parts lack ${difference} of this total. Please add the rest`
+    : `The parts come to ${difference} more than this total. Please correct either`;
 }
 
 function salaries(taxReturn: TaxReturn): Problems[] {
