@@ -84,7 +84,7 @@ test('interest that is entered on two pages is all in the return', async ({ page
   await press(page, 'DONE');
   await expect(page.getByText('₹ 300')).toBeVisible();
   await page.goBack();
-  await expect(field(page, 'Amount').filter({ visible: true }).nth(1)).toHaveValue('₹ 300');
+  await expect(field(page, 'Interest income from savings bank')).toHaveValue('₹ 5,300');
   await press(page, 'DONE');
   await expect(page.getByText('₹ 5,300')).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import { naming } from '@/app/telling/naming';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
-import { isDate, readField, settledText, shownIn } from './fields';
+import { heldIn, isDate, readField, settledText, shownIn } from './fields';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -430,6 +430,8 @@ export class Drawing implements KestrilInstance {
     if (!granularMode) return;
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
+    // Folded, it shows what it came to.
+    this.store.set(field.node, heldIn(field, this.store));
     await this.press(icon);
     // The list stays as the user leaves it, as the amounts do.
     for (const action of icon.actions ?? []) {

@@ -19,8 +19,8 @@ interface Breakup {
 }
 
 /**
- * Lets the parts of a total be listed below it. The total stays what is stored: the form never adds them up. Where the
- * server does, the field should be `disabled`.
+ * Lets the parts of a total be listed below it. A total that can be typed stays what it is. Where nothing but the parts
+ * counts, the field should be `disabled`: it shows their sum.
  */
 export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
   const sign = (iconName: string, mode: string, action: string, label: string) => ({

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { holdsOf, isDate } from '../fields';
+import { addedUpIn, holdsOf, isDate } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
@@ -32,7 +32,12 @@ function ListIcon({ field }: { field: FieldComponent }) {
 function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
-    (changed) => drawing.store.subscribe(field.node, changed),
+    (changed) => {
+      const endings = [field, ...addedUpIn(field)].map(({ node }) => drawing.store.subscribe(node, changed));
+      return () => {
+        for (const end of endings) end();
+      };
+    },
     () => drawing.shown(field),
   );
 }
