@@ -157,6 +157,9 @@ test('a double tap on the cross of a row takes away no other one', async ({ page
   await open(journey, 'OtherIncomeForm');
   await page.getByRole('button', { name: 'Remove item 1: Interest income from savings bank' }).dblclick();
   await expect(field(page, 'Interest income from savings bank')).toHaveValue('₹ 2');
+  await press(page, 'Hide the parts of Interest income from savings bank');
+  await expect(field(page, 'Interest income from savings bank')).toHaveValue('₹ 2');
+  await press(page, 'Show the parts of Interest income from savings bank');
   await expect(field(page, 'Description').first()).toHaveValue('SBI');
 });
 

@@ -327,7 +327,7 @@ test('a total keeps the parts that were opened and typed, also past another tab'
   await page.getByRole('tab', { name: 'Employer details' }).click();
   await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
   await page.getByRole('tab', { name: 'Income details' }).click();
-  await expect(field(page, 'Total Exemptions u/s 10')).toHaveValue('₹ 90,000');
+  await expect(field(page, 'HRA Exemption')).toHaveValue('₹ 90,000');
   await press(page, 'NEXT');
   await expect(field(page, 'TDS Deducted *')).toBeVisible();
   const { salaries } = await enter(journey, 'nina');

@@ -29,29 +29,41 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await seesSalary();
 });
 
-test('whoever takes away all parts of a total has nothing of it taxed, whatever was typed before them', async ({
+test('two parts, typed for a rent allowance, leave the salary as it is, and the user hears what they lack', async ({
   page,
   journey,
 }) => {
-  const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000', valueOfPerqs: '30000' };
-  const valueOfPerqsBreakup = [18_000, 2000].map((amount) => ({ description: 'Free meals', amount: `${amount}` }));
-  const parts = { uiModeForPerquisites: 'BREAKUP_SPECIFIED', valueOfPerqsBreakup };
-  await enter(journey, 'nina', [['updateSalary', { index: 0, salary: { ...salary, ...parts } }]]);
-  await journey.start('nina');
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  await journey.start('asha');
+  const total = field(page, 'Salary as per section 17(1) *');
+  const openSalary = async () => {
+    await page.getByText('Infinia Systems Private Limited').click();
+    await page.getByRole('tab', { name: 'Income details' }).click();
+    await expect(total).toHaveValue('₹ 12,00,000');
+  };
   await open(journey);
-  await expect(page.getByText('₹ 12,20,000')).toBeVisible();
-  await page.getByText('Lotus Mills').click();
-  await page.getByText('Income details').click();
-  const perquisites = field(page, 'Value of perquisites u/s 17(2)');
-  const remove = page.getByRole('button', { name: 'Remove item' }).first();
-  await expect(perquisites).toHaveValue('₹ 20,000');
-  await remove.click();
-  await expect(perquisites).toHaveValue('₹ 2,000');
-  await remove.click();
-  await expect(perquisites).toHaveValue('');
+  await openSalary();
+  await press(page, 'Show the parts of Salary as per section 17(1) *');
+  const leave = field(page, 'Leave Travel Allowance');
+  await leave.fill('5000');
+  await leave.fill('');
+  await field(page, 'Basic Salary').fill('200000');
+  await field(page, 'House Rent Allowance').fill('40000');
+  await expect(total).toHaveValue('₹ 12,00,000');
+  await expect(total).toBeEditable();
   await next(page);
   await press(page, 'DONE');
   await expect(page.getByText('₹ 12,00,000')).toBeVisible();
+
+  await open(journey, 'TaxSummary');
+  await page.getByText('Salary Income').click();
+  await openSalary();
+  await expect(page.getByText('The parts lack ₹ 9,60,000 of this total. Please add the rest')).toBeVisible();
+  await field(page, 'Amount').fill('960000');
+  await next(page);
+  await expect(field(page, 'TDS Deducted *')).toBeVisible();
+  await open(journey, 'TaxSummary');
+  await expect(page.getByText('Congratulations!')).toBeVisible();
 });
 
 test('an employer who paid nothing does not hide the next one', async ({ page, journey }) => {

@@ -2,60 +2,85 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import { expect, it } from 'vitest';
 import { returnOf } from '../filing/returns';
 import { changedSalary } from '../filing/salary';
+import type { SalaryInput } from '../filing/schema.generated';
 import { PEOPLE, type Person } from '../people';
 import { World } from '../world';
 import { domain } from './form16';
 
-/** What comes of a document with a PAN, for somebody whose return names one. */
-async function read(person: Person, pan: string, panOfReturn: string | null, typed?: string) {
+const [SOMEBODY] = PEOPLE as [Person];
+
+/** Somebody's return, and what comes of documents that are read into it. */
+function reader(person: Person, ...typed: SalaryInput[]) {
   const world = new World();
   world.admit(person);
   const context = { world, person, sid: null, origin: '' };
   const taxReturn = returnOf(context);
-  taxReturn.person.pan = panOfReturn;
-  if (typed) taxReturn.salaries.push(changedSalary(null, { nameOfEmployer: typed }));
-  const document = await PDFDocument.create();
-  document.addPage();
-  const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify({ pan })}\n`)]);
-  const body = JSON.stringify({ base64File: file.toString('base64') });
-  const request = new Request('http://sandbox/form16', { method: 'POST', body });
-  const answer = await domain.routes?.['POST /form16']?.(request, context, {});
-  const { pdfDiscrepancyValues } = answer as { pdfDiscrepancyValues: { entityPan: string | null } };
-  return [taxReturn.salaries.length, pdfDiscrepancyValues.entityPan];
-}
-
-it('takes the documents of whoever the return is for', async () => {
-  const newcomer = { ...PEOPLE[0]!, key: 'somebody', fullName: '', pan: null };
-  const [own, other] = ['AAAPI1234K', 'BBBPI1234K'];
-  expect(await read(newcomer, own, own)).toEqual([1, own]);
-  expect(await read(newcomer, other, own)).toEqual([0, own]);
-  expect(await read(newcomer, own, null)).toEqual([1, null]);
-  expect(await read({ ...newcomer, pan: own }, other, null)).toEqual([0, own]);
-});
-
-it('knows an employer who was typed without the number of the document', async () => {
-  const [somebody] = PEOPLE as [Person];
-  const employers = async (typed: string) => (await read(somebody, 'AAAPI1234K', 'AAAPI1234K', typed))[0];
-  expect(await employers('Infinia Systems')).toBe(1);
-  expect(await employers('Lotus Mills')).toBe(2);
-});
-
-it('takes the tax from a paper that lacks the salary, and leaves the salary alone', async () => {
-  const [person] = PEOPLE as [Person];
-  const world = new World();
-  world.admit(person);
-  const context = { world, person, sid: null, origin: '' };
-  const { salaries } = returnOf(context);
-  const reads = async (told: object) => {
+  taxReturn.salaries.push(...typed.map((salary) => changedSalary(null, salary)));
+  const read = async (told: object) => {
     const document = await PDFDocument.create();
     document.addPage();
     const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(told)}\n`)]);
     const body = JSON.stringify({ base64File: file.toString('base64') });
     const request = new Request('http://sandbox/form16', { method: 'POST', body });
-    await domain.routes?.['POST /form16']?.(request, context, {});
-    return salaries.map(({ tdsSalary, salaryAsPerSec17 }) => [tdsSalary, salaryAsPerSec17]);
+    const answer = await domain.routes?.['POST /form16']?.(request, context, {});
+    return answer as { pdfDiscrepancyValues: { entityPan: string | null } };
+  };
+  return { taxReturn, read };
+}
+
+it('takes the documents of whoever the return is for', async () => {
+  const newcomer = { ...SOMEBODY, key: 'somebody', fullName: '', pan: null };
+  const [own, other] = ['AAAPI1234K', 'BBBPI1234K'];
+  const outcome = async (person: Person, pan: string, panOfReturn: string | null) => {
+    const { taxReturn, read } = reader(person);
+    taxReturn.person.pan = panOfReturn;
+    const { pdfDiscrepancyValues } = await read({ pan });
+    return [taxReturn.salaries.length, pdfDiscrepancyValues.entityPan];
+  };
+  expect(await outcome(newcomer, own, own)).toEqual([1, own]);
+  expect(await outcome(newcomer, other, own)).toEqual([0, own]);
+  expect(await outcome(newcomer, own, null)).toEqual([1, null]);
+  expect(await outcome({ ...newcomer, pan: own }, other, null)).toEqual([0, own]);
+});
+
+const PAID = { salaryAsPerSec17: '1200000', tdsSalary: '150000' };
+
+it.each<[string, SalaryInput, jobs: number]>([
+  ['another employer', { nameOfEmployer: 'Lotus Mills' }, 2],
+  ['the employer without the TAN', { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '500000' }, 1],
+  ['a short name', { nameOfEmployer: 'Infinia', ...PAID }, 1],
+  ['a company of the same group', { nameOfEmployer: 'Infinia', salaryAsPerSec17: '300000' }, 2],
+  ['a slip in the TAN', { nameOfEmployer: 'Infinia Systems Pvt. Ltd.', tanOfEmployer: 'BLRI04251C', ...PAID }, 1],
+  ['another branch', { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'MUMI07133B', salaryAsPerSec17: '300000' }, 2],
+])('tells one job from two: %s', async (_case, typed, jobs) => {
+  const { taxReturn, read } = reader(SOMEBODY, typed);
+  await read({});
+  expect(taxReturn.salaries).toHaveLength(jobs);
+});
+
+it('takes the tax from a paper that lacks the salary, and leaves the salary alone', async () => {
+  const { taxReturn, read } = reader(SOMEBODY);
+  const reads = async (told: object) => {
+    await read(told);
+    return taxReturn.salaries.map(({ tdsSalary, salaryAsPerSec17 }) => [tdsSalary, salaryAsPerSec17]);
   };
   expect(await reads({ type: 1 })).toEqual([['150000', null]]);
   expect(await reads({})).toEqual([['150000', '1200000']]);
   expect(await reads({ hasPartB: false, tdsOnSalary: '145000' })).toEqual([['145000', '1200000']]);
+});
+
+it.each([
+  ['1200000', '1200000'],
+  // The document tells what is left after the exemption.
+  ['1290000', '1290000'],
+  ['1100000', '1200000'],
+])('leaves parts and exemptions to the user, who typed a salary of %s', async (typed, salaryAsPerSec17) => {
+  const own = { hraAllowance: '240000', hRAExemptionUnder10: '90000' };
+  const { taxReturn, read } = reader(SOMEBODY, {
+    nameOfEmployer: 'Infinia Systems',
+    salaryAsPerSec17: typed,
+    ...own,
+  });
+  await read({});
+  expect(taxReturn.salaries).toMatchObject([{ ...own, salaryAsPerSec17, tdsSalary: '150000' }]);
 });

@@ -2,7 +2,7 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Domain } from '../domain';
 import { asText } from '../filing/money';
 import { returnOf } from '../filing/returns';
-import { changedSalary, isSameEmployer } from '../filing/salary';
+import { changedSalary, isSameEmployer, type SalaryRecord, salaryFigures } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
 import { taxpayerOf } from '../filing/taxpayer';
 
@@ -21,6 +21,12 @@ const opens = (file: Buffer, password = '') =>
     () => true,
     () => false,
   );
+
+/** A document tells the whole salary in one sum, which may be what is left after exemptions. */
+function isTold(typed: SalaryRecord, told: SalaryRecord): boolean {
+  const { gross, exempt } = salaryFigures(typed);
+  return [gross, gross - exempt].includes(salaryFigures(told).gross);
+}
 
 /** Reads salary statements into the return, as the maker's service does. */
 export const domain: Domain = {
@@ -55,26 +61,25 @@ export const domain: Domain = {
       const wasDataAssigned = values.reasonOfFailure === 0;
       if (wasDataAssigned) {
         const deducted = { tdsSalary: values.tdsOnSalary };
+        const employer = { ...EMPLOYER, nameOfEmployer: values.nameOfEmployer, tanOfEmployer: values.tan };
         const paid = {
           salaryAsPerSec17: asText(Number(values.grossTotalIncome) + 52_500),
-          uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
           deductionsUnder161A: '50000',
           professionalTax: '2500',
-        } as const;
-        const salary = changedSalary(null, {
-          ...EMPLOYER,
-          nameOfEmployer: values.nameOfEmployer,
-          tanOfEmployer: values.tan,
-          ...deducted,
-          ...(values.hasPartB && paid),
-        });
+        };
+        const salary = changedSalary(null, { ...employer, ...deducted, ...(values.hasPartB && paid) });
         taxReturn.hasBegun = true;
         const { salaries } = taxReturn;
         const place = salaries.findIndex((one) => isSameEmployer(one, salary));
         const known = salaries[place];
         if (!known) salaries.push(salary);
         // What tells the tax alone leaves the salary as it stands.
-        else salaries[place] = values.hasPartB ? salary : changedSalary(known, deducted);
+        else if (!values.hasPartB) salaries[place] = changedSalary(known, deducted);
+        else {
+          // Parts and exemptions stay: only the user knows them.
+          const { salaryAsPerSec17 } = isTold(known, salary) ? known : salary;
+          salaries[place] = changedSalary(known, { ...employer, ...deducted, ...paid, salaryAsPerSec17 });
+        }
       }
       return {
         isParsingFailed: !wasDataAssigned,

@@ -80,8 +80,8 @@ it('tells an address that was typed as it stands, not the one that the tax offic
   expect(told).not.toContain('Koramangala');
 });
 
-it('tells a salary that was typed as it stands', () => {
-  const salary = changedSalary(null, { nameOfEmployer: 'Infinia Systems', salaryAsPerSec17: '1260000' });
+it.each(['salaryAsPerSec17', 'basicSalary'])('tells a salary that was typed as it stands: %s', (field) => {
+  const salary = changedSalary(null, { nameOfEmployer: 'Infinia Systems', [field]: '1260000' });
   const told = JSON.stringify(importing(NINA, { pan: NINA.pan }, { salaries: [salary] }).answer);
   expect(told).toContain('"totalGrossSalary":1260000');
   expect(told).toContain('"taxDeducted":150000');

@@ -5,7 +5,7 @@ import type { Person } from '../people';
 import { merged, type Stored } from './merging';
 import { asText, rupees, totalOf } from './money';
 import type { TaxReturn } from './records';
-import { changedSalary, isSameEmployer } from './salary';
+import { changedSalary, isSameEmployer, withTotals } from './salary';
 import type {
   AddressInput,
   BankAccountInput,
@@ -97,14 +97,13 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     const told: SalaryInput = {
       ...EMPLOYER,
       salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
-      uiModeForSalaryUS17i: 'ONLY_CHARGEABLE',
       deductionsUnder161A: String(salaryDetails.standardDeductions),
       professionalTax: String(salaryDetails.professionTax),
       tdsSalary: String(salaryDetails.taxDeducted),
     };
     const salary = changedSalary(null, told);
     const known = taxReturn.salaries.map((one) =>
-      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', one, told) : one,
+      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', withTotals(one), told) : one,
     );
     taxReturn.salaries = add(known, [salary], isSameEmployer);
   }
@@ -160,7 +159,8 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
 
 /** The employer's figures as they are in the return. */
 function salaryAsEntered(told: NonNullable<Held['salaryDetails']>, { salaries }: TaxReturn) {
-  const employer = changedSalary(null, { nameOfEmployer: told.nameOfEmployer, tanOfEmployer: told.tanOfEmployer });
+  const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = told;
+  const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
   const entered = salaries.find((one) => isSameEmployer(one, employer));
   if (!entered) return told;
   return {

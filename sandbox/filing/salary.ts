@@ -1,10 +1,12 @@
 import { merged, type Stored } from './merging';
-import { asText, rupees, sum, totalOf, wholeSum } from './money';
-import type { BreakupMode, RegimeType, Salary, SalaryInput } from './schema.generated';
+import { asText, rupees, totalOf, wholeSum } from './money';
+import type { RegimeType, Salary, SalaryInput } from './schema.generated';
 
 export type SalaryRecord = Stored<SalaryInput>;
 
 const STANDARD_DEDUCTION = 50_000;
+
+const asPart = (amount: string | null) => ({ amount });
 
 /** A row of a breakup begins with a description; without an amount it says nothing. */
 const hasAmount = ({ amount }: { amount: string | null }) => amount !== null;
@@ -21,36 +23,30 @@ export function changedSalary(old: SalaryRecord | null, change: SalaryInput): Sa
   };
 }
 
-type Rows = readonly { amount: string | null }[];
-
-/** The typed total, unless the user gives its parts. */
-function total(mode: BreakupMode | null, typed: string | null, rows: Rows, fixed: (string | null)[] = []) {
-  const isSpecified = mode === 'BREAKUP_SPECIFIED' && (rows.length > 0 || fixed.some((part) => part !== null));
-  return isSpecified ? asText(totalOf(rows) + sum(fixed.map(rupees))) : typed;
+/** What the listed parts of each total come to. Whether their list is open on the form changes nothing. */
+export function partsOf(salary: SalaryRecord) {
+  return {
+    salaryAsPerSec17: totalOf([
+      ...[salary.basicSalary, salary.hraAllowance, salary.ltaAllowance].map(asPart),
+      ...salary.otherAllowances,
+    ]),
+    valueOfPerqs: totalOf(salary.valueOfPerqsBreakup),
+    profitsInLieuOfSal: totalOf(salary.profitsInLieuUs17Breakup),
+    retirementBenefit89A: totalOf(salary.retirementBenefit89ANotifiedBreakup),
+    totalExemptAllowancesUnder10: totalOf([
+      ...[salary.lTAExemptionUnder10, salary.hRAExemptionUnder10].map(asPart),
+      ...salary.otherExemptionsUs10,
+    ]),
+  };
 }
 
-function totals(salary: SalaryRecord) {
-  const { basicSalary, hraAllowance, ltaAllowance, lTAExemptionUnder10, hRAExemptionUnder10 } = salary;
-  return {
-    salaryAsPerSec17: total(salary.uiModeForSalaryUS17i, salary.salaryAsPerSec17, salary.otherAllowances, [
-      basicSalary,
-      hraAllowance,
-      ltaAllowance,
-    ]),
-    valueOfPerqs: total(salary.uiModeForPerquisites, salary.valueOfPerqs, salary.valueOfPerqsBreakup),
-    profitsInLieuOfSal: total(salary.uiModeForProfits, salary.profitsInLieuOfSal, salary.profitsInLieuUs17Breakup),
-    retirementBenefit89A: total(
-      salary.uiModeFor89A,
-      salary.retirementBenefit89A,
-      salary.retirementBenefit89ANotifiedBreakup,
-    ),
-    totalExemptAllowancesUnder10: total(
-      salary.uiModeForExemptions,
-      salary.totalExemptAllowancesUnder10,
-      salary.otherExemptionsUs10,
-      [lTAExemptionUnder10, hRAExemptionUnder10],
-    ),
-  };
+export type Total = keyof ReturnType<typeof partsOf>;
+
+/** A total that was given stands, whatever its parts come to. One that nobody gave is their sum. */
+export function withTotals(salary: SalaryRecord): SalaryRecord {
+  const parts = Object.entries(partsOf(salary)) as [Total, number][];
+  const missing = parts.filter(([total, amount]) => rupees(salary[total]) === 0 && amount > 0);
+  return { ...salary, ...Object.fromEntries(missing.map(([total, amount]) => [total, asText(amount)])) };
 }
 
 /** What somebody gets on leaving, such as a gratuity, is exempt in both regimes; most allowances (10(14)) are not. */
@@ -60,43 +56,39 @@ const isExemptInNewRegime = ({ description }: { description: string | null }): b
   (!description.includes('10(14)') || description.includes('115BAC'));
 
 /** One employer's salary in figures. */
-export function salaryFigures(salary: SalaryRecord) {
-  const parts = totals(salary);
+export function salaryFigures(entered: SalaryRecord) {
+  const salary = withTotals(entered);
   const gross = wholeSum(
     [
-      parts.salaryAsPerSec17,
-      parts.valueOfPerqs,
-      parts.profitsInLieuOfSal,
-      parts.retirementBenefit89A,
+      salary.salaryAsPerSec17,
+      salary.valueOfPerqs,
+      salary.profitsInLieuOfSal,
+      salary.retirementBenefit89A,
       salary.retirementBenefit89AOther,
     ].map(rupees),
   );
   const relief = rupees(salary.reliefClaimUs89A);
-  const exempt = wholeSum([rupees(parts.totalExemptAllowancesUnder10), relief]);
-  const isSpecified = salary.uiModeForExemptions === 'BREAKUP_SPECIFIED';
-  const kept = isSpecified ? salary.otherExemptionsUs10.filter(isExemptInNewRegime) : [];
+  const exemptions = rupees(salary.totalExemptAllowancesUnder10);
+  const kept = totalOf(salary.otherExemptionsUs10.filter(isExemptInNewRegime));
   return {
     gross,
-    exemptions: rupees(parts.totalExemptAllowancesUnder10),
-    exempt: Math.min(gross, exempt),
-    exemptInNewRegime: Math.min(gross, wholeSum([totalOf(kept), relief])),
+    exemptions,
+    exempt: Math.min(gross, wholeSum([exemptions, relief])),
+    exemptInNewRegime: Math.min(gross, wholeSum([kept, relief])),
     professionalTax: Math.round(rupees(salary.professionalTax)),
     /** From a retirement account in a notified country: relief is for no more than this. */
-    pensionAbroad: rupees(parts.retirementBenefit89A),
+    pensionAbroad: rupees(salary.retirementBenefit89A),
   };
 }
 
 /**
- * What pension contributions are measured by: the basic salary with the dearness allowance. Who gives no parts of the
- * salary has it measured whole.
+ * What pension contributions are measured by: the basic salary with the dearness allowance. Who does not tell the basic
+ * salary has the whole measured.
  */
 export function pensionableSalary(salary: SalaryRecord): number {
-  const { basicSalary, otherAllowances, uiModeForSalaryUS17i } = salary;
-  if (uiModeForSalaryUS17i !== 'BREAKUP_SPECIFIED' || basicSalary === null) {
-    return rupees(totals(salary).salaryAsPerSec17);
-  }
-  const dearness = otherAllowances.filter(({ description }) => description === 'Dearness Allowance');
-  return rupees(basicSalary) + totalOf(dearness);
+  if (salary.basicSalary === null) return rupees(withTotals(salary).salaryAsPerSec17);
+  const dearness = salary.otherAllowances.filter(({ description }) => description === 'Dearness Allowance');
+  return rupees(salary.basicSalary) + totalOf(dearness);
 }
 
 /**
@@ -122,17 +114,30 @@ export function salaryIncomes(salaries: readonly SalaryRecord[], regime: RegimeT
 export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeType): Salary[] {
   const incomes = salaryIncomes(salaries, regime);
   return salaries.map((salary, index) => ({
-    ...salary,
-    ...totals(salary),
+    ...withTotals(salary),
     index,
     grossSalaryTotal: asText(incomes[index]?.gross ?? 0),
     incomeChargeableUnderHeadSalary: asText(incomes[index]?.net ?? 0),
   }));
 }
 
-/** Whoever types an employer may leave out its number, or shorten its name. */
-export const isSameEmployer = (a: SalaryRecord, b: SalaryRecord): boolean => {
-  if (a.tanOfEmployer && b.tanOfEmployer) return a.tanOfEmployer === b.tanOfEmployer;
-  const [known, told] = [a, b].map(({ nameOfEmployer }) => nameOfEmployer?.toLowerCase() ?? '') as [string, string];
-  return told.includes(known) || known.includes(told);
-};
+/** "Infinia Systems Pvt. Ltd." and "Infinia Systems Private Limited" are one name. */
+const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
+  (nameOfEmployer ?? '').toLowerCase().replace(/\b(private|pvt|limited|ltd)\b|[^a-z\d]/g, '');
+
+/**
+ * An employer is known by its TAN, or by its name where a TAN is missing. Who mistyped the TAN or shortened the name is
+ * known by what was paid: two jobs with such names differ in that.
+ */
+export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
+  const [one, other] = [plainName(a), plainName(b)];
+  const isKnown = a.tanOfEmployer && b.tanOfEmployer ? a.tanOfEmployer === b.tanOfEmployer : one === other;
+  if (isKnown) return true;
+  const isAlike = one.startsWith(other) || other.startsWith(one);
+  const agrees = (x: number, y: number) => !x || !y || x === y;
+  return (
+    isAlike &&
+    agrees(salaryFigures(a).gross, salaryFigures(b).gross) &&
+    agrees(rupees(a.tdsSalary), rupees(b.tdsSalary))
+  );
+}

@@ -34,7 +34,7 @@ const earning = (salary: SalaryInput, more: Partial<TaxReturn> = {}): TaxReturn 
 });
 
 describe('a salary', () => {
-  const PARTS = { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '600000', hraAllowance: '200000' } as const;
+  const PARTS = { basicSalary: '600000', hraAllowance: '200000', otherAllowances: [{ amount: '40000' }] };
 
   it.each<[string, SalaryInput, gross: string, chargeable: string]>([
     // 12,00,000 − 50,000 − 2,500
@@ -43,18 +43,36 @@ describe('a salary', () => {
     ['loses what section 10 exempts', { totalExemptAllowancesUnder10: '100000' }, '1200000', '1050000'],
     // 30,000 − 30,000: the standard deduction is never more than the salary
     ['is never negative', { salaryAsPerSec17: '30000', professionalTax: '2500' }, '30000', '0'],
-    // 6,00,000 + 2,00,000 + 40,000 in place of the typed total; − 50,000
-    ['is the sum of its parts', { ...PARTS, otherAllowances: [{ amount: '40000' }] }, '840000', '790000'],
-    [
-      'keeps the typed total while no part has an amount',
-      { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED' },
-      '1200000',
-      '1150000',
-    ],
-    ['ignores parts that are folded away', { ...PARTS, uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' }, '1200000', '1150000'],
+    ['stands as it was given, whatever its parts come to', PARTS, '1200000', '1150000'],
+    // 6,00,000 + 2,00,000 + 40,000; − 50,000
+    ['is the sum of its parts where nobody gave it', { ...PARTS, salaryAsPerSec17: null }, '840000', '790000'],
   ])('%s', (_case, salary, gross, chargeable) => {
     const [view] = salaryViews([changedSalary(null, { salaryAsPerSec17: '1200000', ...salary })], 'OLD_REGIME');
     expect([view?.grossSalaryTotal, view?.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
+  });
+
+  it.each<[SalaryInput, string | undefined]>([
+    [{ salaryAsPerSec17: '1800000' }, 'The parts lack ₹ 9,60,000 of this total. Please add the rest'],
+    [{ salaryAsPerSec17: '800000' }, 'The parts come to ₹ 40,000 more than this total. Please correct either'],
+    [{ salaryAsPerSec17: '840000' }, undefined],
+    [{ salaryAsPerSec17: null }, undefined],
+    [{ salaryAsPerSec17: '1800000', basicSalary: null, hraAllowance: null, otherAllowances: [] }, undefined],
+  ])('says how far its parts are from it: %j', (salary, message) => {
+    const taxReturn = earning({ ...PARTS, ...salary }, { hasBegun: true });
+    const messages = Object.entries(validationOf(taxReturn, TODAY).validationResult);
+    expect(messages.find(([key]) => key.endsWith('.TotalGrossSalaryAsPerSec17'))?.[1]).toBe(message);
+  });
+
+  it('costs the same with its lists open and folded', () => {
+    const gratuity = { description: 'Death-Retirement gratuity Sec 10(10)', amount: '300000' };
+    const taxes = (['BREAKUP_SPECIFIED', 'ONLY_CHARGEABLE'] as const).map((mode) => {
+      const modes = { uiModeForSalaryUS17i: mode, uiModeForExemptions: mode };
+      const salary = { ...PARTS, salaryAsPerSec17: '1800000', otherExemptionsUs10: [gratuity] };
+      const taxReturn = earning({ ...salary, ...modes });
+      taxReturn.otherDeductions.sec80CCD2 = '150000';
+      return regimeDetails(taxReturn);
+    });
+    expect(taxes[1]).toEqual(taxes[0]);
   });
 
   it.each([
@@ -348,7 +366,7 @@ describe('deductions', () => {
     // 9,00,000
     [
       'of the whole salary, without its parts',
-      { uiModeForSalaryUS17i: 'ONLY_CHARGEABLE' },
+      { basicSalary: null, hraAllowance: null },
       '0',
       '150000',
       90_000,
@@ -357,9 +375,8 @@ describe('deductions', () => {
     // 50,000, and 1,20,000 that are less than a fifth of 10,00,000
     ['a fifth of the income after work', { employerCategory: 'PENSIONER' }, '170000', '0', 170_000, 0],
   ])('pension payments: %s', (_case, salary, sec80CCD1, sec80CCD2, old, young) => {
-    const parts = { uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '600000' } as const;
     const taxReturn = earning(
-      { salaryAsPerSec17: '900000', ...parts, hraAllowance: '300000', ...salary },
+      { salaryAsPerSec17: '900000', basicSalary: '600000', hraAllowance: '300000', ...salary },
       { otherDeductions: { ...empty.otherDeductions, sec80CCD1, sec80CCD2 } },
     );
     const regimes = ['OLD_REGIME', 'NEW_REGIME'] as const;

@@ -4,7 +4,7 @@ import { HEALTH_LIMIT } from './deductions';
 import { rupees, wholeSum } from './money';
 import { otherIncomeFigures, taxedEntries } from './otherIncome';
 import type { TaxReturn } from './records';
-import { salaryFigures } from './salary';
+import { partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
 import { saleProblems } from './saleProblems';
 import { formOf } from './summary';
 
@@ -49,10 +49,22 @@ function address({ address }: TaxReturn): Problems {
   };
 }
 
+/** What is wrong with a total whose parts are given, but come to something else. */
+function unlikeParts(salary: SalaryRecord, total: Total): string | null {
+  const parts = partsOf(salary)[total];
+  const lacking = Math.round(rupees(withTotals(salary)[total])) - parts;
+  if (parts === 0 || lacking === 0) return null;
+  const difference = `₹ ${Math.abs(lacking).toLocaleString('en-IN')}`;
+  return lacking > 0
+    ? `The parts lack ${difference} of this total. Please add the rest`
+    : `The parts come to ${difference} more than this total. Please correct either`;
+}
+
 function salaries(taxReturn: TaxReturn): Problems[] {
   const asksForAddress = formOf(taxReturn) !== 'ITR1';
   return taxReturn.salaries.map((salary) => {
     const { gross, exemptions, pensionAbroad } = salaryFigures(salary);
+    const unlike = (total: Total) => unlikeParts(salary, total);
     const place = salary.employerAddress;
     return {
       'employer.name': needed(salary.nameOfEmployer, "Enter your employer's name"),
@@ -69,8 +81,12 @@ function salaries(taxReturn: TaxReturn): Problems[] {
         ),
         'employer.addressForEmployer.stateInIndia': needed(place?.stateInIndia ?? null, 'Choose the state'),
       }),
-      TotalGrossSalaryAsPerSec17: gross > 0 ? null : 'Enter your salary',
-      NonGranularExemptionSection10: exemptions > gross ? "It can't be more than the salary" : null,
+      TotalGrossSalaryAsPerSec17: gross > 0 ? unlike('salaryAsPerSec17') : 'Enter your salary',
+      valueOfPerqs: unlike('valueOfPerqs'),
+      profitsInLieuOfSal: unlike('profitsInLieuOfSal'),
+      IncomeOther89ANotified: unlike('retirementBenefit89A'),
+      NonGranularExemptionSection10:
+        exemptions > gross ? "It can't be more than the salary" : unlike('totalExemptAllowancesUnder10'),
       ReliefClaimedUs89A:
         rupees(salary.reliefClaimUs89A) > pensionAbroad ? "It can't be more than the income from such accounts" : null,
       TaxOnEmployment: rupees(salary.professionalTax) > LARGEST_PROFESSIONAL_TAX ? 'It can be at most ₹ 2,500' : null,

@@ -214,12 +214,12 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
         {
           index: 0,
           salary: {
-            ...{ uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '480000', hraAllowance: '180000' },
+            ...{ basicSalary: '480000', hraAllowance: '180000' },
             otherAllowances: [
               { description: 'Dearness Allowance', amount: '60000' },
               { description: 'Conveyance Allowance', amount: '120000' },
             ],
-            ...{ uiModeForExemptions: 'BREAKUP_SPECIFIED', hRAExemptionUnder10: '96000' },
+            hRAExemptionUnder10: '96000',
             ...{ professionalTax: '1600', tdsSalary: '50000' },
           },
         },
@@ -229,7 +229,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
         {
           index: 1,
           salary: {
-            ...{ uiModeForSalaryUS17i: 'BREAKUP_SPECIFIED', basicSalary: '300000' },
+            basicSalary: '300000',
             otherAllowances: [{ description: 'Other Allowance', amount: '210000' }],
             ...{ professionalTax: '900', tdsSalary: '20000' },
           },

@@ -1,7 +1,7 @@
 import { naming } from '@/app/telling/naming';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
-import { isDate, isSummedUp, partsOf, readField, settledText, shownIn, totalOf } from './fields';
+import { heldIn, isDate, readField, settledText, shownIn } from './fields';
 import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
@@ -407,20 +407,8 @@ export class Drawing implements KestrilInstance {
   /** Stores what the user chose or typed, then tells the canvas. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
-    const write = () => this.typed.write(component.node, value);
-    if (value) write();
-    else this.takeAway(write);
+    this.typed.write(component.node, value);
     await this.start(component, Event.Change);
-  }
-
-  /** Nothing is left of a total whose last part is taken away, whatever was typed there before its parts. */
-  private takeAway(change: () => void): void {
-    const totals = [...eachComponent(this.canvas)].filter(
-      (each): each is FieldComponent =>
-        each.componentType === 'Field' && !each.disabled && isSummedUp(each, this.store),
-    );
-    change();
-    for (const total of totals) if (!isSummedUp(total, this.store)) this.typed.write(total.node, '');
   }
 
   /** A text as the field stores it. */
@@ -442,10 +430,10 @@ export class Drawing implements KestrilInstance {
     if (!granularMode) return;
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
-    // Without its parts the total is what it was with them.
-    if (partsOf(field).length) await this.enter(field, totalOf(field, this.store));
+    // Folded, it shows what it came to.
+    this.store.set(field.node, heldIn(field, this.store));
     await this.press(icon);
-    // Whether the total or its parts count is the user's word, as the amounts are.
+    // The list stays as the user leaves it, as the amounts do.
     for (const action of icon.actions ?? []) {
       if (action.actionType === 'SetData' && !action.store) this.typed.note(action.key);
     }
@@ -467,7 +455,7 @@ export class Drawing implements KestrilInstance {
     this.settleAll();
     const held = this.store.get(path);
     const rows = change(Array.isArray(held) && held.length ? Array.from(held) : [{}]);
-    this.takeAway(() => this.typed.writeList(path, rows));
+    this.typed.writeList(path, rows);
     this.change(withId(table.id), (painted) => this.painter.table(painted as TableComponent));
   }
 

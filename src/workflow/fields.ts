@@ -28,29 +28,22 @@ export function settledText(field: FieldComponent, text: string): string {
   return field.attributes?.formatRupee ? text.replace(/\.$/, '') : text.trimEnd();
 }
 
-/** The amounts in the open list below a total. */
-export const partsOf = ({ table }: FieldComponent): FieldComponent[] =>
-  [...eachComponent(table)].filter(
+/** The amounts in the open list of a total that nobody can type: the server adds them up, so the page does as well. */
+export const addedUpIn = ({ disabled, table }: FieldComponent): FieldComponent[] =>
+  [...eachComponent(disabled ? table : null)].filter(
     (part): part is FieldComponent => part.componentType === 'Field' && Boolean(part.attributes?.formatRupee),
   );
 
-const amountsIn = (field: FieldComponent, store: CanvasStore): unknown[] =>
-  partsOf(field).flatMap(({ node }) => store.get(node) || []);
-
-/** Whether a total comes from the parts in its open list. */
-export const isSummedUp = (field: FieldComponent, store: CanvasStore): boolean => amountsIn(field, store).length > 0;
-
-/** What a total comes to. It is typed, unless a part of it is given. */
-export function totalOf(field: FieldComponent, store: CanvasStore): unknown {
-  const amounts = amountsIn(field, store);
-  if (!amounts.length) return field.table && field.disabled ? '' : store.get(field.node);
-  const paise = amounts.reduce<number>((sum, amount) => sum + Math.round((Number(amount) || 0) * 100), 0);
-  return (paise / 100).toFixed(paise % 100 ? 2 : 0);
+/** What a field holds. A total that can be typed stays what it is, whatever its parts come to. */
+export function heldIn(field: FieldComponent, store: CanvasStore): unknown {
+  const parts = addedUpIn(field);
+  if (!parts.length) return store.get(field.node);
+  return String(Math.round(parts.reduce((sum, { node }) => sum + (Number(store.get(node)) || 0), 0)));
 }
 
 /** What a field shows. */
 export function shownIn(field: FieldComponent, store: CanvasStore): string {
-  const held = totalOf(field, store);
+  const held = heldIn(field, store);
   const text = held === undefined || held === null ? '' : String(held);
   if (!field.attributes?.formatRupee) return text;
   return text === '0' ? '' : withRupeeSign(text);

@@ -428,18 +428,13 @@ describe('a form', () => {
     await stage.drawing.toggleList(stage.get('gross', 'Field'));
     const table = () => stage.get('parts', 'Table');
     const amounts = () => table().rows?.map((row) => stage.drawing.shown(row.amt as FieldComponent));
-    const total = () => stage.drawing.shown(stage.get('gross', 'Field'));
-    expect([amounts(), total()]).toEqual([['₹ 5', '₹ 6'], '₹ 11']);
+    expect(amounts()).toEqual(['₹ 5', '₹ 6']);
     expect(table().rows?.[1]?.amt?.errorText).toBe('Too low');
     expect(stage.drawing.getData('mode')).toBe('OPEN');
     stage.drawing.addRow(table());
     await stage.drawing.type(table().rows?.[2]?.amt as FieldComponent, '7');
     stage.drawing.removeRow(table(), 0);
-    expect([amounts(), total()]).toEqual([['₹ 6', '₹ 7'], '₹ 13']);
-    // Whoever closes the list goes on with what it came to.
-    await stage.drawing.toggleList(stage.get('gross', 'Field'));
-    expect([stage.has('parts'), total()]).toEqual([false, '₹ 13']);
-    await stage.drawing.toggleList(stage.get('gross', 'Field'));
+    expect(amounts()).toEqual(['₹ 6', '₹ 7']);
     stage.drawing.removeRow(table(), 0);
     stage.drawing.removeRow(table(), 0);
     expect(amounts()).toEqual(['']);
@@ -448,32 +443,20 @@ describe('a form', () => {
     expect(stage.has('parts')).toBe(false);
   });
 
-  it('leaves nothing of a total whose parts are taken away, whatever was typed before them', async () => {
-    stage.server.salaries = [{ ...structuredClone(lotus), gross: '11' }];
-    await open(0);
-    await stage.drawing.toggleList(stage.get('gross', 'Field'));
-    const total = () => stage.drawing.shown(stage.get('gross', 'Field'));
-    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
-    expect(total()).toBe('₹ 6');
-    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
-    expect(total()).toBe('');
-    await stage.press('save');
-    expect(stage.server.salaries[0]).toMatchObject({ gross: '' });
-  });
-
-  it('keeps a total that was typed once its parts were gone, also for whoever looks at the empty list again', async () => {
-    stage.server.salaries = [{ ...structuredClone(lotus), gross: '11' }];
+  it('keeps a total as it is while its parts are typed and taken away', async () => {
+    stage.server.salaries = [structuredClone(lotus)];
     await open(0);
     const gross = () => stage.get('gross', 'Field');
     await stage.drawing.toggleList(gross());
-    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
-    stage.drawing.removeRow(stage.get('parts', 'Table'), 0);
+    const table = stage.get('parts', 'Table');
+    await stage.drawing.type(table.rows?.[0]?.amt as FieldComponent, '70');
+    expect(stage.drawing.shown(gross())).toBe('₹ 12,00,000');
+    stage.drawing.removeRow(table, 0);
+    stage.drawing.removeRow(table, 0);
     await stage.drawing.toggleList(gross());
-    await stage.type('gross', '500000');
-    await stage.drawing.toggleList(gross());
-    expect(stage.drawing.shown(gross())).toBe('₹ 5,00,000');
+    expect(stage.drawing.shown(gross())).toBe('₹ 12,00,000');
     await stage.press('save');
-    expect(stage.server.salaries[0]).toMatchObject({ gross: '500000' });
+    expect(stage.server.salaries[0]).toMatchObject({ gross: '1200000' });
   });
 
   it('saves a row that is removed while the form is on its way', async () => {

@@ -4,7 +4,7 @@ import { setData, trackAnalyticEvent } from './actions';
 import { equal } from './conditions';
 
 interface Breakup {
-  /** Node that remembers whether the total or its parts are given. The parts always count when absent. */
+  /** Node that remembers whether the list is open. Without one it begins open. */
   modeNode?: Key;
   /** Names the total in reports. */
   header: string;
@@ -19,8 +19,8 @@ interface Breakup {
 }
 
 /**
- * Lets the parts of a total be listed below it, which locks the total. Where nothing but the parts counts, the field
- * should be `disabled`.
+ * Lets the parts of a total be listed below it. A total that can be typed stays what it is. Where nothing but the parts
+ * counts, the field should be `disabled`: it shows their sum.
  */
 export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
   const sign = (iconName: string, mode: string, action: string, label: string) => ({

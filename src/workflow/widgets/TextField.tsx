@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Icon, Input, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
-import { holdsOf, isDate, partsOf } from '../fields';
+import { addedUpIn, holdsOf, isDate } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { DropDown } from './DropDown';
@@ -29,12 +29,11 @@ function ListIcon({ field }: { field: FieldComponent }) {
   );
 }
 
-/** A total follows the parts that are listed below it. */
 function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
     (changed) => {
-      const endings = [field, ...partsOf(field)].map(({ node }) => drawing.store.subscribe(node, changed));
+      const endings = [field, ...addedUpIn(field)].map(({ node }) => drawing.store.subscribe(node, changed));
       return () => {
         for (const end of endings) end();
       };
@@ -47,15 +46,14 @@ function Typed({ component }: WidgetProps<'Field'>) {
   const drawing = useDrawing();
   const shown = useShown(component);
   const extraInfo = useExtraInfo(component);
-  const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, table, errorText } =
-    component;
+  const { title, description, placeHolder, keyPadType, allCaps, attributes, rightComponent, errorText } = component;
   const isSecret = attributes?.textContentType === 'password';
   return (
     <Input
       autoCapitalize={allCaps ? 'characters' : isSecret || keyPadType === 'Email' ? 'none' : 'sentences'}
       autoCorrect={false}
       description={description}
-      editable={!component.disabled && !table}
+      editable={!component.disabled}
       error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
