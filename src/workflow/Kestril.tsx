@@ -14,19 +14,27 @@ import { useFreeInsets } from '@/ui/kit/safeArea';
 import { useLasting } from '@/ui/kit/useLasting';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { Waiting } from '@/ui/widgets/QueryView';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { Host } from './page';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
 import { showToast, takeBackToasts } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
-import { CanvasProvider, type ColorPalette, Draw, DrawAll } from './widgets/Draw';
+import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
 
 /** Whoever comes back at the usual speed sees no sign of it. */
 const BEHIND_MS = 700;
 
 const styles = StyleSheet.create({
+  rest: { flex: 1 },
+  content: { padding: DIMENS.padding, gap: DIMENS.margin },
+  field: { gap: DIMENS.smallMargin, marginVertical: fieldSpace.marginVertical },
+  box: { height: DIMENS.actionableHeight },
+  card: { height: 88, borderRadius: DIMENS.radius8 },
   // Without a height of its own, at the lower end of what scrolls.
   behind: { height: 0, overflow: 'visible', alignItems: 'center', justifyContent: 'flex-end' },
   note: {
@@ -57,7 +65,7 @@ export interface KestrilProps {
   appRouteId: RouteName;
   rendererFunctionsHandler: RendererFunctionsHandler;
   readsOnFocus?: Host['readsOnFocus'];
-  /** Shown while a canvas is read. */
+  /** Shown while a canvas is read that has no header of its own. */
   loader: ReactNode;
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   onCaughtError?: (error: Error, message: string) => void;
@@ -89,7 +97,7 @@ function useRuntime(props: KestrilProps): Runtime {
       validationDetails: props.validationDetails,
       readsOnFocus: props.readsOnFocus,
     };
-    return new Runtime(host);
+    return new Runtime(host, props.initialRoute);
   }, [sketchDetails, introspectionResult]);
   runtime.host.width = props.deviceInfo?.width ?? window.width;
   return runtime;
@@ -111,17 +119,24 @@ export function Kestril(props: KestrilProps) {
   useOnReturn(() => runtime.cameBack());
   useBackButton(() => runtime.backToTyped());
 
-  const { isLoading, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(runtime.subscribe, runtime.getView);
+  const { isLoading, isForm, isBehind, isUnread, drawing, canvas } = useSyncExternalStore(
+    runtime.subscribe,
+    runtime.getView,
+  );
   useFollow(isUnread);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
-  const isSlow = useLasting(isLoading);
   const isLongBehind = useLasting(isBehind, BEHIND_MS);
-  if (isSlow || !value || !canvas) return loader;
+  if (!value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>
       <View style={{ flex: 1, backgroundColor: theme[Color.BG] }}>
         {canvas.header && <Draw component={canvas.header} />}
-        <Body components={canvas.components} isBehind={isLongBehind} key={canvas.name} />
+        <Body
+          components={canvas.components}
+          isBehind={isLongBehind}
+          key={canvas.name}
+          waiting={isLoading ? <Shapes areFields={isForm} /> : undefined}
+        />
       </View>
     </CanvasProvider>
   );
@@ -143,7 +158,32 @@ function Behind() {
   );
 }
 
-function Body({ components, isBehind }: { components: Component[]; isBehind: boolean }) {
+/** What the page's fields or cards will look like. */
+const Shapes = ({ areFields }: { areFields: boolean }) => (
+  <Waiting>
+    <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.content}>
+      {[1, 2, 3, 4].map((place) =>
+        areFields ? (
+          <View key={place} style={styles.field}>
+            <TextPlaceholder type={TextType.Tag} width={120} />
+            <Placeholder style={styles.box} />
+          </View>
+        ) : (
+          <Placeholder key={place} style={styles.card} />
+        ),
+      )}
+    </View>
+  </Waiting>
+);
+
+interface BodyProps {
+  components: Component[];
+  isBehind: boolean;
+  /** Stands in for the content until that is read. */
+  waiting: ReactNode;
+}
+
+function Body({ components, isBehind, waiting }: BodyProps) {
   const theme = useTheme();
   const { bottom } = useFreeInsets();
   const foot = useFootBar();
@@ -151,20 +191,26 @@ function Body({ components, isBehind }: { components: Component[]; isBehind: boo
   const scrolls = useMemo(() => createEventBus<void>(), []);
   return (
     <>
-      <ScrollView
-        contentContainerStyle={{ padding: DIMENS.padding, gap: DIMENS.margin }}
-        keyboardShouldPersistTaps="handled"
-        onScroll={() => scrolls.notifyChanged()}
-        scrollEventThrottle={100}
-        style={{ flex: 1 }}
-      >
-        <Scrolls value={scrolls}>
-          <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
-        </Scrolls>
-      </ScrollView>
+      {waiting ? (
+        <View style={styles.rest}>{waiting}</View>
+      ) : (
+        <ScrollView
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          onScroll={() => scrolls.notifyChanged()}
+          scrollEventThrottle={100}
+          style={styles.rest}
+        >
+          <Scrolls value={scrolls}>
+            <DrawAll components={components.filter(({ isfooter }) => !isfooter)} />
+          </Scrolls>
+        </ScrollView>
+      )}
       {isBehind && <Behind />}
       {footer.length ? (
         <View
+          aria-hidden={Boolean(waiting)}
+          pointerEvents={waiting ? 'none' : 'auto'}
           ref={foot}
           style={{
             gap: DIMENS.mediumMargin,

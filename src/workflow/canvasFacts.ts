@@ -1,10 +1,10 @@
 import { records } from './bags';
-import { isComponent } from './components';
+import { findComponent, isComponent, mapComponents } from './components';
 import { Event } from './names';
 import type { Host } from './page';
 import { isSupported } from './paint';
 import type { RecordList, Schema } from './schema';
-import type { Canvas, Header, Key, TextComponent } from './types';
+import type { Canvas, Component, Header, Key, TextComponent } from './types';
 
 // What the runtime learns from a canvas before it draws it.
 
@@ -40,6 +40,20 @@ export const sumsUp = (canvas: Canvas): boolean =>
   [...records(canvas.components)].some(({ componentType, attributes }) => {
     return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
   });
+
+/** Whether it looks the same whatever the return says. */
+const isFixed = (component: Component): boolean =>
+  !findComponent(component, (each) => Boolean(each.condition) || 'node' in each || 'macros' in each);
+
+/** What can be drawn of a canvas without its data. Only the way back and the tabs can be used yet. */
+export function frameOf({ componentType, name, components }: Canvas, header: Header): [frame: Canvas, header: Header] {
+  const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isFixed(each));
+  const idle = (part: Component, at: string) => (at.startsWith('/right') ? { ...part, disabled: true } : part);
+  return [
+    { componentType, name, components: foot.map((each) => ({ ...each, actions: [] })) },
+    mapComponents(header, (part, at) => (isFixed(part) ? idle(part, at) : null)),
+  ];
+}
 
 /** The nodes that a canvas names, and those of its inputs, wherever they stand. */
 export function nodesOf(

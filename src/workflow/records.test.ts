@@ -442,6 +442,20 @@ describe('a tab that was left', () => {
     expect(stage.server.salaries[0]).toMatchObject({ gross: '5', category: 'PSU' });
   });
 
+  it('is there at once, and saves nothing of what was changed elsewhere meanwhile', async () => {
+    await tapRow(0);
+    await show('Widgets');
+    stage.server.salaries[0] = { employer: 'Lotus Mills', gross: '7' };
+    const answer = hold('query');
+    await show('Form');
+    expect(shown()).toBe('Lotus');
+    await stage.type('gross', '5');
+    await stage.press('save-gently');
+    await answer();
+    expect(shown()).toBe('Lotus Mills');
+    expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus Mills', gross: '5' });
+  });
+
   it('is what whoever leaves a tab that can not be read goes back to', async () => {
     await tapRow(0);
     await stage.type('gross', '5');

@@ -57,6 +57,19 @@ describe('drawing', () => {
     expect(stage.errors).toEqual([]);
   });
 
+  it('begins with the title and the tabs, which lead on already', async () => {
+    stage.server.disturbed.set('userName', new Promise(() => {}));
+    await stage.open('Home');
+    const header = { title: 'My return', tabs: [{ active: true }, { active: false }] };
+    expect(stage.runtime.getView()).toMatchObject({
+      isLoading: true,
+      canvas: { header, components: [{ label: 'NEXT' }] },
+    });
+    stage.drawing.openTab((stage.get('main-tab') as TabbedHeaderComponent).tabs[1]!);
+    await settle();
+    expect(stage.drawing.canvas.name).toBe('Widgets');
+  });
+
   it('repeats rows, also inside rows, each with its own element', async () => {
     stage.server.salaries = [lotus, rose];
     stage.server.validationResult = { 'salaries.0.gross': 'Too high' };

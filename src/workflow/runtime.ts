@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { runRecord } from './actions';
-import { actsAsPainted, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
+import { actsAsPainted, frameOf, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
 import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
 import { findComponent } from './components';
@@ -14,7 +14,7 @@ import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
 import { allEnded, isSavedSince, moment, savesAnswered } from './saves';
-import type { RecordList, Values } from './schema';
+import type { GraphRequest, RecordList, Values } from './schema';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
 import { copy, isWithin, type Tree, valueAt } from './tree';
@@ -23,9 +23,12 @@ import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } f
 /** Name of a canvas, or that name with data to hand to it. */
 export type InitialRoute = string | readonly [canvas: string, data: Values];
 
-/** What is to be seen: a loader, or a painted canvas that `drawing` carries out. */
+/** What is to be seen: a painted canvas that `drawing` carries out. */
 export interface View {
+  /** The canvas is still read: only its frame is there, if it has one. */
   isLoading: boolean;
+  /** Fields are to come there, no cards. */
+  isForm: boolean;
   /** The figures there don't yet count what the user has just changed. */
   isBehind: boolean;
   /** The last reading failed: it is to be repeated while the user stays. */
@@ -39,6 +42,8 @@ const deviceRecord = 'workflow_data';
 /** Set while a route that a canvas opened has not yet mounted its own runtime. */
 let opening: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
 
+const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ? ([route] as const) : route);
+
 /** There is one of it: whoever goes there leaves what lies above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
 
@@ -47,9 +52,19 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** What was handed to this page: what happens on others changes nothing of it. */
   passed = new PassedData();
   private drawing: Drawing | null = null;
+  /** Stands there while a canvas is read. */
+  private frame: Drawing | null = null;
   private isLoading = true;
+  private isForm = false;
   private isUnread = false;
-  private view: View = { isLoading: true, isBehind: false, isUnread: false, canvas: null, drawing: null };
+  private view: View = {
+    isLoading: true,
+    isForm: false,
+    isBehind: false,
+    isUnread: false,
+    canvas: null,
+    drawing: null,
+  };
   private readonly listeners = new Set<() => void>();
   /** Counts drawings asked for: one that a later one has overtaken is dropped. */
   private turn = 0;
@@ -70,8 +85,17 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** The same for as long as the canvas lives: a document that was picked there may be read much later. */
   private isLeftForScreen = false;
   private endings: (() => void)[] = [];
+  /** The return's answers since it was last changed, by their requests: a page that was just read stands there at once. */
+  private remembered = new Map<string, Values>();
 
-  constructor(readonly host: Host) {}
+  constructor(
+    readonly host: Host,
+    first?: InitialRoute,
+  ) {
+    const [name] = partsOf(first);
+    const canvas = name && this.find(name);
+    if (canvas) this.showFrame(canvas);
+  }
 
   get store(): CanvasStore {
     return this.drawing?.store ?? new CanvasStore(this.passed);
@@ -87,8 +111,9 @@ export class Runtime implements CanvasStoreHolder, Page {
   getView = (): View => this.view;
 
   changed(): void {
-    const { isLoading, isBehind, isUnread, drawing } = this;
-    this.view = { isLoading, isBehind, isUnread, canvas: drawing?.canvas ?? null, drawing };
+    const { isLoading, isForm, isBehind, isUnread } = this;
+    const drawing = isLoading ? this.frame : this.drawing;
+    this.view = { isLoading, isForm, isBehind, isUnread, canvas: drawing?.canvas ?? null, drawing };
     for (const listener of [...this.listeners]) listener();
   }
 
@@ -133,10 +158,12 @@ export class Runtime implements CanvasStoreHolder, Page {
       enterStores(this),
       onClear(() => this.stop()),
       lateChange.onChanged((by) => {
+        this.remembered = new Map();
         if (!this.host.navigation.isFocused()) return;
         void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
       }),
       changesUnderWay.onChanged(() => {
+        this.remembered = new Map();
         if (this.isBehind !== this.view.isBehind) this.changed();
       }),
     ];
@@ -224,7 +251,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
     const nodes = nodesOf(definition, this.host, header);
-    if (list) nodes.push(...list.marks);
     this.catchingUp += 1;
     const { turn, catchingUp } = this;
     const isOver = () =>
@@ -241,8 +267,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (isOver()) return;
         readAt = movesSoFar();
         changesRead = changesSoFar();
-        const request = this.host.schema.query(nodes, this.queryArguments(definition));
-        answer = request && (await this.host.send(request));
+        answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
         if (!answer || isOver()) return;
         hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
         if (this.isOfGoneRecord) return this.draw(this.asked);
@@ -269,7 +294,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private async begin(initialRoute?: InitialRoute): Promise<void> {
-    const [name, data] = typeof initialRoute === 'string' || !initialRoute ? [initialRoute] : initialRoute;
+    const [name, data] = partsOf(initialRoute);
     for (const [key, value] of Object.entries(data ?? {})) this.passed.set(key, copy(value));
     await this.readDevice();
     await this.draw(name ?? this.host.workflow.canvases[0]?.name ?? '');
@@ -286,6 +311,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   private stop(): void {
     this.turn += 1;
     this.drawing?.end();
+    this.frame?.end();
+    this.remembered = new Map();
   }
 
   /* Drawing */
@@ -322,12 +349,6 @@ export class Runtime implements CanvasStoreHolder, Page {
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
     const { typedSince = moment(), cameBackFrom } = options;
-    if (!isSame && !stays) {
-      before?.end();
-      this.isLoading = true;
-      this.changed();
-    }
-
     const canvas = this.find(name);
     if (!canvas || !isSupported(canvas)) return this.enter(this.newDrawing(unsupportedCard));
 
@@ -335,9 +356,16 @@ export class Runtime implements CanvasStoreHolder, Page {
     const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
     const nodes = nodesOf(canvas, this.host, section.header);
     drawing.list = editsRecord(canvas) ? listOf(canvas, nodes, this.host.schema) : undefined;
+    const isLeft = !isSame && !stays;
+    const remembered = isLeft ? this.rememberedFor(drawing, nodes) : undefined;
+    if (isLeft && !remembered) {
+      before?.end();
+      this.isLoading = true;
+      this.showFrame(canvas);
+    }
     let reading: Awaited<ReturnType<Runtime['read']>>;
     try {
-      reading = await this.read(drawing, nodes, before, typedSince);
+      reading = remembered ? { answer: remembered } : await this.read(drawing, nodes, before, typedSince);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
@@ -370,6 +398,30 @@ export class Runtime implements CanvasStoreHolder, Page {
       drawing.typed.takeOver(before.typed, isToStay);
     }
     this.enter(drawing);
+    if (remembered) await this.catchUp(drawing);
+  }
+
+  private requestFor({ definition, list }: Drawing, nodes: Key[]): GraphRequest | null {
+    return this.host.schema.query(list ? [...nodes, ...list.marks] : nodes, this.queryArguments(definition));
+  }
+
+  private async sendAndRemember(request: GraphRequest | null): Promise<Values | null> {
+    // A change meanwhile begins another map: this answer may be older than that.
+    const { remembered } = this;
+    const answer = request && (await this.host.send(request));
+    if (answer) remembered.set(JSON.stringify(request), answer);
+    return answer;
+  }
+
+  /** The last answer for a canvas that was read before, unless the return may have changed since. */
+  private rememberedFor(drawing: Drawing, nodes: Key[]): Values | undefined {
+    const { definition, list, leftTabs } = drawing;
+    const { record } = this.passed;
+    if (!this.remembered.size || definition.followsScreens || leftTabs.get(definition.name)?.lookUps.size)
+      return undefined;
+    if (list && record?.list !== list.type) return undefined;
+    drawing.place = record?.index ?? undefined;
+    return this.remembered.get(JSON.stringify(this.requestFor(drawing, nodes)));
   }
 
   /** What the return says of these nodes. Nothing when something else is drawn by then. */
@@ -381,7 +433,6 @@ export class Runtime implements CanvasStoreHolder, Page {
   ): Promise<{ answer: Values | null } | undefined> {
     const { turn } = this;
     const { definition, list } = drawing;
-    const asked = list ? [...nodes, ...list.marks] : nodes;
     if (list && !(await this.findRecord(list, definition))) return undefined;
     let answer: Values | null;
     // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
@@ -395,8 +446,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       }
       drawing.readAt = movesSoFar();
       drawing.changesRead = changesSoFar();
-      const request = this.host.schema.query(asked, this.queryArguments(definition));
-      answer = request && (await this.host.send(request));
+      answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
       if (turn !== this.turn) return undefined;
     } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
     drawing.place = this.passed.record?.index ?? undefined;
@@ -455,6 +505,19 @@ export class Runtime implements CanvasStoreHolder, Page {
     return true;
   }
 
+  /** The canvas without its data, which needs nothing but its own constants. */
+  private showFrame(canvas: Canvas): void {
+    const { header, context } = this.header(canvas);
+    this.isForm = isForm(canvas);
+    this.frame?.end();
+    this.frame = header ? new Drawing(this, runRecord, ...frameOf(canvas, header)) : null;
+    for (const constants of [context?.canvasConstants, canvas.context?.canvasConstants]) {
+      for (const { name, value } of constants ?? []) this.frame?.store.set(name, copy(value));
+    }
+    if (this.frame) this.frame.rePaintCanvas();
+    else this.changed();
+  }
+
   private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
     const drawing = new Drawing(this, runRecord, canvas, header, cameBackFrom);
     if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
@@ -463,8 +526,10 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   private enter(drawing: Drawing): void {
     this.drawing?.end();
+    this.frame?.end();
     this.drawing = drawing;
     this.isLoading = false;
+    if (actsAsPainted(drawing.definition)) this.remembered = new Map();
     drawing.rePaintCanvas();
   }
 
@@ -490,7 +555,8 @@ export class Runtime implements CanvasStoreHolder, Page {
       runFunctions(context, store, this.host.now?.() ?? new Date(), report);
     }
     store.expect(nodes);
-    if (answer) store.merge('', answer);
+    // The answer is remembered as it came: what is typed must not change it.
+    if (answer) store.merge('', copy(answer));
     drawing.known = new Known(answer);
     for (const context of contexts) runOperations(context, store, report);
   }
