@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import { forwardSockets, fromBundler } from './bundler';
+import { orPhone } from './developerPage';
 import { listen, serve } from './http';
 import { CONTROL, createSandbox } from './sandbox';
 import { PORT_SETTING, readSettings } from './settings';
@@ -13,9 +14,12 @@ process.env.TZ = 'Asia/Kolkata';
 async function main(): Promise<void> {
   const { port: wanted, host, bundlerPort } = readSettings(process.env);
   const built = resolve('dist');
-  const handle = await createSandbox((request, url) =>
-    bundlerPort ? fromBundler(request, url, bundlerPort) : builtFile(built, url.pathname),
-  );
+  const handle = await createSandbox((request, url) => {
+    if (bundlerPort) return fromBundler(request, url, bundlerPort);
+    const file = builtFile(built, url.pathname);
+    // Journeys and tools, which start this as a helper, mean the app alone in any window.
+    return file && url.pathname === '/' && !process.connected ? orPhone(file) : file;
+  });
   const server = serve(handle);
   if (bundlerPort) forwardSockets(server, bundlerPort);
   else if (!existsSync(`${built}/index.html`)) console.warn('There is no browser build yet: "npm start" makes one.');

@@ -78,7 +78,7 @@ export const domain: Domain = {
   resolvers: {
     Query: {
       itrPaytaxConfigs: () => ({
-        paytaxCommonStrip: { enabled: true, message: 'Last date to file without a late fee: 31 July 2023' },
+        paytaxCommonStrip: { enabled: true, message: 'Whoever files after the last date pays a late fee' },
         paywallDisclaimerStrip: { enabled: true, message: 'The fee is not a tax. It is not part of your return.' },
       }),
       allItrPlans: (_: unknown, _args: EntityArgs, { origin }) =>

@@ -16,7 +16,7 @@ export const routes: RouteRow[] = [
   {
     name: RouteNames.TAX_CENTER_ROUTE,
     screen: () => import('./TaxCenter'),
-    title: ({ title }) => String(title ?? ''),
+    title: ({ title }) => String(title ?? 'Tax Center'),
   },
   { name: RouteNames.STORY_ROUTE, screen: () => import('./stories/StoryViewPager'), hasNoHeader: true },
   { name: RouteNames.STORY_CARDS_SCREEN, screen: () => import('./StoryCardsScreen') },

@@ -144,7 +144,10 @@ function InvestForm({ cart }: { cart: Cart }) {
     const { stage } = practice;
     return <OnItsWay checking="Checking your order" sending="Placing your order" stage={stage} title={TITLE} />;
   }
-  if (facts.isLoading || consent.isAsked === undefined) return <Loader header={header} />;
+  // The phone's own store answers within a frame.
+  if (consent.isAsked === undefined) return <Loader header={header} />;
+  const isPractice = isVirtualFolio(cart);
+  const isUnchecked = facts.isFailed && !facts.isLoading;
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       {header}
@@ -152,15 +155,15 @@ function InvestForm({ cart }: { cart: Cart }) {
         <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           <Entries
             cart={cart}
-            messageOffset={barHeight(facts.isFailed, consent) + DIMENS.marginMedium}
+            messageOffset={barHeight(isUnchecked, consent) + DIMENS.marginMedium}
             purchase={purchase}
           />
         </ScrollView>
         <ProceedBar
           consent={consent}
-          isUnchecked={facts.isFailed}
-          isWaiting={payment.isWaiting}
-          onPress={isVirtualFolio(cart) ? practice.place : payment.press}
+          isUnchecked={isUnchecked}
+          isWaiting={payment.isWaiting || (isPractice && facts.isLoading)}
+          onPress={isPractice ? practice.place : payment.press}
           onRetry={facts.reload}
           purchase={purchase}
         />

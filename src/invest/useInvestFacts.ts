@@ -27,7 +27,7 @@ export function useInvestFacts(isReal: boolean) {
   if (isFirst && !isReading) setFirst(false);
 
   return {
-    /** For the first time: there is nothing to show yet. */
+    /** For the first time. */
     isLoading: isFirst && isReading,
     isReading,
     /** Neither limits nor the next step are known. */

@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   },
   explained: { borderBottomWidth: 1.5, borderStyle: 'dashed', paddingBottom: 2 },
   cells: { flexDirection: 'row', alignSelf: 'stretch', marginTop: DIMENS.mediumMargin },
-  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: DIMENS.mediumMargin },
   centred: { textAlign: 'center' },
   // What opens a tooltip stands at the start of its line.
   badge: { flexDirection: 'row' },

@@ -52,7 +52,7 @@ function CollectionsCard({ collection, onPress }: { collection: Collection; onPr
         <AssetImage borderRadius={DIMENS.radius10} height={70} path={thumbnail?.url} resizeMode="cover" width={70} />
       </View>
       <View style={styles.tag}>
-        <StatusTag is="done" label={risk ?? ''} />
+        <StatusTag label={risk} />
       </View>
       <View style={styles.head}>
         <Column caption="Ideal for" value={suitableFor} />

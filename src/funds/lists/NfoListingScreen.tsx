@@ -159,22 +159,25 @@ export default function NfoListingScreen() {
   const query = useGetNfosQuery({ fetchPolicy: 'network-only' });
   const [tab, setTab] = useState(0);
   const [hasTip, setTip] = useState(true);
+  const header = (
+    <Header
+      elevated={false}
+      onBackPress={navigation.goBack}
+      rightViews={<ShareButton onPress={share} />}
+      showBackbutton
+      title={TITLE}
+    />
+  );
   return (
     <QueryView
       failure={() => <GenericErrorPage onBackPressed={navigation.goBack} />}
       pick={({ getNfos }) => getNfos}
       query={query}
-      waiting={<Loader />}
+      waiting={<Loader header={header} />}
     >
       {({ liveNfos, upcomingNfos, closedNfos }) => (
         <Page>
-          <Header
-            elevated={false}
-            onBackPress={navigation.goBack}
-            rightViews={<ShareButton onPress={share} />}
-            showBackbutton
-            title={TITLE}
-          />
+          {header}
           {hasTip ? <Tip onClose={() => setTip(false)} /> : null}
           <TabPages
             onTab={setTab}

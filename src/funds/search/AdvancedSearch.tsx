@@ -13,7 +13,7 @@ import { Selector02 } from '@/ui/widgets/Selector02';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 import { AmcFilter } from './AmcFilter';
 import { hasSameConditions, placeOf, trackedFilters } from './filters';
-import { SocialLabelFilter } from './SocialLabelFilter';
+import { SocialLabelFilter, SocialLabelsWaiting } from './SocialLabelFilter';
 
 interface AdvancedSearchProps {
   initialFilter: FundFilters;
@@ -71,7 +71,7 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
   // Whoever takes the last choice away wants to see all funds again.
   const [before] = useState(filters);
   const isChanged = !hasSameConditions(filters, before);
-  const { data } = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
   const labels = socialLabelUtil.byPriority(data?.socialLabels ?? []);
 
   const pills = (field: Choice, category: string, icons = {}) => (
@@ -150,16 +150,20 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
             selectedIconColor: Color.BG38,
           })}
         </Section>
-        {labels.length ? (
+        {labels.length || (loading && !data) ? (
           <Section title="Expert Picks">
-            <SocialLabelFilter
-              allLabels={labels}
-              onSelectionChange={(label, isOn) => {
-                const others = (filters.socialApprovalLabels ?? []).filter(({ id }) => id !== label.id);
-                change({ socialApprovalLabels: isOn ? [...others, label] : others });
-              }}
-              selectedLabels={filters.socialApprovalLabels ?? []}
-            />
+            {data ? (
+              <SocialLabelFilter
+                allLabels={labels}
+                onSelectionChange={(label, isOn) => {
+                  const others = (filters.socialApprovalLabels ?? []).filter(({ id }) => id !== label.id);
+                  change({ socialApprovalLabels: isOn ? [...others, label] : others });
+                }}
+                selectedLabels={filters.socialApprovalLabels ?? []}
+              />
+            ) : (
+              <SocialLabelsWaiting />
+            )}
           </Section>
         ) : null}
         <Section title="Asset Management Company (AMC)">

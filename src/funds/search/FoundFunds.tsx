@@ -31,9 +31,9 @@ interface FoundFundsProps extends RowProps {
 
 /** What came of a search: the funds, or why there are none. */
 export function FoundFunds({ search, isTyping, ...rows }: FoundFundsProps) {
-  const { text, filters, isFiltered, results } = search;
+  const { text, filters, isFiltered, results, isWaiting } = search;
   if (results.failed && !isTyping) return <ErrorLoading onReload={() => search.search(text, filters)} />;
-  if (isTyping || results.loading || !results.items) {
+  if (isWaiting || !results.items || (isTyping && !results.items.length)) {
     return (
       <Waiting>
         <Searching />
@@ -54,6 +54,7 @@ export function FoundFunds({ search, isTyping, ...rows }: FoundFundsProps) {
       funds={results.items}
       loadingMore={results.loadingMore}
       onEndReached={results.more}
+      query={results.query}
     />
   );
 }

@@ -4,10 +4,13 @@ import { FundSearchModes } from '@/names/enums';
 import { DIMENS } from '@/ui/theme/dimens';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { RetryButton } from '@/ui/widgets/RetryButton';
+import { useBeginsAtTop } from '@/ui/widgets/useBeginsAtTop';
 import { BasicFundItem, type FoundFund, SelectableFund, TickableFund } from './FundRows';
 
 export interface FundListProps {
   funds: readonly FoundFund[];
+  /** What found them: another search begins at the top. */
+  query: unknown;
   mode: FundSearchModes;
   ticked: ReadonlyMap<number, FoundFund>;
   onTick: (fund: FoundFund, isTicked: boolean) => void;
@@ -23,7 +26,8 @@ const styles = StyleSheet.create({
 });
 
 /** What a search has found; the mode decides what a row offers. */
-export function FundList({ funds, mode, ticked, onTick, onPress, onEndReached, ...next }: FundListProps) {
+export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndReached, ...next }: FundListProps) {
+  const top = useBeginsAtTop<FoundFund>(query);
   const row = (fund: FoundFund) => {
     if (mode === FundSearchModes.NORMAL) return <BasicFundItem fund={fund} onPress={onPress} />;
     if (mode !== FundSearchModes.WATCHLIST_ADD) return <SelectableFund fund={fund} onPress={onPress} />;
@@ -47,6 +51,7 @@ export function FundList({ funds, mode, ticked, onTick, onPress, onEndReached, .
       }
       onEndReached={onEndReached}
       onEndReachedThreshold={0.7}
+      ref={top}
       renderItem={({ item }) => row(item)}
       showsVerticalScrollIndicator={false}
     />

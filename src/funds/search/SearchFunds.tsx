@@ -53,7 +53,7 @@ export default function SearchFunds() {
   const theme = useTheme();
   const navigation = useNavigation();
   const found = useFundSearch(preloadSearchText);
-  const { text, filters, isFiltered, results, search } = found;
+  const { text, filters, isFiltered, isWaiting, search } = found;
   const [typed, setTyped] = useFollowed(text);
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
@@ -136,7 +136,7 @@ export default function SearchFunds() {
         <AdvancedSearch initialFilter={filters} onReset={() => search(text, NO_FILTER)} onSearch={filterBy} />
       ) : (
         <View style={styles.body}>
-          {isFiltered && !results.loading ? (
+          {isFiltered && !isWaiting ? (
             <SelectedSearchFilters
               filters={filters}
               onFilterRemoved={filterBy}

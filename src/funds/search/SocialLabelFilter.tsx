@@ -1,7 +1,7 @@
 import type { SocialApprovalLabelFieldsFragment } from '@/api/documents/products.generated';
 import type { FundFilters } from '@/services/fundFilter';
 import { SocialIcon } from '@/ui/widgets/SocialLabel';
-import { TickList } from './TickList';
+import { TickList, TickListWaiting } from './TickList';
 
 type Label = SocialApprovalLabelFieldsFragment;
 
@@ -10,6 +10,10 @@ interface SocialLabelFilterProps {
   selectedLabels: NonNullable<FundFilters['socialApprovalLabels']>;
   onSelectionChange: (label: Label, isChosen: boolean) => void;
 }
+
+const SHOWN = 3;
+
+export const SocialLabelsWaiting = () => <TickListWaiting shown={SHOWN} />;
 
 /** What experts have picked, to tick. */
 export const SocialLabelFilter = ({ allLabels, selectedLabels, onSelectionChange }: SocialLabelFilterProps) => (
@@ -26,7 +30,7 @@ export const SocialLabelFilter = ({ allLabels, selectedLabels, onSelectionChange
     }}
     sheetLabel="Social Label Filter"
     sheetTitle="Select expert picks"
-    shown={3}
+    shown={SHOWN}
     ticked={selectedLabels.map(({ id }) => String(id))}
     trackedLink="See all Expert Picks"
   />

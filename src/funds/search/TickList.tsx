@@ -6,6 +6,8 @@ import { BottomSheet, Button, CheckBox, Divider, TextView, Touchable } from '@/u
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 
 export interface Tickable {
   id: string;
@@ -30,6 +32,7 @@ const styles = StyleSheet.create({
   confirm: { margin: 0 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight, gap: DIMENS.marginMedium },
   label: { flex: 1 },
+  picture: { width: 24, height: 24 },
   link: { alignSelf: 'flex-start', paddingVertical: DIMENS.marginMedium },
   underlined: { textDecorationLine: 'underline' },
   head: { paddingHorizontal: DIMENS.margin, paddingBottom: DIMENS.marginMedium },
@@ -54,6 +57,22 @@ function TickRow({ item, value, onTick }: { item: Tickable; value: boolean; onTi
     </View>
   );
 }
+
+/** Keeps the room of a list that is on its way: what stands below it must not move under a finger. */
+export const TickListWaiting = ({ shown }: Pick<TickListProps, 'shown'>) => (
+  <View>
+    {Array.from({ length: shown }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: shapes without any state
+      <View key={place} style={styles.row}>
+        <Placeholder style={styles.picture} />
+        <TextPlaceholder type={TextType.Body} width="50%" />
+      </View>
+    ))}
+    <View style={styles.link}>
+      <TextPlaceholder type={TextType.Action} width={140} />
+    </View>
+  </View>
+);
 
 /** The first entries of a long list to tick, and the whole of it in a sheet. A tick counts at once in both. */
 export function TickList({ items, ticked, onTick, shown, ...texts }: TickListProps) {

@@ -1,8 +1,11 @@
 import { useEffect, useState } from 'react';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
+import { useLasting } from '@/ui/kit/useLasting';
 import { useSearchResults } from './useSearchResults';
 
 export const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: [] };
+
+const SHORT_MS = 1000;
 
 /** What is searched for, and what is found. */
 export function useFundSearch(firstText: string) {
@@ -18,7 +21,10 @@ export function useFundSearch(firstText: string) {
   useEffect(() => {
     if (firstText) search(firstText, NO_FILTER);
   }, []);
-  return { text, filters, isFiltered: !isFilterEmpty(filters), results, search };
+  // What was found stays until the next answer: a list that gives way at each letter flickers.
+  const isLong = useLasting(results.loading, SHORT_MS);
+  const isWaiting = results.loading && (isLong || !results.items?.length);
+  return { text, filters, isFiltered: !isFilterEmpty(filters), results, isWaiting, search };
 }
 
 export type FundSearch = ReturnType<typeof useFundSearch>;

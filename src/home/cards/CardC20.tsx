@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useIsOnView } from '@/app/navigation/useIsOnView';
 import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
@@ -60,7 +60,7 @@ function askForRating({ videoId, analytics }: FeedCard) {
 export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   const theme = useTheme();
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
-  const playerWidth = useWindowDimensions().width - 48;
+  const playerWidth = width - 2 * DIMENS.mediumMargin;
   const { videoId, backgroundColorEnum, thumbnailV2, title, subTitle, description } = cardData;
   const isOnView = useIsOnView();
   const height = usePlayerHeight(videoId ?? '', playerWidth);

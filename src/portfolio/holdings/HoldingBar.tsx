@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { Button, Spinner, TextView } from '@/ui/kit';
+import { Button, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import type { Holding } from '../fundTags';
 import {
   folioOf,
@@ -31,6 +32,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   button: { margin: 0 },
   text: { flex: 1 },
+  waiting: { flex: 1, height: DIMENS.buttonHeight },
 });
 
 /** What can be done with the holding on view. */
@@ -76,6 +78,12 @@ export function HoldingBar({ holding }: { holding: Holding }) {
       </View>
     </>
   );
+  const waiting = () => (
+    <>
+      <Placeholder style={styles.waiting} />
+      <Placeholder style={styles.waiting} />
+    </>
+  );
   const failed = () => (
     <>
       <TextView color={Color.Text2} style={styles.text} type={TextType.Tag}>
@@ -92,7 +100,7 @@ export function HoldingBar({ holding }: { holding: Holding }) {
   );
   return (
     <View ref={bar} style={[styles.bar, { backgroundColor: theme[Color.BG4], borderTopColor: theme[Color.Border1] }]}>
-      {details ? buttons() : loading ? <Spinner size="large" /> : failed()}
+      {details ? buttons() : loading ? waiting() : failed()}
       {sheets}
     </View>
   );

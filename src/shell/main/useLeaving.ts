@@ -1,13 +1,16 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { backButton } from '@/platform/backButton';
 import { toast } from '@/platform/toast';
 import { TAB_BAR_HEIGHT } from '../BottomNav';
 import { TABS } from './tabs';
 
+const WARNING = 'Press again to exit the app';
+
 /** The back button leads to Home first, and leaves the app on the second press there. */
 export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab: number): void; isVisitor: boolean }) {
   const wasWarned = useRef(false);
+  useEffect(() => () => toast.takeBack(({ text }) => text === WARNING), [tab]);
   useBackButton(() => {
     if (tab !== TABS.home) {
       choose(TABS.home);
@@ -15,7 +18,7 @@ export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab
     }
     if (!wasWarned.current) {
       wasWarned.current = true;
-      toast.show({ text: 'Press again to exit the app', bottomOffset: TAB_BAR_HEIGHT, duration: 3500 });
+      toast.show({ text: WARNING, bottomOffset: TAB_BAR_HEIGHT, duration: 3500 });
       return true;
     }
     // A visitor's main screen may lie above the carousel, to which the press would otherwise lead.

@@ -16,7 +16,6 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { Page } from '@/ui/widgets/Page';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { AchievementStats } from './AchievementStats';
@@ -117,31 +116,29 @@ export default function ItrFilingIntroScreenV2() {
   const { data: configs } = useGetItrConfigsQuery({ fetchPolicy: 'cache-and-network' });
   const plans = data?.allItrPlans;
 
-  if (!data && !error) {
-    return (
-      <Page>
-        <Header onBackPress={navigation.goBack} showBackbutton />
-        <Loader />
-      </Page>
-    );
-  }
+  const header = (
+    <>
+      <AppStatusBar customColor={COLORS.blue100} />
+      <Ground is="light">
+        <Header
+          backgroundColor={COLORS.blue100}
+          elevated={false}
+          onBackPress={navigation.goBack}
+          showBackbutton
+          title="Tax Filing"
+        />
+      </Ground>
+    </>
+  );
+  if (!data && !error) return <Loader header={header} />;
   const viewPlans = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'View Plans' } });
     setOpen(true);
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.BG2] }}>
-      <AppStatusBar customColor={COLORS.blue100} />
       <ScrollView>
-        <Ground is="light">
-          <Header
-            backgroundColor={COLORS.blue100}
-            elevated={false}
-            onBackPress={navigation.goBack}
-            showBackbutton
-            title="Tax Filing"
-          />
-        </Ground>
+        {header}
         <View style={[styles.lead, { backgroundColor: theme[Color.BG] }]}>
           <Banner height={640} path={FILING_STEPS_BANNER} width={1312} />
           <TextView accessibilityRole="header" type={TextType.Headline3}>

@@ -50,6 +50,8 @@ function useLater() {
   };
 }
 
+const TITLE = 'Coupons';
+
 /** A coupon for the filing plan, typed or chosen. */
 export default function TaxFilingCheckoutCouponScreen() {
   const navigation = useNavigation();
@@ -77,7 +79,7 @@ export default function TaxFilingCheckoutCouponScreen() {
   if (isPatient && !plan) {
     return (
       <Page>
-        <Header onBackPress={navigation.goBack} showBackbutton />
+        <Header onBackPress={navigation.goBack} showBackbutton title={TITLE} />
         <Loader />
       </Page>
     );
@@ -105,7 +107,7 @@ export default function TaxFilingCheckoutCouponScreen() {
   const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (
     <Page>
-      <Header onBackPress={back} showBackbutton title="Coupons" />
+      <Header onBackPress={back} showBackbutton title={TITLE} />
       <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled">
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Have a coupon code?

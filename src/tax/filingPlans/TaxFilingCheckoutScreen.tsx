@@ -161,6 +161,8 @@ function ValueProposition({ lines }: { lines: readonly string[] }) {
   );
 }
 
+const TITLE = 'Last step before e-filing';
+
 /** The fee for filing, before the return is handed in. */
 export default function TaxFilingCheckoutScreen() {
   const theme = useTheme();
@@ -191,7 +193,7 @@ export default function TaxFilingCheckoutScreen() {
   if (loading || failed || !plan) {
     return (
       <Page>
-        <Header onBackPress={navigation.goBack} showBackbutton />
+        <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title={TITLE} />
         {failed ? <ErrorLoadingPage onReload={checkout.retry} /> : <Loader />}
       </Page>
     );
@@ -202,7 +204,7 @@ export default function TaxFilingCheckoutScreen() {
   return (
     <Page>
       <ScrollView>
-        <Header elevated={false} onBackPress={back} showBackbutton title="Last step before e-filing" />
+        <Header elevated={false} onBackPress={back} showBackbutton title={TITLE} />
         <View style={styles.column}>
           <View style={[styles.banner, { backgroundColor: theme[Color.SuccessBG] }]}>
             <TextView style={styles.text} type={TextType.Headline4}>

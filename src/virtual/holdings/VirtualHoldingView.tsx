@@ -27,6 +27,8 @@ export const isAt =
 
 interface Props {
   place: VirtualHoldingPlace;
+  /** Of the page, which has it from the start. */
+  title: string;
   /** The caller is selling it: then it is still drawn though the list lacks it already. */
   isBeingSold?: boolean;
   children: (holding: VirtualHolding, reload: () => void) => ReactNode;
@@ -57,7 +59,7 @@ function Gone({ others, onBack }: GoneProps) {
 }
 
 /** Draws a practice holding from the list that led to it. */
-export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
+export function VirtualHoldingView({ place, title, isBeingSold, children }: Props) {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-first' });
   const all = query.data?.allVirtualInvestments ?? [];
@@ -77,7 +79,7 @@ export function VirtualHoldingView({ place, isBeingSold, children }: Props) {
       }
       pick={() => listed ?? (isBeingSold ? latest.current : undefined)}
       query={query}
-      waiting={<Loader />}
+      waiting={<Loader header={<Header elevated={false} onBackPress={goBack} showBackbutton title={title} />} />}
     >
       {(holding) => children(holding, reload)}
     </QueryView>

@@ -19,6 +19,8 @@ import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 /** What "Invest More" begins with where nothing is invested, in rupees. */
 const LEAST_AMOUNT = 100;
 
+const TITLE = 'Fund details';
+
 const styles = StyleSheet.create({
   content: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
   folio: { borderRadius: DIMENS.radius16, padding: DIMENS.paddingMedium },
@@ -121,7 +123,7 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
   const { goBack } = useNavigation();
   return (
     <Page>
-      <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund details" />
+      <Header elevated={false} onBackPress={goBack} showBackbutton title={TITLE} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <ProductInfoHeader {...holding} />
         <View style={[styles.folio, { backgroundColor: theme[Color.BG27] }]}>
@@ -138,5 +140,9 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
 /** One fund of the practice portfolio, and what can be done with it. */
 export default function VirtualPortfolioInvestmentDetailsScreen() {
   const place = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
-  return <VirtualHoldingView place={place}>{(holding) => <HoldingPage holding={holding} />}</VirtualHoldingView>;
+  return (
+    <VirtualHoldingView place={place} title={TITLE}>
+      {(holding) => <HoldingPage holding={holding} />}
+    </VirtualHoldingView>
+  );
 }

@@ -121,7 +121,7 @@ export default function VirtualPortfolioRedemptionScreen() {
   const place = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
   const sale = usePracticeSale();
   return (
-    <VirtualHoldingView isBeingSold={sale.stage !== 'idle' || sale.sold !== undefined} place={place}>
+    <VirtualHoldingView isBeingSold={sale.stage !== 'idle' || sale.sold !== undefined} place={place} title="Redeem">
       {(holding, reload) => <RedemptionForm holding={holding} reload={reload} sale={sale} />}
     </VirtualHoldingView>
   );

@@ -32,16 +32,17 @@ function useVirtualSips() {
 export function VirtualSipsView({ title, children }: { title: string; children: (sips: VirtualSip[]) => ReactNode }) {
   const { goBack } = useNavigation();
   const query = useVirtualSips();
+  const header = <Header elevated={false} onBackPress={goBack} showBackbutton title={title} />;
   return (
     <QueryView
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualSips }) => (allVirtualSips?.length ? allVirtualSips : null)}
       query={query}
-      waiting={<Loader />}
+      waiting={<Loader header={header} />}
     >
       {(sips) => (
         <Page>
-          <Header elevated={false} onBackPress={goBack} showBackbutton title={title} />
+          {header}
           {children(sips)}
         </Page>
       )}

@@ -1,0 +1,14 @@
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 1280, height: 800 } });
+
+test('a laptop shows a phone, the people to be, and a code while the app asks for it', async ({ page, journey }) => {
+  await page.goto(`${journey.sandbox.origin}/__control/`);
+  const app = page.frameLocator('iframe[title="The app"]');
+  await page.getByRole('button', { name: 'Nina Fernandes' }).click();
+  await app.getByLabel('Mobile number').fill('9820011001');
+  await app.getByRole('button', { name: 'Continue', exact: true }).click();
+  const code = /^\d{6}/.exec(await page.getByText('is your Vontra code').innerText())?.[0];
+  await app.getByLabel('One-time code').fill(code ?? '');
+  await expect(app.getByRole('tab', { name: 'Dashboard' })).toBeVisible();
+});
