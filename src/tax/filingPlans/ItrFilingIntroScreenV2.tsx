@@ -9,6 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { EXPERT_FILING_BANNER, FILING_STEPS_BANNER } from '@/services/assets';
 import { Button, Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { useFreeInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -109,6 +110,7 @@ function ExpertAssistedFiling() {
 /** What filing costs and brings, before the PAN is linked. */
 export default function ItrFilingIntroScreenV2() {
   const theme = useTheme();
+  const { top } = useFreeInsets();
   const navigation = useNavigation();
   const [entity] = useState(filingEntity);
   const [isOpen, setOpen] = useState(false);
@@ -130,8 +132,14 @@ export default function ItrFilingIntroScreenV2() {
     setOpen(true);
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.BG2] }}>
+    <Container
+      forceInset={{ top: 'never' }}
+      paddingHorizontal={0}
+      paddingVertical={0}
+      style={{ backgroundColor: theme[Color.BG2] }}
+    >
       <AppStatusBar customColor={COLORS.blue100} />
+      <View style={{ height: top, backgroundColor: COLORS.blue100 }} />
       <ScrollView>
         <Ground is="light">
           <Header
@@ -139,6 +147,7 @@ export default function ItrFilingIntroScreenV2() {
             elevated={false}
             onBackPress={navigation.goBack}
             showBackbutton
+            showInsideSafeArea={false}
             title="Tax Filing"
           />
         </Ground>
