@@ -17,6 +17,21 @@ it('knows its user though it was ended while it stored something', async () => {
   await phones.switchOn(device).see('Dashboard');
 });
 
+it('asks for the lock again after each time that another app came in between', async () => {
+  const device = await phones.deviceOf('asha');
+  device.hasLock = true;
+  device.store({ ...device.stored(), isAppLockEnabled: 'true' });
+  const phone = phones.switchOn(device);
+  phone.leave();
+  await phone.see(/longer than usual/);
+  phone.comeBack();
+  await expect.poll(() => phone.isLockAsked()).toBe(true);
+  phone.leaveAndComeBack();
+  await expect.poll(() => phone.isLockAsked()).toBe(true);
+  phone.unlock();
+  await phone.see('Dashboard');
+});
+
 it('keeps a picture for the KYC whatever its name', async () => {
   await phones.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   const device = await phones.deviceOf('rohan');

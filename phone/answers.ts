@@ -2,6 +2,7 @@ import type { AndroidProject } from './androidProject';
 import type { Answers } from './bridge';
 import { type Device, type Network, send } from './device';
 import type { Engine, Value } from './engine';
+import type { Lock } from './lock';
 
 const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 480 };
 
@@ -64,13 +65,16 @@ interface Surroundings {
   project: AndroidProject;
   /** Faces that texts can be drawn with. */
   faces: Set<string>;
+  appState: () => 'active' | 'background';
+  lock: Lock;
   openCheckout: (options: Record<string, unknown>) => void;
   engine: () => Engine;
   emit: Emit;
 }
 
 /** The native functions whose answers the app goes on with. All others are called and never answer. */
-export function answersOf({ device, network, project, faces, openCheckout, engine, emit }: Surroundings): Answers {
+export function answersOf(surroundings: Surroundings): Answers {
+  const { device, network, project, faces, appState, lock, openCheckout, engine, emit } = surroundings;
   return {
     Networking: networking(network, emit),
     NativeAnimatedModule: animated,
@@ -118,8 +122,8 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
       },
     },
     AppState: {
-      getConstants: () => ({ initialAppState: 'active' }),
-      getCurrentAppState: (tell: Value) => tell({ app_state: 'active' }),
+      getConstants: () => ({ initialAppState: appState() }),
+      getCurrentAppState: (tell: Value) => tell({ app_state: appState() }),
     },
     IntentAndroid: {
       getInitialURL: async () => device.link,
@@ -147,7 +151,10 @@ export function answersOf({ device, network, project, faces, openCheckout, engin
     RazorpayCustomui: { open: openCheckout },
     ExpoDocumentPicker: { getDocumentAsync: async () => chooseDocument(device) },
     ExponentImagePicker: { launchImageLibraryAsync: async () => choosePhoto(device) },
-    ExpoLocalAuthentication: { getEnrolledLevelAsync: async () => 0 },
+    ExpoLocalAuthentication: {
+      getEnrolledLevelAsync: async () => (device.hasLock ? 1 : 0),
+      authenticateAsync: lock.ask,
+    },
     ExpoFontLoader: { getLoadedFonts: () => [...faces], loadAsync: async (name: string) => void faces.add(name) },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoSecureStore: {

@@ -27,6 +27,8 @@ const STORE_KEY = 'store.key';
 export class Device {
   /** Android's own number of its version; 24 is Android 7, the oldest that the app runs on. */
   androidVersion = 34;
+  /** Whether its user has set a PIN, a pattern or a finger. */
+  hasLock = false;
   /** How the system draws its bars and what it tells web pages. */
   theme: 'light' | 'dark' | 'unspecified' = 'light';
   readonly files = new Map<string, Uint8Array>();

@@ -6,6 +6,7 @@ import { bridge, unanswered } from './bridge';
 import { Device, hostOf } from './device';
 import { Engine, type Value } from './engine';
 import { Keyboard } from './keyboard';
+import { Lock } from './lock';
 import { readNativeCode } from './nativeCode';
 import { type ViewNode, Views } from './views';
 
@@ -46,6 +47,8 @@ export class Phone {
   private readonly keyboard: Keyboard;
   private readonly project = readAndroidProject(ANDROID_PROJECT);
   private readonly faces = new Set<string>();
+  private appState: 'active' | 'background' = 'active';
+  private readonly lock = new Lock(() => this.appState === 'active');
   private isCheckoutOpen = false;
   /** The app's window; each has a number of its own. */
   private rootTag = 1;
@@ -85,6 +88,8 @@ export class Phone {
       network,
       project: this.project,
       faces: this.faces,
+      appState: () => this.appState,
+      lock: this.lock,
       openCheckout: this.openCheckout,
       engine: () => this.engine,
       emit: this.emit,
@@ -104,14 +109,19 @@ export class Phone {
     this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
   }
 
+  private turn(appState: 'active' | 'background'): void {
+    this.appState = appState;
+    this.emit('appStateDidChange', { app_state: appState });
+  }
+
   /** The back button on the first screen closes a window that a link had opened; the next link opens another one. */
   backOutAndFollow(link: string): void {
     this.engine.guard(() => this.engine.global.RN$stopSurface(this.rootTag), []);
-    this.emit('appStateDidChange', { app_state: 'background' });
+    this.turn('background');
     this.device.openBy({ link });
     this.rootTag += 10;
     this.showWindow();
-    this.emit('appStateDidChange', { app_state: 'active' });
+    this.turn('active');
   }
 
   /** Any tap is an event, for which native code starts a task of its own; so is the one that starts the app. */
@@ -124,17 +134,38 @@ export class Phone {
   private readonly openCheckout = (options: Record<string, unknown>): void => {
     this.device.checkouts.push(options);
     this.isCheckoutOpen = true;
-    this.emit('appStateDidChange', { app_state: 'background' });
+    this.turn('background');
   };
 
-  /** Home button, then the app's icon. */
-  leaveAndComeBack(): void {
-    if (!this.isCheckoutOpen) this.emit('appStateDidChange', { app_state: 'background' });
+  /** Home button. */
+  leave(): void {
+    // An open checkout covers the app already.
+    if (this.appState === 'active') this.turn('background');
+  }
+
+  /** The app's icon. */
+  comeBack(): void {
     // What lies above the first activity is closed, and tells nobody; otherwise it is still in front.
     if (this.isCheckoutOpen && !this.project.isSingleTask) return;
     this.isCheckoutOpen = false;
-    this.emit('appStateDidChange', { app_state: 'active' });
+    // The prompt ended as the user left, and the app hears of it only now.
+    this.lock.end(false);
+    this.turn('active');
     this.tellOfLink();
+  }
+
+  leaveAndComeBack(): void {
+    this.leave();
+    this.comeBack();
+  }
+
+  /** Whether the system asks for the phone's lock. */
+  isLockAsked(): boolean {
+    return this.lock.isUp();
+  }
+
+  unlock(): void {
+    this.lock.end(true);
   }
 
   private tellOfLink(): void {

@@ -1,4 +1,5 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { isIP } from 'node:net';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
@@ -44,12 +45,27 @@ function cut(outgoing: ServerResponse): void {
   outgoing.write('{', () => outgoing.destroy());
 }
 
+/**
+ * Pages of other sites that a developer has open can reach this machine, too: by its address, or by a host name of their
+ * own that leads to it. They may link to the sandbox, and no more.
+ */
+function isFromElsewhere({ method, headers }: IncomingMessage): boolean {
+  const { hostname } = new URL(`http://${headers.host ?? 'localhost'}`);
+  if (hostname !== 'localhost' && !isIP(hostname.replace(/^\[|\]$/g, ''))) return true;
+  const isLink = method === 'GET' && headers['sec-fetch-mode'] === 'navigate';
+  return headers['sec-fetch-site'] === 'cross-site' && !isLink;
+}
+
 /** Whoever asks closes an idle line: on a busy machine the next request could fall on the very moment in which we do. */
 const LINES = { keepAliveTimeout: 0 };
 
 export function serve(handle: Handler): Server {
   return createServer(LINES, async (incoming, outgoing) => {
     try {
+      if (isFromElsewhere(incoming)) {
+        outgoing.writeHead(403, { 'content-type': 'text/plain' }).end('The sandbox serves no pages of other sites.');
+        return;
+      }
       const response = await handle(await toRequest(incoming));
       if (response) await send(response, outgoing);
       else cut(outgoing);

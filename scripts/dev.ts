@@ -7,9 +7,9 @@ function develop(): void {
   const behind = String(bundlerPort ?? port + 1);
   const env = { ...process.env, SANDBOX_BUNDLER_PORT: behind, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
-  // Started without a shell between, so that stopping them stops them.
+  // Started without a shell between, so that stopping them stops them. The bundler gives out all sources: to this machine.
   const running = [
-    ['expo/bin/cli', 'start', '--port', behind],
+    ['expo/bin/cli', 'start', '--localhost', '--port', behind],
     ['tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/server.ts'],
   ].map(([program, ...options]) =>
     spawn(process.execPath, [`node_modules/${program}`, ...options], { stdio: ['ignore', 'inherit', 'inherit'], env }),

@@ -1,6 +1,5 @@
 package in.vontra.app;
 
-import android.content.Context;
 import com.facebook.react.modules.network.OkHttpClientProvider;
 import java.io.IOException;
 import okhttp3.Interceptor;
@@ -22,10 +21,13 @@ final class SentOnce extends RequestBody {
     this.body = body;
   }
 
-  /** For every request of the app's scripts; before the first of them. */
-  static void install(Context context) {
+  /**
+   * For every request of the app's scripts; before the first of them. A builder that is given the context would keep
+   * answers on the phone, unsealed, and hand one user's papers to the next, whose addresses are the same.
+   */
+  static void install() {
     OkHttpClientProvider.setOkHttpClientFactory(
-        () -> OkHttpClientProvider.createClientBuilder(context).addInterceptor(SentOnce::send).build());
+        () -> OkHttpClientProvider.createClientBuilder().addInterceptor(SentOnce::send).build());
   }
 
   private static Response send(Interceptor.Chain chain) throws IOException {

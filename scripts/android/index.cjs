@@ -2,7 +2,8 @@
 const { withVisibleApps } = require('./visibleApps.cjs');
 const { withMainWindow } = require('./mainWindow.cjs');
 const { withNotificationIcon } = require('./notificationIcon.cjs');
-const { withOneBuildVersion } = require('./buildVersion.cjs');
+const { withBuildMemory } = require('./buildMemory.cjs');
+const { withLibraryRules } = require('./libraryRules.cjs');
 const { withPaymentScreen } = require('./paymentScreen.cjs');
 const { withRequestsSentOnce } = require('./sentOnce.cjs');
 const { withWebLinks } = require('./webLinks.cjs');
@@ -12,7 +13,8 @@ const STEPS = [
   withVisibleApps,
   withMainWindow,
   withNotificationIcon,
-  withOneBuildVersion,
+  withBuildMemory,
+  withLibraryRules,
   withPaymentScreen,
   withRequestsSentOnce,
   withWebLinks,

@@ -7,11 +7,13 @@ import androidx.core.view.WindowInsetsControllerCompat
 
 /**
  * Android shows a window again after it has ended the app, after a change of the font size, and from its list of recent
- * apps. The link or the tapped notification that once opened it must not open again with it.
+ * apps. The link or the tapped notification that once opened it must not open again with it. That list shows the last page
+ * to whoever holds the phone, also with the app lock on, unless newer Androids are told to keep no picture.
  */
 const FIRST = `
     val isFromRecentApps = (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
     if (savedInstanceState != null || isFromRecentApps) intent = Intent(Intent.ACTION_MAIN)
+    if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) setRecentsScreenshotEnabled(false)
 `;
 
 /**

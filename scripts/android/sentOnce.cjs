@@ -2,7 +2,7 @@ const { copyFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod, withMainApplication } = require('expo/config-plugins');
 
-const CALL = 'SentOnce.install(this)';
+const CALL = 'SentOnce.install()';
 
 /** No request that changes something is sent twice behind the app's back: `SentOnce.java` says why. */
 exports.withRequestsSentOnce = (config) =>

@@ -6,6 +6,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
+import { useFreeInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -35,11 +36,12 @@ const styles = StyleSheet.create({
   buttons: { padding: DIMENS.mediumPadding },
 });
 
-/** A light ground in both themes, like the status bar above it. */
+/** A light ground in both themes, which reaches below the clock. */
 function Head() {
   const theme = useTheme();
+  const { top } = useFreeInsets();
   const { width } = useWindowDimensions();
-  const height = width * 0.55;
+  const height = width * 0.55 + top;
   return (
     <View>
       <AppStatusBar color={Color.BG27} />
@@ -48,7 +50,7 @@ function Head() {
       </Svg>
       <ImageView
         source={inAppUpdate}
-        style={[styles.picture, { top: DIMENS.margin, width: width / 2, height: width * 0.375 }]}
+        style={[styles.picture, { top: DIMENS.margin + top, width: width / 2, height: width * 0.375 }]}
       />
     </View>
   );
@@ -65,7 +67,7 @@ export default function AppUpdateInfo() {
     action?.();
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
       <ScrollView contentContainerStyle={styles.page}>
         <Ground is="light">
           <Head />

@@ -19,12 +19,15 @@ async function isLockWanted(): Promise<boolean> {
   }
 }
 
-/** Prompts for the device's own unlocking. A refusal leaves the app locked, and the next return to it prompts again. */
+/**
+ * Prompts for the device's own unlocking. A refusal leaves the app locked, and the next return to it prompts again.
+ * Android shows no prompt for an app that is not in front, and never answers; whoever leaves while one is up refuses it.
+ */
 function watchLock(onUnlocked: () => void): () => void {
-  let state: 'prompted' | 'refused' | 'left' = 'prompted';
+  let state: 'prompted' | 'interrupted' | 'refused' | 'left';
   const prompt = () => {
-    state = 'prompted';
-    PhoneLockAuthenticationModule.authenticateApp();
+    state = appState.isInFront() ? 'prompted' : 'left';
+    if (state === 'prompted') PhoneLockAuthenticationModule.authenticateApp();
   };
   const stopResults = onNativeEvent('onAuthenticatedResult', ({ isPopUpShown, isAuthenticated }) => {
     const extraInfo = { label: 'Unlock App', state: isPopUpShown, value: isAuthenticated };
@@ -33,15 +36,17 @@ function watchLock(onUnlocked: () => void): () => void {
     if (isAuthenticated) {
       stop();
       onUnlocked();
+    } else if (state === 'interrupted') {
+      prompt();
     } else {
       state = 'refused';
       backButton.exitApp();
     }
   });
-  // The prompt itself covers the app for a moment; only leaving after a refusal counts.
+  // Older phones ask for the PIN on a page that covers the app: only the prompt's own answer tells that it is over.
   const stopReturns = appState.onChange((change) => {
-    if (change === 'background' && state === 'refused') state = 'left';
-    else if (change === 'foreground' && state === 'left') prompt();
+    if (change === 'background') state = state === 'prompted' || state === 'interrupted' ? 'interrupted' : 'left';
+    else if (state === 'left') prompt();
   });
   const stop = () => {
     stopResults();

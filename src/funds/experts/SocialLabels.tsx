@@ -186,7 +186,7 @@ export default function SocialLabels() {
     </Ground>
   );
   return (
-    <Container paddingHorizontal={0} paddingVertical={0}>
+    <Container forceInset={{ top: 'never' }} paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar customColor={color} />
       <Ground is={ground}>
         <Header

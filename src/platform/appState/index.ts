@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import type { AppStateMonitor } from './types';
 
 export const appState: AppStateMonitor = {
+  isInFront: () => AppState.currentState === 'active',
   onChange(listener) {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') listener('foreground');

@@ -1,8 +1,9 @@
 import type { AppStateMonitor } from './types';
 
 export const appState: AppStateMonitor = {
+  isInFront: () => document.visibilityState !== 'hidden',
   onChange(listener) {
-    const report = () => listener(document.visibilityState === 'hidden' ? 'background' : 'foreground');
+    const report = () => listener(appState.isInFront() ? 'foreground' : 'background');
     document.addEventListener('visibilitychange', report);
     return () => document.removeEventListener('visibilitychange', report);
   },

@@ -1,6 +1,6 @@
 import { authenticateAsync, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
-import { NativeModules, Platform } from 'react-native';
+import { LogBox, NativeModules, Platform } from 'react-native';
 import { requestHint } from 'react-native-otp-verify';
 import { appUpdate } from './appUpdate';
 import { codeReader } from './codeReader';
@@ -29,6 +29,10 @@ export const PhoneLockAuthenticationModule = phoneLock({
   isSecure: async () => (await getEnrolledLevelAsync()) !== SecurityLevel.NONE,
   unlock: async () => (await authenticateAsync({ promptMessage: 'Unlock Vontra' })).success,
 });
+
+// The terminal tells of both at each start of a debug build: services without their keys, and a library that asks
+// React Native for what it no longer has.
+LogBox.ignoreLogs(['is not available in this build.', "getViewManagerConfig('getConstants')"]);
 
 // The splash stays until the start-up gate knows where the user goes.
 preventAutoHideAsync().catch(console.warn);

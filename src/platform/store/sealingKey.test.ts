@@ -19,7 +19,11 @@ it.each([
   expect(make).toHaveBeenCalledOnce();
 });
 
-it('keeps a sound key', async () => {
-  const key = sealingKey({ read: async () => 'old', make: async () => 'new' });
-  expect([await key.toSeal(), await key.toOpen()]).toEqual(['old', 'old']);
+it('keeps a sound key, though the device gives it out only when asked a third time', async () => {
+  const read = vi
+    .fn(async () => 'old')
+    .mockImplementationOnce(damaged)
+    .mockImplementationOnce(damaged);
+  const key = sealingKey({ read, make: async () => 'new' });
+  expect([await key.toOpen(), await key.toSeal()]).toEqual(['old', 'old']);
 });

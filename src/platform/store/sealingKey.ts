@@ -5,6 +5,9 @@ interface KeyPlace<Key> {
   make(): Promise<Key>;
 }
 
+/** Phones now and then fail once to give out a key that is there. */
+const askAgain = <Key>(read: () => Promise<Key>) => read().catch(read).catch(read);
+
 /**
  * The one key of this device. A damaged key, or one that the device does not give out, counts as none: nothing can be
  * opened then, but the next thing to seal gets a new key, so that the app never ends up without a store.
@@ -14,7 +17,7 @@ export function sealingKey<Key>({ read, make }: KeyPlace<Key>) {
   let making: Promise<Key> | undefined;
 
   const toOpen = (): Promise<Key | null> => {
-    known ??= read()
+    known ??= askAgain(read)
       .catch((error) => {
         console.warn('The key of the store could not be read.', error);
         return null;

@@ -26,6 +26,8 @@ export function WebView(props: WebViewProps) {
       originWhitelist={WEB_ONLY}
       ref={view}
       renderError={nothing}
+      // Links to a new window open here, too: the phone's browser has no session.
+      setSupportMultipleWindows={false}
       sharedCookiesEnabled
       source={{ uri }}
       style={style}

@@ -52,6 +52,20 @@ describe('links', () => {
     },
   );
 
+  it.each([
+    ['Large cap', 'Companies that lead, 2019-2024, from Rs. 500 a month. Grown by 1,00,00,000.', true],
+    ['Your account is blocked', 'Call +91 98200-11003', false],
+    ['Call 1800.266.7645 now', '', false],
+    ['Large cap', 'Sign in at vontra-help.example', false],
+    ['Write to help@vontra', 'Companies', false],
+    ['Large cap', 'Dear customer. '.repeat(20), false],
+  ])('heads a list as its link says, unless that speaks for the app: %s, %s', (title, details, isKept) => {
+    const given = new URLSearchParams({ title, details, category: 'Equity' }).toString().replaceAll('+', '%20');
+    const heading = isKept ? { title, detail: details } : { title: 'Equity' };
+    const fundType = { ...heading, category: 'Equity', subCategories: [] };
+    expect(leadsTo(`/categoryFunds?${given}`)).toEqual(screen(R.MF_CATEGORY_LISTING_SCREEN, { fundType }));
+  });
+
   it('refuses a malformed value', () => {
     expect(() => leadsTo('/order?productId=%E0%A4%A&externalId=1')).toThrow();
     expect(() => leadsTo('/categoryFunds?subCategories=[')).toThrow();

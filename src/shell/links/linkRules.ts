@@ -78,6 +78,19 @@ function marketPlacePage({ last }: Link): Destination {
   return open(R.ITR_WEB_VIEW, { title: 'Market Place', uri });
 }
 
+/** A telephone number, an address of the web or of a mailbox, or more than a short paragraph. */
+const NO_HEADING = /(\d[^\p{L}\d]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
+
+/** Shared lists bring their own heading. Anybody can write such a link, and none may speak to the user for the app. */
+function fundsOfCategory(link: Link): Destination {
+  const [title, detail, category] = ['title', 'details', 'category'].map((key) => link.value(key));
+  const subCategories = JSON.parse(link.value('subCategories') || '[]');
+  const isHeading = (text = '') => !NO_HEADING.test(text);
+  if (!isHeading(category)) return nowhere;
+  const heading = isHeading(title) && isHeading(detail) ? { title, detail } : { title: category };
+  return open(R.MF_CATEGORY_LISTING_SCREEN, { fundType: { ...heading, category, subCategories } });
+}
+
 /** The first rule that fits decides. */
 const rules: readonly Rule[] = [
   [
@@ -174,18 +187,7 @@ const rules: readonly Rule[] = [
   screen('taxcenter', R.TAX_CENTER_ROUTE),
   [startsWith('taxTips'), (link) => open(R.TAX_TIPS_ROUTE, { index: numberAfterDash(link, 0) })],
   [endsIn('collectionDetails'), (link) => open(R.COLLECTIONS_FUNDS_LISTING_SCREEN, { selectedId: link.value('id') })],
-  [
-    endsIn('categoryFunds'),
-    (link) =>
-      open(R.MF_CATEGORY_LISTING_SCREEN, {
-        fundType: {
-          title: link.value('title'),
-          detail: link.value('details'),
-          category: link.value('category'),
-          subCategories: JSON.parse(link.value('subCategories') || '[]'),
-        },
-      }),
-  ],
+  [endsIn('categoryFunds'), fundsOfCategory],
   [endsIn('trendingFunds'), (link) => open(R.TRENDING_FUNDS_LISTING_SCREEN, { selectedId: link.value('id') })],
   [
     endsIn('topPerformingFunds'),

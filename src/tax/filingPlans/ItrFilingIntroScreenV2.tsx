@@ -8,7 +8,8 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { EXPERT_FILING_BANNER, FILING_STEPS_BANNER } from '@/services/assets';
-import { Button, Container, Header, Icon, Loader, TextView, Touchable } from '@/ui/kit';
+import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
+import { useFreeInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -16,6 +17,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FootBar } from '@/ui/widgets/FootBar';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { useGetAllItrPlansQuery, useGetItrConfigsQuery } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { AchievementStats } from './AchievementStats';
@@ -108,37 +110,38 @@ function ExpertAssistedFiling() {
 /** What filing costs and brings, before the PAN is linked. */
 export default function ItrFilingIntroScreenV2() {
   const theme = useTheme();
+  const { top } = useFreeInsets();
   const navigation = useNavigation();
   const [entity] = useState(filingEntity);
   const [isOpen, setOpen] = useState(false);
   const query = useGetAllItrPlansQuery({ variables: { entity }, fetchPolicy: 'cache-and-network' });
-  const { data, error } = query;
   const { data: configs } = useGetItrConfigsQuery({ fetchPolicy: 'cache-and-network' });
-  const plans = data?.allItrPlans;
+  const plans = query.data?.allItrPlans;
 
-  const header = (
-    <>
-      <AppStatusBar customColor={COLORS.blue100} />
-      <Ground is="light">
-        <Header
-          backgroundColor={COLORS.blue100}
-          elevated={false}
-          onBackPress={navigation.goBack}
-          showBackbutton
-          title="Tax Filing"
-        />
-      </Ground>
-    </>
-  );
-  if (!data && !error) return <Loader header={header} />;
   const viewPlans = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'View Plans' } });
     setOpen(true);
   };
   return (
-    <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.BG2] }}>
+    <Container
+      forceInset={{ top: 'never' }}
+      paddingHorizontal={0}
+      paddingVertical={0}
+      style={{ backgroundColor: theme[Color.BG2] }}
+    >
+      <AppStatusBar customColor={COLORS.blue100} />
+      <View style={{ height: top, backgroundColor: COLORS.blue100 }} />
       <ScrollView>
-        {header}
+        <Ground is="light">
+          <Header
+            backgroundColor={COLORS.blue100}
+            elevated={false}
+            onBackPress={navigation.goBack}
+            showBackbutton
+            showInsideSafeArea={false}
+            title="Tax Filing"
+          />
+        </Ground>
         <View style={[styles.lead, { backgroundColor: theme[Color.BG] }]}>
           <Banner height={640} path={FILING_STEPS_BANNER} width={1312} />
           <TextView accessibilityRole="header" type={TextType.Headline3}>
@@ -152,6 +155,7 @@ export default function ItrFilingIntroScreenV2() {
             Pay & e-file
           </TextView>
           {plans ? <PricingComponent plan={plans[0]} /> : null}
+          {query.loading && !plans ? <TextPlaceholder type={TextType.Headline3} width={200} /> : null}
           <Touchable hitSlop={12} onPress={viewPlans} style={styles.link}>
             <TextView color={Color.Primary} type={TextType.Action}>
               View Plans

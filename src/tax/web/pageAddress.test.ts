@@ -17,6 +17,11 @@ it.each([
   expect(pageAddress(SITE, uri, query)).toBe(expected ? SITE + expected : payment);
 });
 
+it.each(['/../tallix/paytax/y2026/0/InitiateBrokerDataImport', '/%2e%2e/marketplaces', 'a/../../graphql'])(
+  'has no page outside of the site: %s',
+  (uri) => expect(pageAddress(`${SITE}/marketplace`, uri)).toBeUndefined(),
+);
+
 it('knows the path that hands back', () => {
   const path = '/paytax/RedirectToVontra';
   expect(isAtPath(`https://any.example${path}?a=1`, path)).toBe(true);

@@ -14,9 +14,12 @@ const isRecord = (value: unknown): value is QueryParams => typeof value === 'obj
 export function pageAddress(site: string, uri: string | undefined, queryParams?: unknown): string | undefined {
   if (!uri) return undefined;
   // A slash keeps a page's name from running on into the name of the host.
-  const whole = isWebAddress(uri) ? uri : `${site}${uri.startsWith('/') ? '' : '/'}${uri}`;
+  const home = `${site}/`;
+  const whole = isWebAddress(uri) ? uri : home + uri.replace(/^\//, '');
   try {
     const address = new URL(whole);
+    // A path may climb: a link from outside would reach what else the server does for its user.
+    if (!isWebAddress(uri) && !address.href.startsWith(new URL(home).href)) return undefined;
     const given = isRecord(queryParams) ? queryParams : {};
     const query = { ...SOURCE, ...given };
     for (const [name, value] of Object.entries(query)) {
