@@ -1,7 +1,7 @@
 import type { BankDetailsRectifyMode } from '@/names/schemaEnums';
 import { rupees } from '@/services/rupeeFormat';
 import { midnight } from '../days';
-import { type Context, type Domain, signedIn } from '../domain';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
 import { marketOf } from '../funds/market';
 import { bookOf } from '../investing/books';
 import type { Person } from '../people';
@@ -197,15 +197,16 @@ export const domain: Domain = {
         accounts.push(bankAccount({ ...rest, id, accountNo, ifscCode, check, primary: accounts.length === 0 }));
         return DONE;
       },
+      /** Its answer has no room for a reason. */
       deleteBank(_: unknown, { bankDetails }: WithBank, context) {
         const accounts = accountsOf(context);
         const person = signedIn(context);
-        if (hasInvested(person, context.world)) return refused(INVESTED);
+        if (hasInvested(person, context.world)) throw refusal(INVESTED);
         const account = find(accounts, bankDetails);
-        if (!account) return refused(GONE);
-        if (account.primary) return refused('The primary account stays until another one takes its place.');
+        if (!account) throw refusal(GONE);
+        if (account.primary) throw refusal('The primary account stays until another one takes its place.');
         const resting = restingOn(account, person, context.world);
-        if (resting.length > 0) return refused(`It still pays ${resting.join(' and ')}. Please cancel that first.`);
+        if (resting.length > 0) throw refusal(`It still pays ${resting.join(' and ')}. Please cancel this first.`);
         accounts.splice(accounts.indexOf(account), 1);
         return DONE;
       },
