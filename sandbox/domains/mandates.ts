@@ -55,8 +55,8 @@ function approve(mandate: Mandate, person: Person, world: World): void {
     const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
     const former =
       mandates.find(({ externalId }) => externalId === order.mandateId) ?? mandateCovering(total, person, world);
-    const isMoved = !order.paidAt && total <= mandate.amount && former && !debitsOwnAccount(former, person, world);
-    const payer = isMoved ? mandate : order.paidAt && former;
+    const isMoved = former && !debitsOwnAccount(former, person, world) && total <= mandate.amount;
+    const payer = order.paidAt ? former : isMoved && mandate;
     if (payer) Object.assign(order, { mandateId: payer.externalId } satisfies Partial<Order>);
   }
   mandates.push(mandate);

@@ -52,9 +52,9 @@ const WITHOUT_UPI = ['BARB'];
 
 /** The primary account first: the app proposes the first one that is verified. */
 function paymentAccounts(context: Context) {
-  const accounts = [...bankAccountsOf(signedIn(context), context.world)];
-  accounts.sort((one, other) => Number(other.primary) - Number(one.primary));
-  return accounts.map(({ check, ...account }) => ({
+  const accounts = bankAccountsOf(signedIn(context), context.world);
+  const inOrder = accounts.toSorted((one, other) => Number(other.primary) - Number(one.primary));
+  return inOrder.map(({ check, ...account }) => ({
     ...account,
     verified: check === 'verified',
     netbankingSupported: true,
