@@ -520,6 +520,15 @@ test('an account that is added while paying is chosen for the payment; the typed
   await proveCode(page, journey, '9820011007');
   await page.getByRole('radio', { name: 'Pay later' }).click();
   await expect(debit).toHaveText(chosenDay);
+
+  await page.getByRole('dialog').getByRole('button', { name: 'Pay from SBIN 1122' }).click();
+  await page.getByRole('menuitem', { name: 'Add bank' }).click();
+  await giveAccount(page, '998877665544', 'ICIC0000002');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await proveCode(page, journey, '9820011007');
+  await page.getByRole('button', { name: 'Choose date' }).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Pay from ICIC 5544' })).toBeVisible();
+  await expect(debit).toHaveText(chosenDay);
 });
 
 test('whoever types an account as the server answers again goes on typing', async ({ page, journey, sandbox }) => {

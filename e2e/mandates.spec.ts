@@ -98,6 +98,36 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
 });
 
+test('a mandate whose answer got lost is not taken for the larger one that a SIP needs to move', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  const { sips } = await journey.arrange('asha', {
+    afresh: true,
+    bank: 'verified',
+    mandate: 0,
+    sips: [{ fund: 1101, amount: 30_000, dueInDays: 10 }],
+  });
+  await journey.start('asha');
+  await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
+  await page.getByLabel('Auto-pay amount').fill('10000');
+  await confirmLimit(page, '₹ 10,000');
+  await journey.next('processMandate', { kind: 'hold' });
+  await pay(page);
+  await sandbox.ask('held', { operation: 'processMandate' });
+  await page.goBack();
+
+  await journey.open('SWITCH_SIP_ROUTE', { ...sips[0], sipExternalId: sips[0]?.externalId });
+  await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
+  await proveCode(page, journey, '9820011007');
+  await confirmLimit(page, '₹ 60,000');
+  await sandbox.ask('release', { operation: 'processMandate' });
+  await expect(page.getByText(/^Your mandate of ₹10,000 .* is set up/)).toBeVisible();
+  await pay(page);
+  await expect(page.getByText('Request Submitted')).toBeVisible();
+});
+
 test('a mandate that was set up elsewhere meanwhile is not taken for the one that is tried again', async ({
   page,
   journey,

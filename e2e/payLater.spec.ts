@@ -133,6 +133,19 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Axis Leaders Fund').tap();
   await expect(page.getByText('State Bank of India')).toBeVisible();
+
+  // It must not be believed closed, nor its mandate be ended, without a word of what it is yet to pay.
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of State Bank of India' }).tap();
+  await page.getByRole('menuitem', { name: 'Delete' }).tap();
+  await page.getByRole('button', { name: 'Yes' }).tap();
+  await expect(
+    page.getByText(/It still pays auto-pay of up to ₹.20,000 and your order for Axis Leaders Fund on \d/),
+  ).toBeVisible();
+  await page.getByRole('tab', { name: 'Mandates' }).tap();
+  await page.getByRole('button', { name: 'Menu of the mandate for State Bank of India' }).tap();
+  await page.getByRole('menuitem', { name: 'Cancel mandate' }).tap();
+  await expect(page.getByText(/^Without it your bank may not pay .*\s+Axis Leaders Fund: ₹.1,000/)).toBeVisible();
 });
 
 test('the account is proposed whose mandate covers the order, until another one is chosen', async ({

@@ -46,23 +46,38 @@ it('shows a new primary account in the user record, and what is left to do about
   expect((await ask(record)).pendingActions.join()).not.toContain('PENNY_DROP');
 });
 
-it('brings a mandate only once its payment was made, and once', async () => {
-  const ask = await as('meera');
-  const { createMandate } = await ask(
-    'mutation { createMandate(maxAmount: "20000", useCase: DIRECT) { checkoutParams { orderId amount } } }',
-  );
-  const { orderId, amount } = createMandate.checkoutParams;
-  const process = 'mutation ($id: String) { processMandate(paymentId: $id, useCase: DIRECT) { success externalId } }';
-  expect((await ask(process, { id: 'pay_none' })).processMandate.success).toBe(false);
+type Ask = Awaited<ReturnType<typeof as>>;
+
+/** Sets up a mandate for the primary account, as far as the bank's agreement. */
+async function payMandate(ask: Ask, maxAmount: string): Promise<string> {
+  const begin = `mutation { createMandate(maxAmount: "${maxAmount}", useCase: DIRECT) { checkoutParams { orderId amount } } }`;
+  const { orderId, amount } = (await ask(begin)).createMandate.checkoutParams;
   const paid = await fetch(`${sandbox.origin}/gateway/orders/${orderId}/pay`, {
     method: 'POST',
     body: JSON.stringify({ amount: Number(amount) }),
   });
-  const id = ((await paid.json()) as { razorpay_payment_id: string }).razorpay_payment_id;
-  const first = await ask(process, { id });
-  expect(await ask(process, { id })).toEqual(first);
+  return ((await paid.json()) as { razorpay_payment_id: string }).razorpay_payment_id;
+}
+const PROCESS = 'mutation ($id: String) { processMandate(paymentId: $id, useCase: DIRECT) { success externalId } }';
+
+it('brings a mandate only once its payment was made, and once', async () => {
+  const ask = await as('meera');
+  expect((await ask(PROCESS, { id: 'pay_none' })).processMandate.success).toBe(false);
+  const id = await payMandate(ask, '20000');
+  const first = await ask(PROCESS, { id });
+  expect(await ask(PROCESS, { id })).toEqual(first);
   const { mandates } = await ask('{ mandates { APPROVED { externalId mandateAmount } } }');
   expect(mandates.APPROVED).toEqual([{ externalId: first.processMandate.externalId, mandateAmount: 20000 }]);
+});
+
+it('proposes the primary account for a payment', async () => {
+  await sandbox.ask('arrange', { person: 'kabir', afresh: true, bank: 'verified' });
+  const ask = await as('kabir');
+  const accounts = async () =>
+    (await ask('{ userBankAccountsForPaymentv2 { accountNo ifscCode } }')).userBankAccountsForPaymentv2;
+  const [first, second] = await accounts();
+  await ask('mutation ($b: UserBankDetailsInput) { makePrimaryBank(bankDetails: $b) { success } }', { b: second });
+  expect(await accounts()).toEqual([second, first]);
 });
 
 it('takes a KYC case from the documents to its approval', async () => {
@@ -138,11 +153,22 @@ it('leaves a mandate with the bank that has agreed to it', async () => {
   const { id } = getAllBankAccounts[0];
   const available = `{ checkMandateAvailability(amount: 100, bankDetailsId: ${id}) { externalId } }`;
   expect((await ask(available)).checkMandateAvailability).toBeNull();
-  const { orderHistory } = await ask('{ orderHistory { orderItems { externalId } } }');
-  const debited = orderHistory[0].orderItems[0].externalId;
-  expect(await ask(`{ orderTrackingDetails(externalId: "${debited}") { bankName } }`)).toEqual({
-    orderTrackingDetails: { bankName: 'HDFC Bank' },
-  });
+  const payers = async () => {
+    const { orderHistory } = await ask('{ orderHistory { orderItems { externalId } } }');
+    const ids: string[] = orderHistory.map(
+      ({ orderItems }: { orderItems: [{ externalId: string }] }) => orderItems[0].externalId,
+    );
+    const orders = await Promise.all(
+      ids.map((id) => ask(`{ orderTrackingDetails(externalId: "${id}") { bankName } }`)),
+    );
+    return orders.map(({ orderTrackingDetails }) => orderTrackingDetails.bankName);
+  };
+  const before = await payers();
+  expect(new Set(before)).toEqual(new Set(['HDFC Bank']));
+  // The account of the old one is nobody's any more once there is one for the new account.
+  await ask(PROCESS, { id: await payMandate(ask, '25000') });
+  await sandbox.ask('advance', { days: 31 });
+  expect(await payers()).toEqual(['State Bank of India', ...before]);
 });
 
 it('promises no debit by a mandate that is being cancelled', async () => {

@@ -1,5 +1,9 @@
 import type { BankDetailsRectifyMode } from '@/names/schemaEnums';
-import { type Context, type Domain, signedIn } from '../domain';
+import { rupees } from '@/services/rupeeFormat';
+import { midnight } from '../days';
+import { type Context, type Domain, refusal, signedIn } from '../domain';
+import { marketOf } from '../funds/market';
+import { bookOf } from '../investing/books';
 import type { Person } from '../people';
 import {
   type BankAccount,
@@ -13,6 +17,7 @@ import {
   nextAccountId,
   primaryAccount,
 } from '../person/bankAccounts';
+import { debits, mandatesOf } from '../person/mandates';
 import { hasInvested } from '../person/pendingActions';
 import { bankAnswer, dropPenny, isConfirmed } from '../person/pennyDrop';
 import { perPerson, type World } from '../world';
@@ -67,6 +72,22 @@ function accountsOf(context: Context): BankAccount[] {
 
 function find(accounts: BankAccount[], given: Given | null | undefined): BankAccount | undefined {
   return accounts.find(({ accountNo, ifscCode }) => accountNo === given?.accountNo && ifscCode === given?.ifscCode);
+}
+
+/** What would still be debited from an account that its owner believes closed. */
+function restingOn(account: BankAccount, person: Person, world: World): string[] {
+  const mandates = mandatesOf(person, world).filter((one) => one.status === 'APPROVED' && debits(account)(one));
+  const orders = bookOf(person, world).orders.filter(
+    ({ mandateId, paidAt, refused }) =>
+      !paidAt && !refused && mandates.some(({ externalId }) => externalId === mandateId),
+  );
+  return [
+    ...mandates.filter(({ cancelledAt }) => !cancelledAt).map(({ amount }) => `auto-pay of up to ${rupees(amount)}`),
+    ...orders.map(({ items, debitOn }) => {
+      const funds = items.map(({ fundId }) => marketOf(world).fund(fundId)?.name).join(', ');
+      return `your order for ${funds} on ${midnight(debitOn ?? 0).toLocaleDateString('en-IN', { dateStyle: 'medium' })}`;
+    }),
+  ];
 }
 
 function correct(account: BankAccount, change: Correction, check: BankCheck, person: Person, world: World): void {
@@ -176,12 +197,16 @@ export const domain: Domain = {
         accounts.push(bankAccount({ ...rest, id, accountNo, ifscCode, check, primary: accounts.length === 0 }));
         return DONE;
       },
+      /** Its answer has no room for a reason. */
       deleteBank(_: unknown, { bankDetails }: WithBank, context) {
         const accounts = accountsOf(context);
-        if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
+        const person = signedIn(context);
+        if (hasInvested(person, context.world)) throw refusal(INVESTED);
         const account = find(accounts, bankDetails);
-        if (!account) return refused(GONE);
-        if (account.primary) return refused('The primary account stays until another one takes its place.');
+        if (!account) throw refusal(GONE);
+        if (account.primary) throw refusal('The primary account stays until another one takes its place.');
+        const resting = restingOn(account, person, context.world);
+        if (resting.length > 0) throw refusal(`It still pays ${resting.join(' and ')}. Please cancel this first.`);
         accounts.splice(accounts.indexOf(account), 1);
         return DONE;
       },

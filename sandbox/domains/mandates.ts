@@ -1,11 +1,19 @@
 import type { UseCase } from '@/names/schemaEnums';
 import { AUTO_PAY_INSTRUCTIONS } from '../autoPay';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
+import type { Order } from '../investing/book';
 import { bookOf } from '../investing/books';
 import { gatewayOf } from '../investing/gateway';
 import type { Person } from '../people';
 import { bankAccountsOf, primaryAccount } from '../person/bankAccounts';
-import { debits, lastingMandateCovering, type Mandate, mandateCovering, mandatesOf } from '../person/mandates';
+import {
+  debits,
+  debitsOwnAccount,
+  lastingMandateCovering,
+  type Mandate,
+  mandateCovering,
+  mandatesOf,
+} from '../person/mandates';
 import { perPerson, type World } from '../world';
 import { provedPhone } from './account';
 
@@ -36,6 +44,24 @@ function shown(mandate: Mandate) {
   };
 }
 
+/**
+ * What was debited until now keeps its payer. What waits for the mandate of an account that was replaced since is
+ * debited by the new one.
+ */
+function approve(mandate: Mandate, person: Person, world: World): void {
+  const mandates = mandatesOf(person, world);
+  const debited = bookOf(person, world).orders.filter(({ debitOn, refused }) => debitOn !== null && !refused);
+  for (const order of debited) {
+    const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
+    const former =
+      mandates.find(({ externalId }) => externalId === order.mandateId) ?? mandateCovering(total, person, world);
+    const isMoved = former && !debitsOwnAccount(former, person, world) && total <= mandate.amount;
+    const payer = order.paidAt ? former : isMoved && mandate;
+    if (payer) Object.assign(order, { mandateId: payer.externalId } satisfies Partial<Order>);
+  }
+  mandates.push(mandate);
+}
+
 /** The mandate that was begun with this order exists from here on. */
 function complete(orderId: string, person: Person, world: World): Mandate | undefined {
   const begun = begunOf(person, world).get(orderId);
@@ -45,7 +71,7 @@ function complete(orderId: string, person: Person, world: World): Mandate | unde
   const known = mandates.find((mandate) => mandate.externalId === externalId);
   if (known) return known;
   const mandate: Mandate = { ...begun, externalId, status: 'APPROVED', cancelledAt: null };
-  mandates.push(mandate);
+  approve(mandate, person, world);
   return mandate;
 }
 

@@ -50,8 +50,11 @@ const DOWNTIMES = {
 /** Banks whose accounts can't pay by UPI here. */
 const WITHOUT_UPI = ['BARB'];
 
+/** The primary account first: the app proposes the first one that is verified. */
 function paymentAccounts(context: Context) {
-  return bankAccountsOf(signedIn(context), context.world).map(({ check, ...account }) => ({
+  const accounts = bankAccountsOf(signedIn(context), context.world);
+  const inOrder = accounts.toSorted((one, other) => Number(other.primary) - Number(one.primary));
+  return inOrder.map(({ check, ...account }) => ({
     ...account,
     verified: check === 'verified',
     netbankingSupported: true,

@@ -1,7 +1,7 @@
 import type { UseCase } from '@/names/schemaEnums';
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
-import { type BankAccount, primaryAccount } from './bankAccounts';
+import { type BankAccount, bankAccountsOf, isSameAccount, primaryAccount } from './bankAccounts';
 
 /** Allows debits from a bank account. */
 export interface Mandate {
@@ -25,16 +25,24 @@ export const mandatesOf = perPerson<Mandate[]>((person, world) => {
   ];
 });
 
-/** An approved mandate that allows a debit of this amount, if there is one. */
+/** False once another account has taken the place of the one that it debits. */
+export const debitsOwnAccount = (mandate: Mandate, ...of: Parameters<typeof bankAccountsOf>): boolean =>
+  bankAccountsOf(...of).some((account) => isSameAccount(account, mandate.account));
+
+/**
+ * An approved mandate that allows a debit of this amount, if there is one. That of an account that was replaced since
+ * pays only where no other does.
+ */
 export function mandateCovering(
   amount: number,
   person: Person,
   world: World,
   fits: (mandate: Mandate) => boolean = () => true,
 ): Mandate | undefined {
-  return mandatesOf(person, world).find(
+  const fitting = mandatesOf(person, world).filter(
     (mandate) => mandate.status === 'APPROVED' && mandate.amount >= amount && fits(mandate),
   );
+  return fitting.find((mandate) => debitsOwnAccount(mandate, person, world)) ?? fitting[0];
 }
 
 /** The same for what is yet to be promised: one that is being cancelled pays only what is due until it ends. */

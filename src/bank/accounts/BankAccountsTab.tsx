@@ -96,7 +96,9 @@ export function BankAccountsTab() {
     const outcome = await send(change, chosen);
     if (isTold(outcome)) return;
     if (outcome.is === 'done') tell(words.done, change === 'delete' ? 3000 : 5000);
-    else tell(outcome.is === 'unknown' ? NOT_KNOWN : withReason(words.failed, outcome.text), 5000, true);
+    else if (outcome.is === 'unknown') tell(NOT_KNOWN, 5000, true);
+    // What still rests on the account takes a while to read.
+    else tell(withReason(words.failed, outcome.text), change === 'delete' ? 8000 : 5000, true);
   };
 
   const addBankHandler = () => {

@@ -14,6 +14,8 @@ interface Props {
   mandate: ListedMandate | undefined;
   /** Its account and limit. */
   which: string | undefined;
+  /** Orders that it is yet to pay. */
+  waiting: readonly string[];
   onCancelMandate: () => void;
   /** Offers the pause instead. */
   onAskPause: () => void;
@@ -22,6 +24,7 @@ interface Props {
 }
 
 const INSTEAD = 'Mandate helps you invest in SIPs seamlessly. You can pause the SIPs instead of cancelling.';
+const WAITING = 'Without it your bank may not pay what you have ordered for a later day:';
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium, paddingBottom: DIMENS.margin },
@@ -35,7 +38,7 @@ const styles = StyleSheet.create({
 
 /** Before a mandate ends the user hears that its SIPs could pause instead. */
 export function MandateSheet(props: Props) {
-  const { open, question, mandate, which, onClose } = props;
+  const { open, question, mandate, which, waiting, onClose } = props;
   const { bankName, externalId } = mandate ?? {};
   const isCancel = question === 'cancel';
   const tracked = (label: string) => ({ trackingData: { extraInfo: { label, externalId } } });
@@ -70,6 +73,11 @@ export function MandateSheet(props: Props) {
             <TextView color={Color.Text2} style={styles.text} type={TextType.Body}>
               {INSTEAD}
             </TextView>
+            {waiting.length > 0 ? (
+              <TextView style={styles.which} type={TextType.Body}>
+                {[WAITING, ...waiting].join('\n')}
+              </TextView>
+            ) : null}
           </>
         ) : null}
       </View>

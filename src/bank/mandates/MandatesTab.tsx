@@ -6,6 +6,7 @@ import { leaveWalk } from '@/app/navigation/walk';
 import { navigateToCreateMandate } from '@/app/opening/openers';
 import { isTold } from '@/app/sending/onceSender';
 import { naming } from '@/app/telling/naming';
+import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -36,6 +37,7 @@ import {
   type ListedMandate,
   type Mandates,
   payerOf,
+  waitingOrders,
 } from './mandateFigures';
 import { unlockPhone } from './unlockPhone';
 import { useMandateCancellation } from './useMandateCancellation';
@@ -62,6 +64,7 @@ export function MandatesTab() {
   const mandates = useGetMandatesQuery({ fetchPolicy: 'cache-and-network' });
   const sipOrders = useGetSipOrdersQuery({ fetchPolicy: 'cache-and-network' });
   const sips = sipOrders.data?.sipOrders;
+  const orders = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
   const cancellation = useMandateCancellation(mandates.refetch);
   const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
@@ -177,6 +180,7 @@ export function MandatesTab() {
         }}
         open={isOpen}
         question={question}
+        waiting={chosen ? waitingOrders(chosen, orders.data?.orderHistory) : []}
         which={which}
       />
     </View>

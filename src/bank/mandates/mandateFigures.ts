@@ -1,7 +1,10 @@
 import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
 import { withNumber } from '@/app/telling/naming';
+import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
+import { OrderStatus } from '@/names/enums';
 import { UseCase } from '@/names/schemaEnums';
 import { tellingDigits, tellingEnd } from '@/services/accountDigits';
+import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 
 export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
@@ -48,6 +51,19 @@ export const getSipAmount = (
   sips: SipOrders | null | undefined,
 ): number | undefined =>
   sips ? sum(sips.map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0))) : undefined;
+
+/** Orders for a later day, as far as this mandate could pay them: the history does not tell which one does. */
+export const waitingOrders = (
+  { mandateAmount }: Pick<ListedMandate, 'mandateAmount'>,
+  orders: GetOrderHistoryQuery['orderHistory'] = [],
+): string[] =>
+  orders
+    .filter(({ totalAmount }) => totalAmount <= mandateAmount)
+    .flatMap(({ orderItems, processingDate }) =>
+      orderItems
+        .filter(({ simplifiedOrderItemStatus }) => simplifiedOrderItemStatus === OrderStatus.UPCOMING_ORDER)
+        .map(({ productName, amount }) => `${productName}: ${rupees(amount)} on ${getFormattedDate(processingDate)}`),
+    );
 
 /** A further mandate is needed where those that stand allow less than the running SIPs take. */
 export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null | undefined): boolean {

@@ -121,6 +121,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const [trouble, setTrouble] = useState<MandateTrouble>();
   /** A second try goes on from where this one has stopped. */
   const stopped = useRef<Begun>(undefined);
+  const wanted = useRef<MandateWish>(undefined);
   const isRunning = useRef(false);
 
   const named = ({ payer }: MandateWish, text: string) =>
@@ -147,9 +148,13 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (begun.paymentId) void unreported.settle(begun.paymentId);
     if (success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
   };
-  const end = (begun: Begun, outcome: MandateOutcome) => {
+  /** False for an earlier one that allows less than is wanted now: it is told, and is no answer. */
+  const end = (begun: Begun, outcome: MandateOutcome): boolean => {
     conclude(begun, outcome);
-    onOutcome(outcome, begun.wish);
+    const isAnswer = begun.wish.amount >= (wanted.current?.amount ?? 0);
+    if (isAnswer) onOutcome(outcome, begun.wish);
+    else tellMandate(outcome.success, begun.wish);
+    return isAnswer;
   };
   const stop = (begun: Begun, why: MandateTrouble) => {
     stopped.current = begun;
@@ -194,20 +199,19 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     end(begun, outcome);
   });
 
-  /** Finds out what became of a checkout; false where that is still open, and it may be gone on with. */
+  /** Finds out what became of a checkout; false where something is still to be done for what is wanted. */
   async function settle(begun: Begun): Promise<boolean> {
     if (begun.paymentId) {
       const outcome = await completion.send(begun);
-      if (outcome.is === 'done') end(begun, { success: true, externalId: outcome.answer.externalId });
-      else if (outcome.is === 'refused' && !outcome.isTold) end(begun, { success: false });
-      else stop(begun, 'unknown');
+      if (outcome.is === 'done') return end(begun, { success: true, externalId: outcome.answer.externalId });
+      if (outcome.is === 'refused' && !outcome.isTold) return end(begun, { success: false });
+      stop(begun, 'unknown');
       return true;
     }
     // The bank may have told the server what it did not tell the app.
     setStage('checking');
     const externalId = await begun.watch?.find().finally(() => setStage('idle'));
-    if (externalId) end(begun, { success: true, externalId });
-    return Boolean(externalId);
+    return externalId !== undefined && end(begun, { success: true, externalId });
   }
 
   async function openCheckout(begun: Begun, watch = begun.watch): Promise<void> {
@@ -255,6 +259,16 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (open.get(wish.payer.id) === begun) await openCheckout(begun, watch);
   }
 
+  /** What the bank may have agreed to already is found out about first, before anything else is begun. */
+  async function pursue(wish: MandateWish, earlier: Begun | undefined): Promise<void> {
+    wanted.current = wish;
+    const isConfirming = earlier?.watch !== undefined;
+    if (isConfirming && (await settle(earlier))) return;
+    // The same order can't be confirmed twice.
+    if (isConfirming && earlier.wish.amount === wish.amount) await openCheckout(earlier);
+    else await begin(wish);
+  }
+
   const once =
     <Args extends unknown[]>(step: (...args: Args) => Promise<void>) =>
     async (...args: Args) => {
@@ -266,19 +280,10 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       });
     };
   return {
-    /** What the bank may have agreed to already is found out about first, before anything else is begun. */
-    start: once(async (wish: MandateWish) => {
-      const earlier = open.get(wish.payer.id);
-      const isConfirming = earlier?.watch !== undefined;
-      if (isConfirming && (await settle(earlier))) return;
-      // The same order can't be confirmed twice.
-      if (isConfirming && earlier.wish.amount === wish.amount) await openCheckout(earlier);
-      else await begin(wish);
-    }),
-    /** After trouble. No second mandate is begun. */
+    start: once((wish: MandateWish) => pursue(wish, open.get(wish.payer.id))),
+    /** After trouble. */
     retry: once(async () => {
-      const begun = stopped.current;
-      if (begun && !(await settle(begun))) await openCheckout(begun);
+      if (wanted.current && stopped.current) await pursue(wanted.current, stopped.current);
     }),
     trouble,
     dropTrouble() {

@@ -152,7 +152,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         chosen={data.chosenDay}
         onAddBank={() => {
           setPayLaterOpen(false);
-          addBank();
+          navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' });
         }}
         onBankSelected={(selectedBankAccount) => change({ selectedBankAccount, isAccountChosen: true })}
         onChoose={(chosenDay) => change({ chosenDay })}

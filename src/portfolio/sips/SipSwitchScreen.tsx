@@ -182,12 +182,10 @@ function SwitchPage(props: SwitchPageProps) {
   const navigation = useNavigation();
   const { sipExternalId, productId, folioNumber } = useParams<'SWITCH_SIP_ROUTE'>();
   const { nameOf, sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(props);
-  const { toProductId, tokenStatus, mandateAvailable, sipDate } = details;
+  const { toProductId, tokenStatus, mandateAvailable, mandateExternalId, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const beginErrand = useErrandAbove();
   const complaint = useComplaint();
-  const [ownMandate, setOwnMandate] = useState<string>();
-  const mandateId = ownMandate ?? details.mandateExternalId;
   /** Of the last code that was right; what is sent again goes out with it. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
   /** Details whose own token ended with a later code. */
@@ -207,7 +205,7 @@ function SwitchPage(props: SwitchPageProps) {
       return tellChanged();
     }
     setToken(given);
-    if (mandateAvailable || mandateId) return void submit(given, mandateId);
+    if (mandateAvailable) return void submit(given, mandateExternalId);
     const asked = {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
@@ -231,7 +229,6 @@ function SwitchPage(props: SwitchPageProps) {
     navigation.popTop();
     // The borrowed screen has said why.
     if (!mandate.success || !mandate.mandateExternalId) return;
-    setOwnMandate(mandate.mandateExternalId);
     void submit(token, mandate.mandateExternalId);
   });
 
