@@ -1,36 +1,25 @@
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 
-/** Home loans, by the field of their deduction. */
-const HOME_LOANS = { sec80EE: 'deductionUS80EE', sec80EEA: 'deductionUS80EEA' } as const;
+/** What is wrong, by field and by the card that leads to it. */
+type Messages = Record<string, string>;
 
-/** Deductions for the loan of a house that is not in the return, or not any more. */
-export function loansWithoutHouse({ houses, individualDeductions }: TaxReturn): Record<string, string> {
-  const left = (Object.keys(HOME_LOANS) as (keyof typeof HOME_LOANS)[]).filter(
-    (section) => houses.length === 0 && rupees(individualDeductions[section]) > 0,
-  );
-  if (left.length === 0) return {};
-  const fields = left.map((section) => [
-    `deductionsForIndividual.${HOME_LOANS[section]}`,
-    'The house of this loan is not in your return. Add it there, or erase this deduction',
-  ]);
-  return { ...Object.fromEntries(fields), deductionsForIndividual: 'The house of a home loan is not in your return' };
+const LOAN = 'The house of this loan is not in your return. Add it there, or erase this deduction';
+const TENANTS_TAX = 'The rented house of this tax is not in your return. Add it there, or delete this entry';
+
+/** Deductions for a home loan, whose house is not in the return, or not any more. */
+export function loansWithoutHouse({ houses, individualDeductions: { sec80EE, sec80EEA } }: TaxReturn): Messages {
+  const card = 'deductionsForIndividual';
+  if (houses.length > 0) return {};
+  return {
+    ...(rupees(sec80EE) > 0 && { [card]: LOAN, [`${card}.deductionUS80EE`]: LOAN }),
+    ...(rupees(sec80EEA) > 0 && { [card]: LOAN, [`${card}.deductionUS80EEA`]: LOAN }),
+  };
 }
 
 /** Tax that a tenant kept back, where no house of the return has a tenant. */
-export function tenantsTaxWithoutHouse({ houses, otherTds }: TaxReturn): Record<string, string> {
+export function tenantsTaxWithoutHouse({ houses, otherTds }: TaxReturn): Messages {
   if (houses.some(({ houseOccupanyType }) => houseOccupanyType === 'RENTED')) return {};
-  return Object.fromEntries(
-    otherTds.flatMap(({ typeOfIncome }, index) =>
-      typeOfIncome === 'HOUSE_PROPERTY'
-        ? [
-            [`${index}`, 'The rented house of this tax is not in your return'],
-            [
-              `${index}.TypeOfIncome`,
-              'The rented house of this tax is not in your return. Add it there, or delete this entry',
-            ],
-          ]
-        : [],
-    ),
-  );
+  const cards = otherTds.flatMap(({ typeOfIncome }, index) => (typeOfIncome === 'HOUSE_PROPERTY' ? [`${index}`] : []));
+  return Object.fromEntries(cards.flatMap((card) => [card, `${card}.TypeOfIncome`].map((key) => [key, TENANTS_TAX])));
 }
