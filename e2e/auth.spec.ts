@@ -265,6 +265,17 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await expect(app(page)).toBeVisible();
 });
 
+test('whoever is signed in and has forgotten the password goes back to the settings', async ({ page, journey }) => {
+  await journey.start('kabir');
+  await journey.open('SETTINGS_ROUTE');
+  await page.getByText('Change password').click();
+  await page.getByText('Forgot password?').click();
+  await expect(page.getByRole('heading', { name: 'Password reset link sent' })).toBeVisible();
+  await expect(page.getByText('Back to sign in')).toBeHidden();
+  await page.getByRole('button', { name: 'Back', exact: true }).last().click();
+  await expect(page.getByText('Change password')).toBeVisible();
+});
+
 test('whoever asks for a reset link need not wait until it is sent', async ({ page, journey, sandbox }) => {
   await journey.start();
   await agreeAndBegin(page);

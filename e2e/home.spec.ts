@@ -252,6 +252,13 @@ test('the profile is reached though the feed did not load', async ({ page, journ
   await expect(page.getByText('Logout')).toBeVisible();
 });
 
+test('the card about health insurance opens the page on its section', async ({ page, journey }) => {
+  await journey.start('asha');
+  await page.getByRole('tab', { name: 'Tax Center' }).click();
+  await page.getByText('Families').click();
+  await expect(page.getByText('Insure your loved ones')).toBeVisible();
+});
+
 test('a damaged card, and one of a kind yet to come, leave the rest of a feed standing', async ({ page, journey }) => {
   await page.route('**/graphql', async (route) => {
     const answer = await route.fetch();

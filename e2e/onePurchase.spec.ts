@@ -281,7 +281,9 @@ test('who chooses another account while a UPI ID is checked has to confirm that 
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'UPI ID' }).click();
-  await page.getByRole('textbox').first().fill('kabir@okaxis');
+  // Copied from a chat.
+  await page.getByRole('textbox').first().fill('My UPI ID is kabir@okaxis.');
+  await expect(page.getByRole('textbox').first()).toHaveValue('kabir@okaxis');
   await journey.next('validateVpa', { kind: 'hold' });
   await proceed(page);
   await sandbox.ask('held', { operation: 'validateVpa' });

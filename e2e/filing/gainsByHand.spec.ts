@@ -44,6 +44,27 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
+test('a sale says what it costs to have overlooked its transaction tax, until that is marked', async ({
+  page,
+  journey,
+}) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
+  const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
+  const prices = { descriptionOfAsset: 'Infinia Systems', totalSalePrice: '220000', purchasePrice: '120000' };
+  await enter(journey, 'nina', [['updateShare', { share: { ...dates, ...prices } }]]);
+  await journey.start('nina');
+  await open(journey, 'CapitaGainsMainEntry');
+  // 10 per cent of a lakh, which the marked sale has free, and the cess.
+  const counts = 'as sold without the securities transaction tax (STT), which costs you ₹ 10,400';
+  await expect(page.getByText(`Infinia Systems counts ${counts}`)).toBeVisible();
+  await page.getByText('View details').click();
+  await page.getByText(`Counts ${counts}`).click();
+  await page.getByRole('checkbox', { name: 'I have paid the STT' }).click();
+  await press(page, 'Save');
+  await expect(page.getByText('₹ 1,00,000').last()).toBeVisible();
+  await expect(page.getByText(/securities transaction tax/)).toBeHidden();
+});
+
 for (const [what, turnTo] of [
   ['leaves', async () => {}],
   [

@@ -207,6 +207,50 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   expect((await enter(journey, 'nina')).houses).toHaveLength(1);
 });
 
+test('what a deleted house has left in the return is named, and can be ended', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
+  const tds = {
+    ...{ tanOfDeductor: 'PNEU07738G', nameOfThePersonWhoDeductedTax: 'Farhan Qureshi', typeOfIncome: 'HOUSE_PROPERTY' },
+    ...{ amountDeducted: '24000', taxAmountCreditedToCurrentYear: '24000', amountPaid: '240000', deductedYear: 2022 },
+  };
+  const address = {
+    flatDoorBlockNumber: '4',
+    areaLocality: 'Indiranagar',
+    pinCode: '560038',
+    townCityDistrict: 'Bengaluru',
+  };
+  await enter(journey, 'nina', [
+    ['updateHouseProperty', { houseProperty: { houseOccupanyType: 'RENTED', annualRent: '240000', address } }],
+    ['updateIndividualDeductions', { deductions: { sec80EEA: '150000' } }],
+    ['updateTdsNonSalary', { tds }],
+  ]);
+  await journey.start('nina');
+  await open(journey);
+  await page.getByText('₹ 2,40,000').click();
+  await page.getByText('DELETE').click();
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('₹ 2,40,000')).toBeHidden();
+
+  await open(journey, 'TaxSummary');
+  await expect(page.getByText('Enter missing details')).toBeVisible();
+  await page.getByText('Deductions', { exact: true }).last().click();
+  const wrong = page.getByText('There are errors in this section. Please fix them');
+  await wrong.click();
+  await expect(page.getByText(/^The house of this loan is not in your return\. Add it there/)).toBeVisible();
+  await field(page, 'Section 80EEA - Interest on Home Loan').fill('');
+  await press(page, 'DONE');
+  await expect(page.getByText('Section 80EEA')).toBeHidden();
+  await page.goBack();
+  await page.getByText('TDS Non Salary').click();
+  await wrong.click();
+  await expect(page.getByText(/^The rented house of this tax is not in your return\. Add it there/)).toBeVisible();
+  await press(page, 'DELETE');
+  await press(sheet(page), 'Delete');
+  await expect(page.getByText('Farhan Qureshi')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Nothing is missing in your return')).toBeVisible();
+});
+
 test('a house that one has moved into shows no rent any more', async ({ page, journey }) => {
   const wasLet = { houseOccupanyType: 'RENTED', annualRent: '240000', municipalTaxPaidAmount: '9000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: wasLet }]]);

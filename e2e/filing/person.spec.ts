@@ -31,6 +31,22 @@ test('a newcomer enters who they are and where they live', async ({ page, journe
   await expect(page.getByRole('button', { name: 'Client Registration Not Registered' })).toBeVisible();
 });
 
+test('whoever has a single name files with it as the last one', async ({ page, journey }) => {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  const { lastName } = (await enter(journey, 'asha')).person;
+  await journey.start('asha');
+  await open(journey, 'PermanentForm');
+  await field(page, 'First Name *').fill(lastName ?? '');
+  await field(page, 'Last Name *').fill('');
+  await press(page, 'NEXT');
+  await expect(field(page, 'PIN Code *')).toBeVisible();
+  expect((await enter(journey, 'asha')).person).toMatchObject({ firstName: null, lastName });
+  await open(journey, 'TaxSummary');
+  await press(page, 'Proceed to file');
+  await press(page, 'Proceed to e-filing');
+  await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
+});
+
 test('an address is saved with the town of its PIN code, however late that is found', async ({ page, journey }) => {
   const address = { pinCode: '411001', townCityDistrict: 'Pune', stateInIndia: 'Maharashtra' };
   await enter(journey, 'nina', [['updateAddress', { address }]]);

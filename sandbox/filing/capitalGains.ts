@@ -7,7 +7,6 @@ import { LARGEST_INVESTMENT_IN_BONDS, reinvested } from './reinvestment';
 import type {
   AnyOtherAsset,
   AnyOtherAssetInput,
-  CapitalGain,
   LandProperty,
   LandPropertyInput,
   Share,
@@ -76,7 +75,7 @@ export function termOf(sale: Sale): TermType | null {
   return sold > addMonths(bought, longAfter(sale)) ? 'LONG_TERM' : 'SHORT_TERM';
 }
 
-const isListedEquity = ({ shareType }: ShareRecord) => LISTED_EQUITY.includes(shareType ?? 'LISTED_SECURITIES');
+export const isListedEquity = ({ shareType }: ShareRecord) => LISTED_EQUITY.includes(shareType ?? 'LISTED_SECURITIES');
 
 export function displayedTerm(record: ShareRecord): string | null {
   const term = termOf({ kind: 'share', record });
@@ -211,7 +210,7 @@ export function afterLosses(gains: Gains): Gains {
 
 const ASSET_TYPES = { share: 'Shares', landProperty: 'LandOrBuildingOrBoth', anyOtherAsset: 'NotInitialized' } as const;
 
-const saleView = (sale: Sale, gain: number): CapitalGain => {
+const saleView = (sale: Sale, gain: number) => {
   const isin = sale.kind === 'share' ? sale.record.isinCode : null;
   return {
     id: sale.record.id,
@@ -223,7 +222,7 @@ const saleView = (sale: Sale, gain: number): CapitalGain => {
   };
 };
 
-export function saleViews(sales: readonly Sale[]): CapitalGain[] {
+export function saleViews(sales: readonly Sale[]) {
   const gains = gainOfEach(sales);
   return sales.map((sale, index) => saleView(sale, gains[index] ?? 0));
 }

@@ -41,9 +41,15 @@ function putRecord<Input extends object>(list: Stored<Input>[], input: `${string
   return withIndex(put(list, args, (old) => merged<Input>(input, old, change)));
 }
 
+/** The tax office knows everybody by their last name: a single name is that, whichever field it was typed into. */
+const withLastName = (person: TaxReturn['person']): TaxReturn['person'] =>
+  person.lastName === null && person.middleName === null
+    ? { ...person, firstName: null, lastName: person.firstName }
+    : person;
+
 export const changing = {
   updatePersonalInfo: changes((taxReturn, { personalInfo }: Which & { personalInfo: Schema.PersonalInfoInput }) => {
-    taxReturn.person = merged('PersonalInfoInput', taxReturn.person, personalInfo);
+    taxReturn.person = withLastName(merged('PersonalInfoInput', taxReturn.person, personalInfo));
     return reading.permanentInfo(taxReturn);
   }),
   updateAddress: changes((taxReturn, { address }: Which & { address: Schema.AddressInput }) => {

@@ -3,12 +3,14 @@ import type { Context } from '../domain';
 import { detailedView, type Sale, saleViews } from './capitalGains';
 import { deductionSection, hufDeductions } from './deductions';
 import { houseView } from './houseProperty';
+import { asText } from './money';
 import { otherIncomeView } from './otherIncome';
 import type { TaxReturn } from './records';
 import { returnOf, returnsOf, type Which } from './returns';
 import { salaryViews } from './salary';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
 import { regimeDetails, selectedRegime, summaryOf } from './summary';
+import { costOfLackingIt, lacksTransactionTax } from './transactionTax';
 import { isValid, validationOf } from './validation';
 
 interface Index {
@@ -51,7 +53,8 @@ export function bankAccountSection({ banks }: TaxReturn) {
   return { count: all.length, all, bankAccount: chosen(all) };
 }
 
-export function capitalGainSection({ sales }: TaxReturn) {
+export function capitalGainSection(taxReturn: TaxReturn) {
+  const { sales } = taxReturn;
   const sale =
     (kind: Sale['kind']) =>
     ({ id }: { id?: string | null }) => {
@@ -60,7 +63,11 @@ export function capitalGainSection({ sales }: TaxReturn) {
     };
   return {
     count: sales.length,
-    all: saleViews(sales),
+    all: saleViews(sales).map((view, index) => ({
+      ...view,
+      lacksStt: lacksTransactionTax(sales[index] as Sale),
+      costOfLackingStt: () => asText(costOfLackingIt(sales[index] as Sale, taxReturn)),
+    })),
     share: sale('share'),
     landProperty: sale('landProperty'),
     anyOtherAsset: sale('anyOtherAsset'),

@@ -424,6 +424,10 @@ export type CapitalGain = {
   dateOfSale?: Maybe<Scalars['Date']['output']>;
   /** Negative for a loss. */
   capitalGain: Scalars['String']['output'];
+  /** Sold at an exchange, and no securities transaction tax (STT) is noted. */
+  lacksStt: Scalars['Boolean']['output'];
+  /** How much less tax there would be, were it noted. */
+  costOfLackingStt: Scalars['String']['output'];
 };
 
 export type Share = {

@@ -52,7 +52,7 @@ function regimeSummary(tax: Computation): RegimeSummary {
 }
 
 /** What is left to pay; a refund counts against it. */
-const cost = ({ due, refund }: Computation): number => due - refund;
+export const cost = ({ due, refund }: Computation): number => due - refund;
 
 function regimesOf(taxReturn: TaxReturn) {
   const taxes = {

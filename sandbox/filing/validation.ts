@@ -1,6 +1,7 @@
 import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { HEALTH_LIMIT } from './deductions';
+import { loansWithoutHouse, tenantsTaxWithoutHouse } from './houseRemains';
 import { rupees, wholeSum } from './money';
 import { otherIncomeFigures, taxedEntries } from './otherIncome';
 import type { TaxReturn } from './records';
@@ -28,7 +29,8 @@ const positive = (text: string | null, message: string) => (rupees(text) > 0 ? n
 
 function person({ person }: TaxReturn): Problems {
   return {
-    firstName: needed(person.firstName, 'Enter your first name'),
+    // Whoever has a single name has it as their last one.
+    firstName: needed(person.firstName ?? person.lastName, 'Enter your first name'),
     lastName: needed(person.lastName, 'Enter your last name'),
     dateofBirth: dated(person.dateOfBirth, 'Enter your date of birth'),
     pan: fits(person.pan, PAN, 'Enter a valid PAN'),
@@ -266,10 +268,13 @@ const SECTIONS: readonly Section[] = [
   { item: `${PERSONAL}.otherIncome`, own: otherIncome },
   { item: `${RECORD}.housePropertySection`, rows: houses },
   { item: GAINS, rows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
-  { item: `${RECORD}.deductionSection`, own: deductions },
+  {
+    item: `${RECORD}.deductionSection`,
+    own: (taxReturn) => ({ ...deductions(taxReturn), ...loansWithoutHouse(taxReturn) }),
+  },
   { item: `${RECORD}.deductionSection.deduction80G`, keys: `${RECORD}.commonDeduction.section80G`, rows: donations },
   { item: `${RECORD}.selfTaxPaymentSection`, rows: taxPayments },
-  { item: `${RECORD}.tdsNonSalarySection`, rows: otherTds },
+  { item: `${RECORD}.tdsNonSalarySection`, own: tenantsTaxWithoutHouse, rows: otherTds },
   { item: `${ENTITY}.bankAccountSection`, own: identity, rows: banks },
 ];
 

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
+import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { reasonOf } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
@@ -44,6 +45,7 @@ export interface ForgotPasswordParams {
 export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
+  const { userToken } = useAuthTokenFetch();
   const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
   const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>(shouldTriggerEmail ? 'sending' : 'done');
   /** Known to be sent, with the one that led here. */
@@ -106,7 +108,8 @@ export default function ForgotPassword02() {
           onPress={send}
         />
       )}
-      <AuthButton label="Back to sign in" mode="text" onPress={() => navigation.pop()} />
+      {/* Settings lead here, too. */}
+      <AuthButton label={userToken ? 'Back' : 'Back to sign in'} mode="text" onPress={() => navigation.pop()} />
     </AuthScreen>
   );
 }

@@ -98,7 +98,23 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['A/c No. 7788 9900 1122', '778899001122'],
   ],
   coupon: [[' first-100 ', 'FIRST-100']],
-  address: [[' asha@example.in\u200B ', 'asha@example.in']],
+  anyPhone: [
+    ['+91 98765 43210', '+919876543210'],
+    ['Call +971 50 123-4567', '+971501234567'],
+    ['98765 43210', '9876543210'],
+  ],
+  address: [
+    [' asha@example.in\u200B ', 'asha@example.in'],
+    ['Leela Vaidya <leela@loft.example>', 'leela@loft.example'],
+    ['leela@loft.example <mailto:leela@loft.example>', 'leela@loft.example'],
+    ['My UPI ID is kabir.m@okaxis.', 'kabir.m@okaxis'],
+    ["It's 'o'neil@loft.example'!", "o'neil@loft.example"],
+    ['leela @ loft.example', 'leela@loft.example'],
+    // Nobody can say which one is meant.
+    ['kabir.m@okaxis or kabir@ybl', ''],
+    // No address at all: its form says so.
+    ['Leela Vaidya', 'LeelaVaidya'],
+  ],
   name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],
   text: [['  12, MG Road\n2nd floor', '12, MG Road\n2nd floor']],
   exact: [[' ab c ', ' ab c ']],
@@ -172,6 +188,14 @@ test('the password of a document can be typed and corrected with its blanks', ()
   const typed = [...'ab c'].reduce((before, key) => readTyped('filePassword', before, before + key), '');
   expect(typed).toBe('ab c');
   expect(readTyped('filePassword', 'ab cd', 'ab ')).toBe('ab ');
+});
+
+test.each<[Holds, string]>([
+  ['address', 'leela.v@loft.example'],
+  ['anyPhone', '+971501234567'],
+])('%s can be typed key by key, and a slip takes nothing away', (holds, text) => {
+  expect([...text].reduce((before, key) => readTyped(holds, before, before + key, 20), '')).toBe(text);
+  expect(readTyped(holds, text, `${text.slice(0, 4)} ${text.slice(4)}`, 20)).toBe(text);
 });
 
 test('a fraction may begin with its point', () => {

@@ -53,6 +53,24 @@ function readAccount(text: string): string {
 
 const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
 
+/** An address, whatever stands around it: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
+const ADDRESS = /[^\s\p{Cf}@<>()[\]"“”,;:]+@[^\s\p{Cf}@<>()[\]"“”,;:]+/gu;
+
+/** The only address of a text. Nobody can say which one of several is meant. */
+function readAddress(text: string): string {
+  const whole = plain(text);
+  const found = whole.match(ADDRESS) ?? whole.replace(/\s*@\s*/g, '@').match(ADDRESS);
+  if (!found) return withoutBlanks(text);
+  const addresses = new Set(found.map((each) => each.replace(/^['‘]+|['’.!?]+$/g, '')));
+  return addresses.size === 1 ? ([...addresses][0] as string) : '';
+}
+
+/** The only number of a text with the "+" of its country. */
+function readAnyPhone(text: string): string {
+  const sign = /^[^\d+]*\+/.test(plain(text)) ? '+' : '';
+  return sign + readDigits(text);
+}
+
 /** Signs that only steer the direction of writing come along from chats and address books. */
 const readWords = (text: string) =>
   text
@@ -97,6 +115,8 @@ export const READERS = {
   /** Digits that are no amount: a PIN code, an Aadhaar number. */
   digits: readDigits,
   phone: mobileDigits,
+  /** Of any country, as it is dialled. */
+  anyPhone: readAnyPhone,
   /** An account or folio: mostly digits. */
   account: readAccount,
   /** PAN, IFSC, ISIN and their like: letters and digits, in capitals. */
@@ -104,7 +124,7 @@ export const READERS = {
   /** A coupon, which may have dashes. */
   coupon: (text: string) => withoutBlanks(text).toUpperCase(),
   /** Of a mailbox or a UPI account. */
-  address: withoutBlanks,
+  address: readAddress,
   date: readDate,
 } satisfies Record<string, (text: string) => string>;
 
@@ -151,6 +171,8 @@ function joinKey(read: (text: string) => string, known: string, typed: string): 
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
   // A blank that is typed may have more behind it.
   if (holds === 'filePassword' && countAdded(before, typed) <= 1) return within(limit, before, typed);
+  // Somebody who types an address has not finished it, and one key more or less takes nothing else away.
+  if (holds === 'address' && countAdded(before, typed) <= 1) return within(limit, before, withoutBlanks(typed));
   const read = READERS[holds];
   // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;

@@ -276,11 +276,13 @@ const WAYS: readonly (readonly string[])[] = [
 ];
 
 export const taxSavingTiles = ({ card }: Making): FeedCard[] =>
-  WAYS.map(([maximumSaving, effort, idealFor, savingUnderSection, name]) =>
+  // The page has a tab for each section, in this order.
+  WAYS.map(([maximumSaving, effort, idealFor, savingUnderSection, name], tabIndex) =>
     card('C7', `way-${savingUnderSection}`, {
       name,
       description: text('Before 31 March'),
       cta: cta('TAX_SAVING_PLANS_ROUTE'),
+      nextScreen: { tabIndex },
       data: { maximumSaving, effort, idealFor, savingUnderSection },
     }),
   );

@@ -70,8 +70,7 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
         <Input
           {...fields.phone}
           autoFocus
-          holds="digits"
-          keyboardType="phone-pad"
+          holds="anyPhone"
           label="Phone number"
           maxLength={15}
           placeholder="Enter your Phone Number"

@@ -28,6 +28,7 @@ const KEYBOARDS: Record<Holds, TextInputProps> = {
   units: DECIMAL,
   number: DECIMAL,
   phone: { keyboardType: 'phone-pad' },
+  anyPhone: { keyboardType: 'phone-pad' },
   name: { autoCorrect: false },
   account: AS_TYPED,
   address: AS_TYPED,

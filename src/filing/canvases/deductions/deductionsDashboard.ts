@@ -143,6 +143,7 @@ const others = genericCardWithData({
       hideWhenNull: true,
     })),
   ],
+  validationKey: `${deductionSection}.deductionsForIndividual`,
 });
 
 /** What the person may take off the income of the year, section by section. */

@@ -1,4 +1,4 @@
-import { navigate, setData, trackScreen } from '@/filing/blocks/actions';
+import { navigate, on, setData, trackScreen } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
 import { notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
@@ -9,9 +9,11 @@ import type { Canvas, Component, Style } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
+import { withoutStt } from './shareSale';
 
 const from = Canvases.cgEntry;
 const isEmpty = 'isCapitalGainSectionEmpty';
+const salesWithoutStt = 'salesWithoutStt';
 const total = `${summary}.capGainTotal`;
 
 const row = (label: string, node: string, isTotal = false): Component => ({
@@ -37,6 +39,11 @@ const gainsSummary: Component = {
     row('Short term funds', shortTermGain),
     line({ height: 4, borderTopWidth: 1, borderBottomWidth: 1, borderColor: 'Border2' }),
     row('Total', total, true),
+    {
+      componentType: 'View',
+      components: [withoutStt(salesWithoutStt, 'NAME counts')],
+      actions: on('Render', { actionType: 'LoopedRender', iterationNode: salesWithoutStt }),
+    },
     line({ height: 1, backgroundColor: 'Border1' }),
     text('View details', 'action', { color: 'cta' }),
   ],
@@ -64,7 +71,9 @@ export const gainsHome: Canvas = {
   minSupportedVersion: 23,
   header: getSimpleHeader('Add capital gains income'),
   context: {
-    dataNodes: [`${gainSection}.all.id`],
+    dataNodes: ['id', 'descriptionOfAsset', 'lacksStt', 'costOfLackingStt'].map(
+      (field) => `${gainSection}.all.${field}`,
+    ),
     operations: [
       ...gainTotals,
       {
@@ -73,6 +82,14 @@ export const gainsHome: Canvas = {
         listNode: `${gainSection}.all`,
         lambda: 'isNullOrEmpty',
         resultKey: isEmpty,
+      },
+      {
+        domain: 'List',
+        operator: 'Filter',
+        listNode: `${gainSection}.all`,
+        subKey: 'lacksStt',
+        lambda: 'isTrue',
+        resultKey: salesWithoutStt,
       },
     ],
   },

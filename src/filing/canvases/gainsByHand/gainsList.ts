@@ -22,6 +22,7 @@ import type { Action, Canvas, Component, Condition, Key, Operation, TextComponen
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
+import { withoutStt } from './shareSale';
 
 const from = Canvases.capitalGains;
 const all = `${gainSection}.all`;
@@ -175,12 +176,12 @@ const listViewCapitalGain = (list: Key): Component => {
   return {
     componentType: 'View',
     name: `${list}ListView`,
-    style: { gap: 0 },
+    style: { gap: 8, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
     trackingData: { extraInfo: { label: type } },
     components: [
       {
         componentType: 'View',
-        style: { ...row, minHeight: 56, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
+        style: { ...row, minHeight: 40 },
         components: [
           {
             componentType: 'View',
@@ -200,6 +201,7 @@ const listViewCapitalGain = (list: Key): Component => {
           amount({ condition: 'Greater', left: gain, right: zero.name }, gain, 'success'),
         ],
       },
+      withoutStt(list, 'Counts'),
     ],
     actions: [
       ...on('Render', { actionType: 'LoopedRender', iterationNode: list }),
@@ -270,7 +272,9 @@ export const gainsList: Canvas = {
   header: getSimpleHeader('Capital gain details', [deleteMenu]),
   context: {
     dataNodes: [
-      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'dateOfSale'].map((field) => `${all}.${field}`),
+      ...['id', 'descriptionOfAsset', 'typeOfAsset', 'capitalGain', 'dateOfSale', 'lacksStt', 'costOfLackingStt'].map(
+        (field) => `${all}.${field}`,
+      ),
       count,
       `${summary}.capGainTotal`,
     ],

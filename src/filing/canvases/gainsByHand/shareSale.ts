@@ -1,13 +1,14 @@
 import { navigate, trackAnalyticEvent, trackScreen } from '@/filing/blocks/actions';
-import { text } from '@/filing/blocks/cards';
+import { nodeText, text } from '@/filing/blocks/cards';
 import { any, equal, not } from '@/filing/blocks/conditions';
+import { trueConstant, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { selfSaving } from '@/filing/blocks/saves';
 import { ShareTypeMap, TermType } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
-import type { Canvas, Component } from '@/workflow/types';
+import type { Canvas, Component, Key } from '@/workflow/types';
 import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { share } from './nodes';
@@ -47,6 +48,25 @@ const searchIsin: Component = {
 };
 
 const sttPaid = 'I have paid the STT';
+
+/** Whoever overlooks that box reads beside the sale what it counts as, and what that costs. */
+export const withoutStt = (sale: Key, begins: string): Component => {
+  const cost = `${sale}.costOfLackingStt`;
+  const look = { color: 'warning' } as const;
+  const ifAny = { ...look, condition: [{ condition: 'Greater', left: cost, right: zero.name } as const] };
+  return text('', 'caption', {
+    condition: [equal(`${sale}.lacksStt`, trueConstant.name)],
+    subTexts: [
+      text(`${begins} as sold without the securities transaction tax (STT)`, 'caption', {
+        ...look,
+        macros: [{ name: 'NAME', dataKey: `${sale}.descriptionOfAsset` }],
+      }),
+      text(', which costs you ', 'caption', ifAny),
+      nodeText(cost, 'caption', { ...ifAny, attributes: { formatRupee: true } }),
+      text('. If you paid it, tick that in the sale.', 'caption', look),
+    ],
+  });
+};
 
 /** A sale of shares, stock options or funds. The server tells which values its kind of gain needs. */
 export const shareSale: Canvas = {
