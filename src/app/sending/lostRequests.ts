@@ -5,6 +5,8 @@ import { pause, whenSessionEnds } from '@/services/sessionSpan';
 /** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
 export const SERVER_MAY_WORK_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
+/** For what binds nobody: who is to do it once more waits no longer than this. */
+const FIRST_PAUSES_MS = PAUSES_MS.slice(0, 2);
 
 interface Lost {
   /** What it asked for. */
@@ -28,8 +30,12 @@ export const lostOf = (things: string[]): Lost[] => things.flatMap((thing) => lo
  * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
  * then. Fails where nobody can be asked.
  */
-export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
+export async function lookUntilSettled<T>(
+  look: () => Promise<T>,
+  sentAt: number,
+  bindsNobody = false,
+): Promise<T | undefined> {
+  const pauses = Date.now() - sentAt >= SERVER_MAY_WORK_MS ? [0] : bindsNobody ? FIRST_PAUSES_MS : PAUSES_MS;
   let failures = 0;
   let reason: unknown;
   for (const milliseconds of pauses) {
