@@ -5,8 +5,6 @@ import { pause, whenSessionEnds } from '@/services/sessionSpan';
 /** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
 export const SERVER_MAY_WORK_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
-/** For what binds nobody: who is to do it once more waits no longer than this. */
-const FIRST_PAUSES_MS = PAUSES_MS.slice(0, 2);
 
 interface Lost {
   /** What it asked for. */
@@ -28,14 +26,14 @@ export const lostOf = (things: string[]): Lost[] => things.flatMap((thing) => lo
 
 /**
  * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
- * then. Fails where nobody can be asked.
+ * then. What `bindsNobody` is looked for twice only. Fails where nobody can be asked.
  */
 export async function lookUntilSettled<T>(
   look: () => Promise<T>,
   sentAt: number,
   bindsNobody = false,
 ): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt >= SERVER_MAY_WORK_MS ? [0] : bindsNobody ? FIRST_PAUSES_MS : PAUSES_MS;
+  const pauses = Date.now() - sentAt >= SERVER_MAY_WORK_MS ? [0] : PAUSES_MS.slice(0, bindsNobody ? 2 : undefined);
   let failures = 0;
   let reason: unknown;
   for (const milliseconds of pauses) {
