@@ -224,7 +224,7 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
   await page.getByText('+ 500').click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await journey.next('editSipDetails', { kind: 'delay', milliseconds: 4000 });
+  await journey.next('EditSipDetails', { kind: 'delay', milliseconds: 4000 });
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.goBack();
   await expect(page.getByText('Kotak Flexicap Fund, ₹ 2,000: SIP edited successfully')).toBeVisible();

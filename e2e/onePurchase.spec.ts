@@ -161,19 +161,28 @@ test('a payment that the bank refuses after its checkout was left is told, and s
   await expect(page.getByText('Payment failed')).toBeVisible();
 });
 
-test('an order that comes after the gateway gave up is found, and told to whoever has left', async ({
-  page,
-  journey,
-}) => {
+test('an order that does not arrive holds nobody up, and is told of when it turns up', async ({ page, journey }) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await journey.next(PLACE_ORDER, { kind: 'late', seconds: 20 });
   await chooseBank(page);
   await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
-  await back(page);
+  await page.clock.runFor(4000);
+  await expect(page.getByText(/^We could not take you to the payment\. No money has left your account/)).toBeVisible();
+  await page.getByRole('button', { name: 'OK, understood' }).click();
   await journey.sees('InvestmentDetails');
-  await journey.patience(page.getByText(/We have received your order, but it is not paid yet/));
-  expect(await ordered(journey)).toEqual([[[1000], false]]);
+  const late = page.getByText(/We have received your order, but it is not paid yet/);
+  await journey.patience(late);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(late).toBeHidden();
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
 });
 
 test('a payment that the server hears of late is confirmed', async ({ page, journey }) => {
@@ -183,6 +192,29 @@ test('a payment that the server hears of late is confirmed', async ({ page, jour
   await journey.next('processPayment', { kind: 'late', seconds: 30, times: 20 });
   await pay(page);
   await journey.patience(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('a payment that nobody confirms holds its user up for a minute, and is told once it is heard of', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  let isSilent = true;
+  await page.route('**', (route) =>
+    isSilent && route.request().postData()?.includes('processPayment') ? undefined : route.fallback(),
+  );
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await page.clock.runFor(61_000);
+  const doubt = page.getByText(/We could not confirm your payment yet. You will find the order under your orders/);
+  await expect(doubt).toBeVisible();
+  isSilent = false;
+  await journey.patience(page.getByText(/₹\s1,000: Your order is placed/));
+  await expect(doubt).toBeHidden();
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
@@ -203,52 +235,32 @@ test('who has left an order to be paid later learns that it came, also in the li
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
-/** The order arrives late, and the orders can't be read meanwhile: until `mend`, nobody can tell. */
-const waysToOrder = {
-  'is paid at once': {
-    sends: PLACE_ORDER,
-    press: chooseBank,
-    told: /^We have received your order, but it is not paid yet/,
-  },
-  'is paid later': {
-    sends: 'updateCartAndScheduleOrder',
-    async press(page: Page) {
-      await page.getByRole('radio', { name: 'Pay later' }).click();
-      await page.getByRole('button', { name: 'Confirm Order' }).click();
-    },
-    told: 'Order placed successfully',
-  },
-};
-
-async function ordersInDoubt(page: Page, journey: Journey, way: keyof typeof waysToOrder) {
+/** An order to be paid later arrives late, and the orders can't be read meanwhile: until `mend`, nobody can tell. */
+async function ordersInDoubt(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
-  await journey.next(waysToOrder[way].sends, { kind: 'late', seconds: 20 });
-  await waysToOrder[way].press(page);
+  await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
   await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
 }
 
-for (const way of ['is paid at once', 'is paid later'] as const) {
-  test(`an order that ${way}, and of which nobody could tell, is told by itself once the orders can be read`, async ({
-    page,
-    journey,
-  }) => {
-    await ordersInDoubt(page, journey, way);
-    const doubt = page.getByText(/^We do not know yet whether your order has reached us/);
-    await journey.patience(doubt);
-    await journey.sandbox.ask('mend');
-    await journey.patience(page.getByText(waysToOrder[way].told));
-    await expect(doubt).toBeHidden();
-    expect(await ordered(journey)).toEqual([[[1000], false]]);
-  });
-}
+test('an order of which nobody could tell is told by itself once the orders can be read', async ({ page, journey }) => {
+  await ordersInDoubt(page, journey);
+  const doubt = page.getByText(/^We do not know yet whether your order has reached us/);
+  await journey.patience(doubt);
+  await journey.sandbox.ask('mend');
+  await journey.patience(page.getByText('Order placed successfully'));
+  await expect(doubt).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
 
 test('whoever has left an order of which nobody could tell hears of it once the orders can be read', async ({
   page,
   journey,
 }) => {
-  await ordersInDoubt(page, journey, 'is paid later');
+  await ordersInDoubt(page, journey);
   await back(page);
   const doubt = page.getByText(/₹\s?1,000: We do not know yet whether your order has reached us/);
   await journey.patience(doubt);

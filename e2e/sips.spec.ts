@@ -175,10 +175,10 @@ test('the former amount of a SIP can be restored when nobody knows whether the n
     await page.getByRole('button', { name: 'Proceed' }).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
   };
-  await journey.next('editSipDetails', { kind: 'lose', times: 2 });
+  await journey.next('EditSipDetails', { kind: 'lose', times: 2 });
   // What stands can be read before the change, and not after it.
-  await journey.next('getEditSipDetails', { kind: 'delay', milliseconds: 1 });
-  await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 20 });
+  await journey.next('GetEditSipDetails', { kind: 'delay', milliseconds: 1 });
+  await journey.next('GetEditSipDetails', { kind: 'fail', status: 503, times: 20 });
   await save();
   await journey.patience(page.getByText('We could not find out whether your SIP has changed'));
   await sandbox.ask('mend');
@@ -558,7 +558,7 @@ test('a SIP is not changed while nobody can tell whether another device has chan
   sandbox,
 }) => {
   await editWhileItMoves(page, journey);
-  await journey.next('getEditSipDetails', { kind: 'fail', status: 503, times: 99 });
+  await journey.next('GetEditSipDetails', { kind: 'fail', status: 503, times: 99 });
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText(/SIP edit failed/)).toBeVisible();
@@ -658,7 +658,7 @@ test('a SIP that is being raised keeps its new amount though its day is changed 
   };
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByText('+ 1000').click();
-  const saving = 'mutation editSipDetails';
+  const saving = 'mutation EditSipDetails';
   const arrive = await delay(page, saving);
   const sent = page.waitForRequest((request) => request.postData()?.includes(saving) ?? false);
   await save();

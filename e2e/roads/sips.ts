@@ -116,7 +116,7 @@ export const sips: AnyRoad[] = [
       await user.sees(`${monthly.day}th of every month`);
     },
     press: 'Confirm',
-    sends: ['editSipDetails'],
+    sends: ['EditSipDetails'],
     effect: becomes('ACTIVE'),
     done: 'SIP edited successfully',
     change: (user) => user.type('New SIP amount', '60000'),

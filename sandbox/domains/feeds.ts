@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { Kind, parse } from 'graphql';
-import type { Domain, Resolver } from '../domain';
+import type { Context, Domain, Resolver } from '../domain';
 import { marketOf } from '../funds/market';
 import { pendingActions } from '../person/pendingActions';
 import { profileOf } from '../person/profile';
@@ -36,6 +36,14 @@ function readOrNull(): Record<string, Record<string, Resolver>> {
 const firstName = (...of: Parameters<typeof profileOf>) =>
   String(profileOf(...of).personal.fullName ?? '').split(' ')[0] || null;
 
+const sectionsOf = (name: string, compose: ComposeFeed, context: Context) =>
+  compose({
+    ...context,
+    card: cardsOf(name),
+    pictures: picturesAt(context.origin),
+    market: marketOf(context.world),
+  });
+
 const feed =
   (name: string, compose: ComposeFeed): Resolver =>
   (_source, _args, context) => {
@@ -43,12 +51,7 @@ const feed =
     return {
       name,
       data: {
-        homeCards: compose({
-          ...context,
-          card: cardsOf(name),
-          pictures: picturesAt(context.origin),
-          market: marketOf(world),
-        }),
+        homeCards: sectionsOf(name, compose, context),
         analytics: {
           userStatus: person && (pendingActions(person, world).length > 0 ? 'PENDING' : 'COMPLETE'),
           bookMarkItemsCount: person ? watchedFunds(person, world).length : 0,
@@ -66,6 +69,7 @@ export const domain: Domain = {
       homeScreenV2: feed('home', home),
       taxCenterScreen: feed('tax', taxCentre),
       storyCardsScreen: feed('gallery', gallery),
+      mutualFundsHomeScreen: (_source, _args, context) => ({ sections: sectionsOf('funds', mutualFunds, context) }),
       mutualFundsHomeScreenV2: feed('funds', mutualFunds),
     },
   },

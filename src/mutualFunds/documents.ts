@@ -9,3 +9,32 @@ export const GetMutualFundsHomeScreenV2 = gql`
   }
   ${HomeScreenFields}
 `;
+
+/** The older feed. No screen uses it today. */
+export const MFHomeScreenFields = gql`
+  fragment MFHomeScreenFields on MutualFundsHomeScreen {
+    sections {
+      title
+      rows {
+        index
+        title
+        subTitle
+        cards {
+          id
+          version
+          name
+          type
+        }
+      }
+    }
+  }
+`;
+
+export const GetMutualFundsHomeScreen = gql`
+  query GetMutualFundsHomeScreen {
+    mutualFundsHomeScreen {
+      ...MFHomeScreenFields
+    }
+  }
+  ${MFHomeScreenFields}
+`;

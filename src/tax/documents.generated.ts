@@ -27,6 +27,10 @@ export const useFetchItrPricingMutation = mutationHook(FetchItrPricingDocument);
 export const FetchMarketplacePricingDocument = documents.FetchMarketplacePricing as TypedDocumentNode<FetchMarketplacePricingMutation, FetchMarketplacePricingMutationVariables>;
 export const useFetchMarketplacePricingMutation = mutationHook(FetchMarketplacePricingDocument);
 
+export const GetItrMarketPlaceDocument = documents.GetItrMarketPlace as TypedDocumentNode<GetItrMarketPlaceQuery, GetItrMarketPlaceQueryVariables>;
+export const useGetItrMarketPlaceQuery = queryHook(GetItrMarketPlaceDocument);
+export const useGetItrMarketPlaceLazyQuery = lazyQueryHook(GetItrMarketPlaceDocument);
+
 export const GetItrMarketPlaceV2Document = documents.GetItrMarketPlaceV2 as TypedDocumentNode<GetItrMarketPlaceV2Query, GetItrMarketPlaceV2QueryVariables>;
 export const useGetItrMarketPlaceV2Query = queryHook(GetItrMarketPlaceV2Document);
 export const useGetItrMarketPlaceV2LazyQuery = lazyQueryHook(GetItrMarketPlaceV2Document);
@@ -77,6 +81,11 @@ export type FetchMarketplacePricingMutationVariables = Types.Exact<{
 
 
 export type FetchMarketplacePricingMutation = { __typename?: 'Mutation', marketplacePricing?: { __typename?: 'ItrPricingResponse', message?: string | null, success: boolean, valueProps?: Array<string> | null, data?: Array<{ __typename?: 'ItrPricedProduct', externalId: string, Pricing?: { __typename?: 'ItrProductPrice', totalAmount?: number | null, tax?: number | null, listPrice?: number | null, discountedPrice?: number | null, couponError?: string | null, planAmount?: number | null } | null, Coupons?: Array<{ __typename?: 'ItrCoupon', code: string, description?: string | null, discountValue?: number | null, maxDiscountValue?: number | null, discountType?: string | null, expiry?: string | null }> | null }> | null } | null };
+
+export type GetItrMarketPlaceQueryVariables = Types.Exact<{ [key: string]: never; }>;
+
+
+export type GetItrMarketPlaceQuery = { __typename?: 'Query', itrMarketPlace?: Array<{ __typename?: 'ItrMarketPlace', marketPlaceId: number, summaryPath?: string | null, header: { __typename?: 'ItrMarketPlaceHeader', title: string, subtitle?: string | null, tag?: string | null, image?: { __typename?: 'ItrImage', url: string, height: number, width: number } | null }, itrMarketPlans: Array<{ __typename?: 'ItrMarketCategory', title: string, description?: string | null, discount?: string | null, image?: string | null }>, planTabs: Array<{ __typename?: 'ItrPlanTab', planTabId: number, title: string, plans: Array<{ __typename?: 'ItrMarketPlan', id: number, name: string, note?: string | null, image?: { __typename?: 'ItrImage', url: string, height: number, width: number, backgroundColor?: string | null } | null, coverages?: Array<{ __typename?: 'ItrPlanCoverage', heading: string, inclusions?: Array<string> | null, exclusions?: Array<string> | null }> | null, purchageOption: { __typename?: 'ItrPurchaseOption', pageTitle: string, purchaseUrl: string } }> }> }> | null };
 
 export type GetItrMarketPlaceV2QueryVariables = Types.Exact<{ [key: string]: never; }>;
 

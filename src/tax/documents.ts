@@ -135,6 +135,16 @@ export const FetchMarketplacePricing = gql`
   ${ItrPaywallPricing}
 `;
 
+/** The older feed. No screen uses it today. */
+export const GetItrMarketPlace = gql`
+  query GetItrMarketPlace {
+    itrMarketPlace {
+      ...ItrMarketPlaceFields
+    }
+  }
+  ${ItrMarketPlaceFields}
+`;
+
 export const GetItrMarketPlaceV2 = gql`
   query GetItrMarketPlaceV2 {
     itrMarketPlaceV2 {

@@ -125,6 +125,7 @@ export default function HelpAndSupport() {
         <QueryView failure="page" pick={({ faq }) => faq} query={questions}>
           {(faq) => (
             <TabPages
+              header={HEADER}
               onTab={setTab}
               pages={TABS.map(({ title, section }) => ({ title, content: <Topics faq={faq} section={section} /> }))}
               tab={tab}

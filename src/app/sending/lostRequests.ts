@@ -26,10 +26,14 @@ export const lostOf = (things: string[]): Lost[] => things.flatMap((thing) => lo
 
 /**
  * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
- * then. Fails where nobody can be asked.
+ * then. What `bindsNobody` is looked for twice only. Fails where nobody can be asked.
  */
-export async function lookUntilSettled<T>(look: () => Promise<T>, sentAt: number): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt < SERVER_MAY_WORK_MS ? PAUSES_MS : [0];
+export async function lookUntilSettled<T>(
+  look: () => Promise<T>,
+  sentAt: number,
+  bindsNobody = false,
+): Promise<T | undefined> {
+  const pauses = Date.now() - sentAt >= SERVER_MAY_WORK_MS ? [0] : PAUSES_MS.slice(0, bindsNobody ? 2 : undefined);
   let failures = 0;
   let reason: unknown;
   for (const milliseconds of pauses) {

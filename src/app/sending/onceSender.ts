@@ -45,7 +45,10 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * so already, by another device or by the office, is none.
    */
   isState?: boolean;
-  /** Whether the user may ask for something else at once, as with an order that costs nothing until it is paid. */
+  /**
+   * Whether the user may ask for it again, or for something else, at once, as with an order that costs nothing until it
+   * is paid: "refused" then means that it is not there yet.
+   */
   bindsNobody?: boolean;
   /**
    * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
@@ -117,7 +120,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     try {
-      const answer = await lookUntilSettled(() => look(asked), sentAt);
+      const answer = await lookUntilSettled(() => look(asked), sentAt, requests.bindsNobody);
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch {
       return { is: 'unknown' };

@@ -40,6 +40,7 @@ export interface BankDetailsRectificationParams {
   replaces?: string;
 }
 
+const SENDING = 'Uploading details';
 const NO_ACCOUNT = 'Enter a valid account number';
 const TEXTS = { mismatch: 'Account numbers do not match', ifsc: 'Enter a valid IFSC', missing: NO_ACCOUNT };
 const PLACEHOLDERS = {
@@ -217,7 +218,12 @@ export default function BankDetailsRectificationScreen() {
         label="Search Code"
         question="Dont know IFSC Code?"
       />
-      <OnItsWaySheet checking="Checking your details" sending="Uploading details" stage={stage} />
+      <OnItsWaySheet
+        checking="Checking your details"
+        sending={SENDING}
+        stage={stage}
+        trackingData={{ extraInfo: { label: SENDING } }}
+      />
     </FormPage>
   );
 }

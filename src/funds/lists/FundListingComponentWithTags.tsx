@@ -50,14 +50,17 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const onOpen = useSameFunction((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
   const onPress = useSameFunction((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
 
-  const reportedKey = useRef<Key>(undefined);
+  /** Each tag that is opened is reported, with its title where that is another one than before. */
+  const report = useRef({ isDue: true, title: '' });
   useEffect(() => {
-    if (!answer?.collection || asked.key === reportedKey.current) return;
-    reportedKey.current = asked.key;
-    recordPress({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'Fund List', header: category } });
+    if (!answer?.collection || !report.current.isDue) return;
+    const title = category === report.current.title ? '' : category;
+    report.current = { isDue: false, title: category };
+    recordPress({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'Fund List', header: title } });
   }, [answer]);
 
   const openTag = (tag: ListingTag) => {
+    report.current.isDue = true;
     ask({ key: listing.keyOf(tag) });
     recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: tag.title, header } });
   };

@@ -22,7 +22,7 @@ import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
-import { type KnownOrder, useUnknownOrder } from '../payment/useUnknownOrder';
+import { type KnownOrder, useUnknownOrder } from './useUnknownOrder';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 

@@ -11,6 +11,7 @@ import { unreported } from './unreported';
 import type { PayableOrder } from './usePlacing';
 
 const SECOND_TRY_MS = 3000;
+const LONGEST_WAIT_MS = 60_000;
 
 /** Payments that the server has not confirmed yet, by what was bought. */
 const unconfirmed = new Map<string, Promise<boolean>>();
@@ -87,9 +88,12 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
       const known = await earlierPayment(client, bought());
       return isPaid ? 'paid' : known;
     },
-    /** Whether the server knows that it is paid. */
+    /** Whether the server knows that it is paid. It is told on after a minute, but nobody is kept waiting for longer. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));
+      const isLong = pause(LONGEST_WAIT_MS).then(() => false);
+      const own = Promise.race([tell(result, order), isLong]).finally(
+        () => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()),
+      );
       unconfirmed.set(bought(), own);
       return own;
     },

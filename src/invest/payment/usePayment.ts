@@ -16,7 +16,7 @@ import { askErrorConfig, DEFAULT_ERROR_CONFIG, mayStillBePaid, reasonOf } from '
 import { paymentReports } from './paymentReports';
 import type { PaymentParams, Purchase } from './types';
 import { useConfirmation } from './useConfirmation';
-import { UNKNOWN_ORDER, useOrderNews } from './useOrderNews';
+import { useOrderNews } from './useOrderNews';
 import type { PaymentData } from './usePaymentData';
 import { type Ending, usePaymentEndings } from './usePaymentEndings';
 import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
@@ -24,7 +24,7 @@ import { NOT_PAID_YET, type PayableOrder, usePlacing } from './usePlacing';
 /** Gives the waiting sheet time to be seen before the gateway covers it. */
 const CHECKOUT_DELAY_MS = 500;
 const UNCONFIRMED =
-  'We could not confirm your payment yet. Please look into your orders and your bank account before you pay again.';
+  'We could not confirm your payment yet. You will find the order under your orders. Please look there and into your bank account before you pay again.';
 const UNHEARD_UPI =
   'We have not heard of a payment. If your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const BOUGHT_SINCE = 'You have bought the same meanwhile. This order is not paid, and no money was taken for it.';
@@ -61,7 +61,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     news.tell(reason);
     setOrderError(reason);
   };
-  const { place, isChecking } = usePlacing(purchase, orderError === UNKNOWN_ORDER, complain);
+  const { place, isChecking } = usePlacing(purchase, complain);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
@@ -176,7 +176,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     if (!order) return;
     if (typeof order === 'string') {
       rest();
-      return order === UNKNOWN_ORDER ? setOrderError(order) : complain(order);
+      return complain(order);
     }
     if (isNonProd() && isAndroid()) {
       rest();

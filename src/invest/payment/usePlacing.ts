@@ -1,5 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { Errands } from '@/app/errands/errands';
+import { lookUntilSettled } from '@/app/sending/lostRequests';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
@@ -11,13 +12,15 @@ import type { CheckoutParams, PlacedOrder } from './checkoutOptions';
 import { type EarlierOrders, earlierOrders, isBoughtSince, isPlaced, paymentOf, productsOf } from './orderOutcome';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentParams, Purchase } from './types';
-import { UNKNOWN_ORDER, useOrderNews } from './useOrderNews';
-import { useUnknownOrder } from './useUnknownOrder';
 
 const INCOMPLETE = 'Something went wrong. Please try again later.';
 export const NOT_PAID_YET =
   'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
-const NOT_RECEIVED = 'Your order did not reach us, and no money has left your account. Please try again.';
+/** Whether or not it has arrived: an order that is not paid binds nobody. */
+const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
+
+/** The last try. Whoever tries again has that order to pay, so an earlier one that turns up late is no news. */
+let lastTry: EarlierOrders | undefined;
 
 /** An order that stands and can be paid. */
 export interface PayableOrder extends PlacedOrder {
@@ -35,12 +38,11 @@ interface Answer {
 }
 
 /**
- * Places the order that is then paid. It goes out once; whatever got lost is asked for. Where nobody could tell whether it
- * has arrived, `isUnknown` is what the page says, and `onKnown` hears later why there is no order to pay for.
+ * Places the order that is then paid. It goes out once; whatever got lost is asked for. `onLate` hears of an order that
+ * turns up after the user has read that they can try again.
  */
-export function usePlacing({ cart, origin, token }: Purchase, isUnknown: boolean, onKnown: (reason: string) => void) {
+export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: string) => void) {
   const client = useApolloClient();
-  const followUnknown = useUnknownOrder(isUnknown, useOrderNews({ cart, origin }));
   const placing = useSendOnce<Answer, [UpdateCartAndPlaceOrderForPackV2MutationVariables, EarlierOrders]>({
     name: 'order',
     subject: ({ items }) => productsOf(items),
@@ -83,16 +85,16 @@ export function usePlacing({ cart, origin, token }: Purchase, isUnknown: boolean
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       };
       const earlier = earlierOrders(client);
+      lastTry = earlier;
       const outcome = await placing.send(variables, earlier);
       if (outcome.is === 'dropped') return undefined;
-      if (outcome.is === 'unknown') {
-        followUnknown(
-          () => placing.lookAgain(variables, earlier),
-          (known) => onKnown(known.is === 'done' ? NOT_PAID_YET : (known.text ?? NOT_RECEIVED)),
-        );
-        return UNKNOWN_ORDER;
+      if (outcome.is !== 'done') {
+        if (outcome.is === 'refused' && outcome.text) return outcome.text;
+        lookUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
+          .then((isThere) => isThere && lastTry === earlier && onLate(NOT_PAID_YET))
+          .catch(console.debug);
+        return NOT_READY;
       }
-      if (outcome.is === 'refused') return outcome.text ?? NOT_RECEIVED;
       // One code confirms one order.
       token.current = undefined;
       const { order } = outcome.answer;

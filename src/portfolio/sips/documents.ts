@@ -98,7 +98,7 @@ export const UpdateCartAndSwitchSip = gql`
 `;
 
 export const GetEditSipDetails = gql`
-  query getEditSipDetails($productId: String!, $folioNumber: String!, $sipExternalId: String!) {
+  query GetEditSipDetails($productId: String!, $folioNumber: String!, $sipExternalId: String!) {
     fundDetailv2(fundId: $productId) {
       minSipAmount
       maxSipAmount
@@ -117,7 +117,7 @@ export const GetEditSipDetails = gql`
 `;
 
 export const GetEffectiveEditDate = gql`
-  query getEffectiveEditDate($sipExternalId: String!, $itemId: String!, $productId: String!, $dayOfMonth: Int!) {
+  query GetEffectiveEditDate($sipExternalId: String!, $itemId: String!, $productId: String!, $dayOfMonth: Int!) {
     effectiveEditDate(
       sipExternalId: $sipExternalId
       itemId: $itemId
@@ -130,7 +130,7 @@ export const GetEffectiveEditDate = gql`
 `;
 
 export const EditSipDetails = gql`
-  mutation editSipDetails($input: EditSipInput) {
+  mutation EditSipDetails($input: EditSipInput) {
     editSipDetails(input: $input) {
       success
     }

@@ -18,6 +18,8 @@ import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
 const LARGEST_FORM16 = 5_242_880;
+/** By which error reports know the service that reads the documents. */
+const SERVICE_PATH = '/paytax/5b1f0c7e-8d2a-4e36-9f4b-c07a61e3d95f';
 
 /** For whoever did not wait: the service goes on reading. */
 const AWAY = {
@@ -116,7 +118,7 @@ export function useForm16Upload() {
         if (own === step.current) go('unsent');
         return;
       }
-      logError(error, { extraMessage: 'fetch threw for F16 API' });
+      logError(error, { extraMessage: `fetch threw for F16 API ${SERVICE_PATH}` });
       tell(AWAY.unanswered);
       if (own === step.current) go('unanswered');
     }

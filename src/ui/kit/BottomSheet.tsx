@@ -153,12 +153,16 @@ function useSlide({
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
-  const isFirst = useRef(true);
+  const latest = useRef(trackingData);
+  latest.current = trackingData;
   useEffect(() => {
-    if (trackingData && (open || !isFirst.current)) {
-      recordEvent(tracked(EVENT_BOTTOM_SHEET_STATE_CHANGE, { state: open ? 1 : 0 }, trackingData));
-    }
-    isFirst.current = false;
+    if (!open) return;
+    const record = (state: 0 | 1) => {
+      if (latest.current) recordEvent(tracked(EVENT_BOTTOM_SHEET_STATE_CHANGE, { state }, latest.current));
+    };
+    record(1);
+    // Also where it goes with the page that it lies on.
+    return () => record(0);
   }, [open]);
 }
 

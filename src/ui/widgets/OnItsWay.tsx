@@ -4,6 +4,7 @@ import type { OnceStage } from '@/app/sending/onceSender';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { BottomSheet, Header, Loader, TextView } from '@/ui/kit';
+import type { BottomSheetProps } from '@/ui/kit/BottomSheet';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 
@@ -55,10 +56,20 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
 }
 
 /** The same over a page that stays in sight. The back button leaves both. */
-export function OnItsWaySheet({ stage, sending, checking }: Omit<Props, 'title'>) {
+export function OnItsWaySheet({
+  stage,
+  sending,
+  checking,
+  trackingData,
+}: Omit<Props, 'title'> & Pick<BottomSheetProps, 'trackingData'>) {
   const { goBack } = useNavigation();
   return (
-    <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && goBack()} open={stage !== 'idle'}>
+    <BottomSheet
+      closeOnPressMask={false}
+      onClose={(reason) => reason === 'user' && goBack()}
+      open={stage !== 'idle'}
+      trackingData={trackingData}
+    >
       <BottomSheetLoader loadingType="loading" message={stage === 'checking' ? `${checking}. ${PATIENCE}` : sending} />
     </BottomSheet>
   );

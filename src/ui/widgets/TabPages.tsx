@@ -22,6 +22,8 @@ export interface TabPagesProps {
   /** Only the page on view and those beside it exist, so that a swipe never shows an empty one: for heavy pages. */
   keepsNear?: boolean;
   look?: TabLook;
+  /** By which reports know the page that holds the tabs. */
+  header?: string;
   /** Without it the tabs fill the free room, or fit their page. */
   style?: StyleProp<ViewStyle>;
 }
@@ -37,6 +39,7 @@ export function TabPages(props: TabPagesProps) {
     fitsPage = false,
     keepsNear = false,
     look,
+    header,
     style = fitsPage ? undefined : styles.all,
   } = props;
   const [seen, setSeen] = useState([tab]);
@@ -44,7 +47,7 @@ export function TabPages(props: TabPagesProps) {
   const exists = (index: number) => (keepsNear ? Math.abs(index - tab) <= 1 : seen.includes(index));
   const choose = (next: number) => {
     if (next === tab) return;
-    recordEvent({ eventName: EVENT_TAB_CLICKED, extraInfo: { label: pages[next]?.title } });
+    recordEvent({ eventName: EVENT_TAB_CLICKED, extraInfo: { label: pages[next]?.title, header } });
     onTab(next);
   };
   return (

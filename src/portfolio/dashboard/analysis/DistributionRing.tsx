@@ -20,11 +20,14 @@ interface DistributionRingProps {
   onRest: () => void;
 }
 
+const LINE_HEIGHT = 24;
+
 const styles = StyleSheet.create({
   ring: { alignItems: 'center' },
-  legend: { gap: DIMENS.smallMargin },
+  // Two lines, so that cards with few and with many parts are alike.
+  legend: { gap: DIMENS.smallMargin, minHeight: 2 * LINE_HEIGHT + DIMENS.smallMargin },
   line: { flexDirection: 'row' },
-  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 24 },
+  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: LINE_HEIGHT },
   centred: { justifyContent: 'center' },
   name: { flexShrink: 1 },
 });

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
 import { useLookOn } from '@/app/sending/useLookOn';
-import type { useOrderNews } from './useOrderNews';
+import type { useOrderNews } from '../payment/useOrderNews';
 
 export type KnownOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
 
