@@ -98,7 +98,7 @@ interface EntriesProps {
 const Entries = memo(function Entries({ cart, purchase, messageOffset }: EntriesProps) {
   return (
     <>
-      <FundCard02 {...fundOf(cart)} clickable={false} showTags={false} />
+      <FundCard02 {...fundOf(cart)} clickable={false} known={{ name: cart.name }} showTags={false} />
       <Kinds messageOffset={messageOffset} purchase={purchase} />
       <AmountEntry purchase={purchase} />
       <SipDates purchase={purchase} />

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
@@ -11,6 +11,9 @@ import { Button, Container, Divider, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
+import { Placeholder } from '@/ui/widgets/Placeholder';
+import { Waiting } from '@/ui/widgets/QueryView';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { Cart } from '../cart';
 import { NetBankingPayment } from './NetBankingPayment';
 import { PaymentProvider } from './PaymentContext';
@@ -29,6 +32,14 @@ const styles = StyleSheet.create({
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.padding },
   band: { height: 6 },
   line: { marginHorizontal: DIMENS.padding },
+  waiting: { padding: DIMENS.padding, gap: DIMENS.margin },
+  waitingMode: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: DIMENS.marginMedium,
+    minHeight: DIMENS.actionableHeight,
+  },
+  waitingMark: { width: 20, height: 20, borderRadius: 10 },
   payLater: { marginHorizontal: 0, marginVertical: DIMENS.marginMedium },
   badges: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: DIMENS.padding },
 });
@@ -57,10 +68,42 @@ interface PaymentModesProps {
   children: ReactNode;
 }
 
-export function PaymentHeader() {
+function OrderAmount({ value }: { value: number }) {
+  return (
+    <>
+      <View style={styles.amount}>
+        <TextView color={Color.Text3} type={TextType.Tag}>
+          Investment Amount
+        </TextView>
+        <Amount type={TextType.Headline4} value={value} />
+      </View>
+      <Band />
+    </>
+  );
+}
+
+function PaymentHeader() {
   const { goBack } = useNavigation();
   return <Header elevated={false} onBackPress={goBack} showBackbutton title="Choose payment mode" />;
 }
+
+/** The page until it is known how the user can pay. */
+export const PaymentWaiting = ({ cart, origin }: Pick<PaymentModesProps, 'cart' | 'origin'>) => (
+  <Container paddingHorizontal={0} paddingVertical={0}>
+    <PaymentHeader />
+    <OrderAmount value={PaymentPageUtils.getTotalAmount(cart, origin)} />
+    <Waiting>
+      <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.waiting}>
+        {['40%', '30%', '45%'].map((width) => (
+          <View key={width} style={styles.waitingMode}>
+            <Placeholder style={styles.waitingMark} />
+            <TextPlaceholder type={TextType.Action} width={width as DimensionValue} />
+          </View>
+        ))}
+      </View>
+    </Waiting>
+  </Container>
+);
 
 /** What is to be paid, and the ways to pay it. */
 export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater, children }: PaymentModesProps) {
@@ -98,13 +141,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
       <Container paddingHorizontal={0} paddingVertical={0}>
         <PaymentHeader />
         <ScrollView keyboardShouldPersistTaps="handled">
-          <View style={styles.amount}>
-            <TextView color={Color.Text3} type={TextType.Tag}>
-              Investment Amount
-            </TextView>
-            <Amount type={TextType.Headline4} value={orderAmount} />
-          </View>
-          <Band />
+          <OrderAmount value={orderAmount} />
           {isUpiAllowed && data.upiAppsAvailable ? (
             <>
               <PaymentMethodItem {...item} methodName="UPI Apps" methodType={PaymentMethods.UPI_APP}>

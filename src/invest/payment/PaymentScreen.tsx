@@ -4,7 +4,6 @@ import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
-import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { type Cart, isVirtualFolio } from '../cart';
@@ -16,7 +15,7 @@ import { BankAccountAddedEvent } from './bankAccountAdded';
 import { closedReason } from './closedFunds';
 import { ErrorSimulationModal } from './ErrorSimulationModal';
 import { PaymentGuidelineSheet } from './PaymentGuidelineSheet';
-import { PaymentHeader, PaymentModes } from './PaymentModes';
+import { PaymentModes, PaymentWaiting } from './PaymentModes';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { TroubleSheet } from './TroubleSheet';
 import type { PaymentParams } from './types';
@@ -47,6 +46,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   const isConfirming = useRef(false);
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
+  const hasUnderstood = useRef(false);
   /** What the guideline sheet is about. */
   const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
@@ -125,7 +125,7 @@ function PaymentPage({ cart, origin }: PageProps) {
     const retry = state.mayPass ? () => reload() : undefined;
     return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} onReload={retry} />;
   }
-  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <Loader header={<PaymentHeader />} />;
+  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
   return (
     <PaymentModes
       cart={cart}
@@ -140,10 +140,15 @@ function PaymentPage({ cart, origin }: PageProps) {
         <PaymentGuidelineSheet
           onAcknowledgement={(isForGood) => {
             if (isForGood) PaymentPageUtils.updateGuidlelineSheetData(false);
+            hasUnderstood.current = true;
             setGuidelineOpen(false);
-            if (confirmed) payment.pay(confirmed);
           }}
-          onClose={() => setGuidelineOpen(false)}
+          onClose={() => {
+            setGuidelineOpen(false);
+            // The next sheet comes up once this one is gone.
+            if (hasUnderstood.current && confirmed) payment.pay(confirmed);
+            hasUnderstood.current = false;
+          }}
           open={isGuidelineOpen}
           paymentParams={confirmed}
         />

@@ -4,7 +4,9 @@ import { TextType } from '@/names/textTypes';
 import { CheckBox, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
+import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Selector02 } from '@/ui/widgets/Selector02';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { RedemptionMode } from './exitLoad';
 import { conversionOf } from './redemptionEntry';
 import type { RedemptionEntry } from './useRedemptionEntry';
@@ -17,6 +19,7 @@ const styles = StyleSheet.create({
   input: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginTop: DIMENS.largeMargin },
   message: { flexDirection: 'row', gap: DIMENS.mediumMargin, marginTop: DIMENS.smallMargin },
   text: { flexShrink: 1 },
+  waitingModes: { width: 260, height: 40, borderRadius: 20 },
 });
 
 function Message({ text, color }: { text: string; color: ColorToken }) {
@@ -30,6 +33,15 @@ function Message({ text, color }: { text: string; color: ColorToken }) {
     </View>
   );
 }
+
+export const AmountWaiting = () => (
+  <View style={styles.area}>
+    <Placeholder style={styles.waitingModes} />
+    <View style={styles.input}>
+      <TextPlaceholder type={TextType.Headline2} width={96} />
+    </View>
+  </View>
+);
 
 /** How much is to be sold: typed in rupees or in units, or all of it. */
 export function AmountOrUnits({ entry, nav }: { entry: RedemptionEntry; nav: number | null | undefined }) {

@@ -11,10 +11,11 @@ import { Button, Header, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
-import { FundCard02 } from '@/ui/widgets/FundCard02';
+import { FundCard02, type FundCard02Props } from '@/ui/widgets/FundCard02';
 import { HeaderLink } from '@/ui/widgets/HeaderLink';
 import { Page } from '@/ui/widgets/Page';
-import { AmountOrUnits } from './AmountOrUnits';
+import { Waiting } from '@/ui/widgets/QueryView';
+import { AmountOrUnits, AmountWaiting } from './AmountOrUnits';
 import { InvestmentInfoGrid } from './InvestmentInfoItem';
 import { getCurrentNavMessage, type InvestmentInfo, type RedemptionComponent } from './infoRows';
 import type { RedemptionEntry } from './useRedemptionEntry';
@@ -47,6 +48,24 @@ function Help() {
   return <HeaderLink label="Help" onPress={open} />;
 }
 
+function RedemptionHeader() {
+  const { goBack } = useNavigation();
+  return <Header elevated={false} onBackPress={goBack} rightViews={<Help />} showBackbutton title="Redeem" />;
+}
+
+/** The page until the server has told what can be sold. */
+export const RedemptionWaiting = ({ productId, knownFund }: Pick<RedemptionPageProps, 'productId' | 'knownFund'>) => (
+  <Page>
+    <RedemptionHeader />
+    <View style={styles.fund}>
+      <FundCard02 id={productId} known={knownFund} />
+    </View>
+    <Waiting>
+      <AmountWaiting />
+    </Waiting>
+  </Page>
+);
+
 /** Which of the facts is being explained. It stays while its sheet closes. */
 export function useExplained() {
   const [component, setComponent] = useState<RedemptionComponent>();
@@ -62,6 +81,8 @@ export function useExplained() {
 
 interface RedemptionPageProps {
   productId: string;
+  /** As the screen before names it. */
+  knownFund: FundCard02Props['known'];
   /** Where the fund is held in another one, too. */
   folio: string | undefined;
   /** A tap on the fund opens its page. */
@@ -78,19 +99,19 @@ interface RedemptionPageProps {
 
 /** Asks how much of a fund is to be sold, among the facts that matter to it. */
 export function RedemptionPage(props: RedemptionPageProps) {
-  const { productId, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } = props;
+  const { productId, knownFund, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } =
+    props;
   const theme = useTheme();
-  const { goBack } = useNavigation();
   return (
     <Page>
-      <Header elevated={false} onBackPress={goBack} rightViews={<Help />} showBackbutton title="Redeem" />
+      <RedemptionHeader />
       <ScrollView
         contentContainerStyle={styles.scroll}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       >
         <View style={styles.fund}>
-          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} />
+          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} known={knownFund} />
         </View>
         <AmountOrUnits entry={entry} nav={nav} />
         <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />

@@ -1,6 +1,6 @@
+import { useMemo } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { Loader } from '@/ui/kit';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -11,14 +11,20 @@ import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { getInvestmentInfoList } from './infoRows';
 import { RedemptionInfoSheet } from './RedemptionInfoSheet';
 import { RedemptionOtpSheets } from './RedemptionOtpSheets';
-import { RedemptionPage, useExplained } from './RedemptionPage';
+import { RedemptionPage, RedemptionWaiting, useExplained } from './RedemptionPage';
 import { RedemptionSuccessView } from './RedemptionSuccessView';
 import { limitsOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
 import { useRedemptionEntry } from './useRedemptionEntry';
 import { useRedemptionOrder } from './useRedemptionOrder';
 
+function useKnownFund() {
+  const { cardProps } = useParams<'REDEMPTION_V2_ROUTE'>();
+  return useMemo(() => ({ name: cardProps.title, logo: cardProps.imageUrl }), [cardProps]);
+}
+
 function RedemptionForm({ details }: { details: RedemptionDetails }) {
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
+  const knownFund = useKnownFund();
   const entry = useRedemptionEntry(limitsOf(details));
   const folio = useTwinFolio(investment);
   const order = useRedemptionOrder(details, entry, folio);
@@ -47,6 +53,7 @@ function RedemptionForm({ details }: { details: RedemptionDetails }) {
       entry={entry}
       folio={folio}
       infos={getInvestmentInfoList(details, entry.mode, figures)}
+      knownFund={knownFund}
       nav={currentNav}
       navDate={currentNavDate}
       onMore={explain}
@@ -77,7 +84,8 @@ const isWhole = ({ transactionalDetails, productDetails, timelines }: Redemption
 /** Sells units of one folio, by amount, by units, or all of them. */
 export default function RedemptionScreenv2() {
   const { goBack } = useNavigation();
-  const { investment } = useParams<'REDEMPTION_V2_ROUTE'>();
+  const { investment, investmentTransaction } = useParams<'REDEMPTION_V2_ROUTE'>();
+  const knownFund = useKnownFund();
   const query = useGetRedemptionDetailsQuery({
     variables: { ...investment, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
@@ -87,7 +95,7 @@ export default function RedemptionScreenv2() {
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ getRedemptionDetails: details }) => (details && isWhole(details) ? details : null)}
       query={query}
-      waiting={<Loader />}
+      waiting={<RedemptionWaiting knownFund={knownFund} productId={investmentTransaction.product.id} />}
     >
       {(details) => <RedemptionForm details={details} />}
     </QueryView>

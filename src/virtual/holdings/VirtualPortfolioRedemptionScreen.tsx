@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useParams } from '@/app/navigation/useNavigation';
 import { withFolio } from '@/app/telling/naming';
@@ -46,6 +46,8 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
   const { component, isExplaining, explain, close } = useExplained();
+  const { productName: name, productImageUrl: logo } = holding;
+  const knownFund = useMemo(() => ({ name, logo }), [name, logo]);
 
   const { mode, text, isValid, isAll } = entry;
   const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
@@ -95,6 +97,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
       folio={folio}
       infos={infos}
       isFundClickable={false}
+      knownFund={knownFund}
       nav={currentNav}
       onMore={explain}
       onSubmit={placeOrder}
