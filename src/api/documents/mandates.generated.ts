@@ -7,8 +7,6 @@ import * as documents from './mandates';
 
 export const MandatesFieldsFragmentDoc = documents.MandatesFields as TypedDocumentNode<MandatesFieldsFragment>;
 
-export const MandateFieldsFragmentDoc = documents.MandateFields as TypedDocumentNode<MandateFieldsFragment>;
-
 export const GetMandatesDocument = documents.GetMandates as TypedDocumentNode<GetMandatesQuery, GetMandatesQueryVariables>;
 export const useGetMandatesQuery = queryHook(GetMandatesDocument);
 export const useGetMandatesLazyQuery = lazyQueryHook(GetMandatesDocument);
@@ -52,8 +50,6 @@ export const useGetFundInvestmentPageDataQuery = queryHook(GetFundInvestmentPage
 export const useGetFundInvestmentPageDataLazyQuery = lazyQueryHook(GetFundInvestmentPageDataDocument);
 
 export type MandatesFieldsFragment = { __typename?: 'Mandates', APPROVED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, bankLogoUrl?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, INITIATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, DEACTIVATED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }>, REJECTED: Array<{ __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null }> };
-
-export type MandateFieldsFragment = { __typename?: 'Mandate', externalId: string, mandateType?: string | null, mandateProvider?: string | null, razorpayUseCase: Types.UseCase, mandateAmount: number, bankAccountNumber?: string | null, bankName?: string | null, ifscCode?: string | null, mandateCancellation?: { __typename?: 'MandateCancellation', status: string, createdAt: string } | null };
 
 export type GetMandatesQueryVariables = Types.Exact<{ [key: string]: never; }>;
 

@@ -1,4 +1,4 @@
-import type { PackDetailsFieldsFragment, PackFundFieldsFragment } from '@/api/documents/packs.generated';
+import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
 /** One way to invest. A pack and its funds have a record of their own for each. */
@@ -8,7 +8,7 @@ type Received = PackDetailsFieldsFragment['packInfo'];
 /** The split leaves here what it has worked out for the whole pack. */
 export type PackAmounts = Received[Mode] & { adjustedAmount?: number | null };
 export type PackInfo = Omit<Received, Mode> & Record<Mode, PackAmounts>;
-export type PackFund = PackFundFieldsFragment;
+export type PackFund = PackDetailsFieldsFragment['funds'][number];
 export type PackFundAmounts = PackFund[Mode];
 
 export interface PackSplit {
