@@ -37,7 +37,7 @@ const idOf = ({ __typename: type, id }: Readonly<StoreObject>): string | undefin
   type === 'FundDetailv2' && id !== undefined ? `${type}:${id}` : undefined;
 
 /** A list of which several answers tell a part; `key` tells its records apart. */
-const toldInParts = (key: string): FieldPolicy<(StoreObject | null)[] | null> => ({
+const toldInParts = (key: string): FieldPolicy<StoreObject[] | null> => ({
   merge: (known, told, { mergeObjects }) =>
     told?.map((record) => mergeObjects(known?.find((one) => one?.[key] === record?.[key]) ?? {}, record)) ?? null,
 });

@@ -195,12 +195,9 @@ export const GetSipOrdersAndMinMandateAmtWithBankAccount = gql`
     primaryBankAccountOfUserForPayment {
       id
       primary
-      verified
-      accountNo
       nameOfBank
       bankCode
       bank
-      bankLogoUrl
     }
   }
   ${SipOrdersFields}
