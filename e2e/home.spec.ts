@@ -117,7 +117,7 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await page.clock.install();
-  await journey.open('STORY_ROUTE', { storyId: '12' });
+  await journey.open('STORY_ROUTE', { storyId: '12', storyTitle: 'A little every month' });
   await shows('Small, every month');
   // From here time stands still but for these steps: a busy machine draws a page later than it runs out.
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);

@@ -108,7 +108,7 @@ const action = (text: string, target: CtaTarget, more: object = {}) => ({
 });
 
 function storyOf(tale: Tale, pictures: FeedPictures) {
-  const { id, title, icon, ground, color, seconds, pages, button, link } = tale;
+  const { id, icon, ground, color, seconds, pages, button, link } = tale;
   const data = { collectionId: button.collectionId ?? null, collectionTarget: null, deeplink: null };
   const actions = {
     primary: action(button.text, button.target, { buttonBackgroundColor: BUTTON, data }),
@@ -116,7 +116,6 @@ function storyOf(tale: Tale, pictures: FeedPictures) {
   };
   return {
     storyId: id,
-    title,
     backgroundColor: color,
     textColor: null,
     indicatorIcon: pictures.seal(icon, ground, 42, 21),

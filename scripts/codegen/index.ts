@@ -10,6 +10,7 @@ import * as typesPlugin from '@graphql-codegen/typescript';
 import * as operationsPlugin from '@graphql-codegen/typescript-operations';
 import { buildASTSchema, concatAST, type DocumentNode, Kind, parse, validate } from 'graphql';
 import { writeHooks } from './hooks';
+import { listNames } from './listNames';
 import { pascalWords } from './pascalWords';
 import { type DocumentFile, readDocuments } from './readDocuments';
 
@@ -17,6 +18,7 @@ const SCHEMA_FOLDER = 'sandbox/schema';
 const CLIENT_ONLY_SCHEMA = 'src/api/localState.graphql';
 const CLIENT_ONLY_DOCUMENTS = 'src/api/documents/localState';
 const SCHEMA_TYPES = 'src/api/schema.generated.ts';
+const LIST_NAMES = 'src/api/listNames.generated.ts';
 const INDEX = 'src/api/operations.generated.ts';
 const FILING_SCHEMA_FOLDER = 'sandbox/schema/filing';
 const FILING_TYPES = 'sandbox/filing/schema.generated.ts';
@@ -121,6 +123,7 @@ async function writeAll(check: boolean): Promise<void> {
   };
   keep(SCHEMA_TYPES, [await schemaTypes()]);
   keep(FILING_TYPES, [await filingTypes()]);
+  keep(LIST_NAMES, [`export const LIST_NAMES = ${JSON.stringify(listNames(schema, everything))};`]);
   for (const file of files) {
     const types = await typesOf(file);
     const refersToSchema = types.includes('Types.');

@@ -11,13 +11,17 @@ export interface DocumentFile {
 }
 
 const GQL_CONSTANT = /export const (\w+)(?:: \w+)? = gql`([^`]*)`/g;
+/** Fields that several documents ask for. */
+const FIELDS_CONSTANT = /export const (\w+) = `([^`]*)`/g;
 
-function readFile(path: string): DocumentFile {
+function readFile(path: string, source: string, fields: ReadonlyMap<string, string>): DocumentFile {
   const constants = new Map<DefinitionNode, string>();
-  const source = readFileSync(path, 'utf8');
   for (const [, name = '', text = ''] of source.matchAll(GQL_CONSTANT)) {
-    // Fragments of other constants are written in as ${…}; each is read where it is defined.
-    const parsed = parse(text.replace(/\$\{\w+\}/g, ''), { noLocation: true });
+    // Other constants are written in as ${…}. Fragments among them are read where they are defined.
+    const parsed = parse(
+      text.replace(/\$\{(\w+)\}/g, (_, constant) => fields.get(constant) ?? ''),
+      { noLocation: true },
+    );
     for (const definition of parsed.definitions) constants.set(definition, name);
   }
   return {
@@ -29,9 +33,14 @@ function readFile(path: string): DocumentFile {
 
 /** Every file below the folder that is named `documents.ts` or stands in a folder `documents`. */
 export function readDocuments(folder: string): DocumentFile[] {
-  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  const sources = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((path) => /(^|\/)documents(\.ts$|\/[^/]+\.ts$)/.test(path) && !/\.(generated|test)\.ts$/.test(path))
     .sort()
-    .map((path) => readFile(join(folder, path)))
-    .filter((file) => file.constants.size > 0);
+    .map((path) => [join(folder, path), readFileSync(join(folder, path), 'utf8')] as const);
+  const fields = new Map(
+    sources.flatMap(([, source]) =>
+      [...source.matchAll(FIELDS_CONSTANT)].map(([, name = '', text = '']) => [name, text]),
+    ),
+  );
+  return sources.map(([path, source]) => readFile(path, source, fields)).filter((file) => file.constants.size > 0);
 }

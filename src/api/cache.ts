@@ -1,4 +1,4 @@
-import { InMemoryCache, type InMemoryCacheConfig, type StoreObject } from '@apollo/client';
+import { type FieldPolicy, InMemoryCache, type InMemoryCacheConfig, type StoreObject } from '@apollo/client';
 
 /** Tells of every change, so that a snapshot can follow it. */
 export class ObservedCache extends InMemoryCache {
@@ -30,40 +30,39 @@ export const clientOnly = Object.fromEntries(
 );
 
 /**
- * The types whose records are one thing each, of which several answers tell a part, and what tells them apart. Any other
- * record belongs to its own answer, whatever it is numbered by: a plan within its marketplace, a fund as one holding or
- * one card shows it.
+ * A fund's page is one thing, of which several answers tell a part. Any other record belongs to its own answer, whatever
+ * it is numbered by: a plan within its marketplace, a fund as one holding or one card shows it.
  */
-const THINGS: Partial<Record<string, string>> = {
-  BankAccount: 'id',
-  Consent: 'consentType',
-  FundDetailv2: 'id',
-  Mandate: 'externalId',
-};
+const idOf = ({ __typename: type, id }: Readonly<StoreObject>): string | undefined =>
+  type === 'FundDetailv2' && id !== undefined ? `${type}:${id}` : undefined;
 
-function idOf(record: Readonly<StoreObject>): string | undefined {
-  const { __typename: type = '' } = record;
-  const id = record[THINGS[type] ?? ''];
-  return id === undefined ? undefined : `${type}:${id}`;
-}
+/** A list of which several answers tell a part; `key` tells its records apart. */
+const toldInParts = (key: string): FieldPolicy<StoreObject[] | null> => ({
+  merge: (known, told, { mergeObjects }) =>
+    told?.map((record) => mergeObjects(known?.find((one) => one?.[key] === record?.[key]) ?? {}, record)) ?? null,
+});
 
 /**
  * Writing a record keeps the fields that the write does not name: many screens read parts of one record, and the
- * client would otherwise drop the rest. Lists are replaced.
+ * client would otherwise drop the rest. Lists are replaced. Records are known by the field in which they stand: of the
+ * server's own types few have a name that is sure.
  */
 const RULES: InMemoryCacheConfig = {
   dataIdFromObject: idOf,
   possibleTypes: { AnyObject: ['.+'] },
   typePolicies: {
     AnyObject: { merge: true },
-    Query: { fields: clientOnly },
+    Query: {
+      fields: { ...clientOnly, getAllBankAccounts: toldInParts('id'), consents: toldInParts('consentType') },
+    },
+    Mandates: { fields: { APPROVED: toldInParts('externalId') } },
   },
 };
 
 export const createCache = () => new ObservedCache(RULES);
 
 /** The rules by which records lie in the cache, but for what functions do: a snapshot by other rules reads wrongly. */
-export const cacheVersion = JSON.stringify([THINGS, RULES]);
+export const cacheVersion = JSON.stringify(RULES);
 
 /** One for the life of the app; every client is built over it. */
 export const cache = createCache();

@@ -16,6 +16,7 @@ import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { answerTimes } from './answerTimes';
 import { cache } from './cache';
+import { missingParts } from './links/missingParts';
 import { newestReads } from './links/newestReads';
 import { offlineGuard } from './links/offlineGuard';
 import { type FailedAttempt, outcomes } from './links/outcomes';
@@ -66,6 +67,7 @@ export function createClient(): ApolloClient {
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
     timeLimit(),
+    missingParts(),
     transport(settings.GRAPHQL_API),
   ]);
   return new ApolloClient({ cache, link, localState: new LocalState() });

@@ -1,4 +1,4 @@
-import { type ApolloCache, isReference } from '@apollo/client';
+import type { ApolloCache } from '@apollo/client';
 import { pause } from '@/services/sessionSpan';
 
 type Stored = Readonly<Record<string, unknown>>;
@@ -28,44 +28,32 @@ const GONE = Symbol('gone');
 
 /**
  * Shows what the server has accepted in every answer of the cache that tells of it. Reading it again afterwards may
- * fail, and the screens must not go on offering what is done. `change` gets each record of this type, with the fields
- * that its answer holds, and gives it back as it is now; null takes it out of its list.
+ * fail, and the screens must not go on offering what is done. `change` gets each record that stands in this field of an
+ * answer, alone or in a list, and gives it back as it is now; null takes it out of its list.
  *
- *     writeAccepted<ListedAccount>(client.cache, 'BankAccount', (one) => (one.id === id ? null : one));
+ *     writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (one) => (one.id === id ? null : one));
  */
-export function writeAccepted<T extends { __typename?: string }>(
+export function writeAccepted<T extends object>(
   cache: ApolloCache,
-  type: NonNullable<T['__typename']>,
+  field: string,
   change: (record: T) => T | null,
 ): void {
   noteAccepted();
-  const records = cache.extract() as Record<string, Stored>;
-  const changed = (record: Stored): Stored | null =>
-    record.__typename === type ? (change(record as unknown as T) as Stored | null) : record;
-
   /** The same object comes back where nothing has changed, so that nothing is drawn anew. */
-  const renew = (value: unknown): unknown => {
+  const renew = (value: unknown, isMeant: boolean): unknown => {
     if (Array.isArray(value)) {
-      const items = value.map(renew);
+      const items = value.map((item) => renew(item, isMeant));
       return items.every((item, index) => item === value[index]) ? value : items.filter((item) => item !== GONE);
     }
     if (typeof value !== 'object' || value === null) return value;
-    // Records that are kept by themselves are changed there.
-    if (isReference(value)) return changed(records[value.__ref] ?? {}) ? value : GONE;
-    const record = changed(value as Stored);
+    const record = isMeant ? change(value as T) : value;
     if (!record) return GONE;
-    const fields = Object.entries(record).map(([name, field]) => [name, without(renew(field))] as const);
-    return fields.every(([name, field]) => field === (value as Stored)[name]) ? value : Object.fromEntries(fields);
+    const members = Object.entries(record).map(([name, member]) => [name, inField(name, member)] as const);
+    return members.every(([name, member]) => member === (value as Stored)[name]) ? value : Object.fromEntries(members);
   };
-  const without = (value: unknown) => (value === GONE ? null : value);
-
-  cache.batch({
-    update() {
-      for (const [id, stored] of Object.entries(records)) {
-        const record = changed(stored);
-        if (!record) continue;
-        cache.modify({ id, fields: (_, { storeFieldName }) => without(renew(record[storeFieldName])) as never });
-      }
-    },
-  });
+  const inField = (name: string, value: unknown) => {
+    const renewed = renew(value, name === field);
+    return renewed === GONE ? null : renewed;
+  };
+  cache.modify({ fields: (value, { fieldName }) => inField(fieldName, value) as never });
 }

@@ -18,7 +18,7 @@ import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { rememberVerifiedPhone } from '@/services/verifiedPhone';
 
-type Person = NonNullable<GetUserDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
+type Person = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
 
 export const COUNTRY_CODE = '+91';
 
@@ -100,7 +100,7 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
     look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true, phone } : null),
     show(proved) {
       if (!proved.isOwn) return;
-      writeAccepted<Pick<Person, '__typename' | 'phone'>>(client.cache, 'UserPersonalDetails', (one) => ({
+      writeAccepted<Pick<Person, 'phone'>>(client.cache, 'userPersonalDetails', (one) => ({
         ...one,
         phone: proved.phone,
       }));

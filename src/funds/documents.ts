@@ -1,4 +1,4 @@
-import { SocialApprovalLabelFields } from '@/api/documents/products';
+import { LABEL_FIELDS } from '@/api/documents/products';
 import { gql } from '@/api/gql';
 
 /** All that a fund's page draws but its curves; the server decides the order of its sections. */
@@ -13,7 +13,7 @@ export const FundFieldsv2 = gql`
       }
     }
     socialApprovalLabels {
-      ...SocialApprovalLabelFields
+      ${LABEL_FIELDS}
     }
     alternateProductId
     altDividendProdId
@@ -217,7 +217,6 @@ export const FundFieldsv2 = gql`
     }
     showDividendCalculator
   }
-  ${SocialApprovalLabelFields}
 `;
 
 export const FundFields = gql`
@@ -542,8 +541,7 @@ export const DeleteFromWishlist = gql`
 export const GetSocialLabels = gql`
   query GetSocialLabels {
     socialLabels {
-      ...SocialApprovalLabelFields
+      ${LABEL_FIELDS}
     }
   }
-  ${SocialApprovalLabelFields}
 `;

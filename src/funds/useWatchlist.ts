@@ -39,7 +39,7 @@ async function show(client: ApolloClient, isAdded: boolean, ids: readonly number
   client.cache.updateQuery({ query }, (data) => {
     if (!data?.wishlist) return undefined;
     const others = (data.wishlist.wishListItems ?? []).filter(({ productId }) => !ids.includes(productId));
-    const added = ids.map((productId) => ({ __typename: 'WishlistItem' as const, productId, isin: null }));
+    const added = ids.map((productId) => ({ productId, isin: null }));
     return { wishlist: { ...data.wishlist, wishListItems: isAdded ? [...others, ...added] : others } };
   });
   const { data } = await client.query({ query, fetchPolicy: 'no-cache' });

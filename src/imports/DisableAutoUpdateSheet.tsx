@@ -52,7 +52,7 @@ export function useLetGo(refresh: () => Promise<unknown>) {
       return isFollowed === false ? { success: true } : undefined;
     },
     show(_answer, email) {
-      writeAccepted<ImportEntry>(client.cache, 'ExternalFundsImport', (one) =>
+      writeAccepted<ImportEntry>(client.cache, 'externalFundsHistory', (one) =>
         one.email === email ? { ...one, autoTrackingEnabled: false } : one,
       );
     },

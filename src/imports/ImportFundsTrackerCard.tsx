@@ -79,7 +79,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
       if (outcome.is === 'begun') {
         const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
         navigation.whileAway(() => tellBegun(entry.email ?? undefined));
-        writeAccepted<ImportEntry>(cache, 'ExternalFundsImport', (one) =>
+        writeAccepted<ImportEntry>(cache, 'externalFundsHistory', (one) =>
           one.externalId === externalId ? { ...one, ...begun } : one,
         );
         await refresh().catch(console.debug);

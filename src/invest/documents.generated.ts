@@ -16,8 +16,6 @@ export const useGetOfferStateLazyQuery = lazyQueryHook(GetOfferStateDocument);
 export const UpdateCartDocument = documents.UpdateCart as TypedDocumentNode<UpdateCartMutation, UpdateCartMutationVariables>;
 export const useUpdateCartMutation = mutationHook(UpdateCartDocument);
 
-export const CheckoutParamsFieldsFragmentDoc = documents.CheckoutParamsFields as TypedDocumentNode<CheckoutParamsFieldsFragment>;
-
 export const UpdateCartAndPlaceOrderDocument = documents.UpdateCartAndPlaceOrder as TypedDocumentNode<UpdateCartAndPlaceOrderMutation, UpdateCartAndPlaceOrderMutationVariables>;
 export const useUpdateCartAndPlaceOrderMutation = mutationHook(UpdateCartAndPlaceOrderDocument);
 
@@ -84,8 +82,6 @@ export type UpdateCartMutationVariables = Types.Exact<{
 
 
 export type UpdateCartMutation = { __typename?: 'Mutation', updateCart?: { __typename?: 'UpdatedCart', anonId?: string | null, totalAmount?: number | null } | null };
-
-export type CheckoutParamsFieldsFragment = { __typename?: 'CheckoutParams', name: string, amount: string, order_id: string, key: string, prefill: { __typename?: 'CheckoutPrefill', name?: string | null, contact?: string | null, email?: string | null } };
 
 export type UpdateCartAndPlaceOrderMutationVariables = Types.Exact<{
   productId?: Types.InputMaybe<Types.Scalars['Int']['input']>;

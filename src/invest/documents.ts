@@ -33,17 +33,15 @@ export const UpdateCart = gql`
   }
 `;
 
-export const CheckoutParamsFields = gql`
-  fragment CheckoutParamsFields on CheckoutParams {
+export const CHECKOUT_FIELDS = `
+  name
+  amount
+  order_id
+  key
+  prefill {
     name
-    amount
-    order_id
-    key
-    prefill {
-      name
-      contact
-      email
-    }
+    contact
+    email
   }
 `;
 
@@ -51,11 +49,10 @@ export const UpdateCartAndPlaceOrder = gql`
   mutation updateCartAndPlaceOrder($productId: Int, $amount: String, $itemType: InvestmentType) {
     updateCartAndPlaceOrder(productId: $productId, amount: $amount, itemType: $itemType) {
       checkoutParams {
-        ...CheckoutParamsFields
+        ${CHECKOUT_FIELDS}
       }
     }
   }
-  ${CheckoutParamsFields}
 `;
 
 export const UpdateCartAndPlaceOrderForPack = gql`
@@ -72,12 +69,11 @@ export const UpdateCartAndPlaceOrderForPack = gql`
       sipDate: $sipDate
     ) {
       checkoutParams {
-        ...CheckoutParamsFields
+        ${CHECKOUT_FIELDS}
       }
       useCase
     }
   }
-  ${CheckoutParamsFields}
 `;
 
 /** Places the order of one fund or of a pack; it is paid afterwards. */
@@ -101,12 +97,11 @@ export const UpdateCartAndPlaceOrderForPackV2 = gql`
       token: $token
     ) {
       checkoutParams {
-        ...CheckoutParamsFields
+        ${CHECKOUT_FIELDS}
       }
       useCase
     }
   }
-  ${CheckoutParamsFields}
 `;
 
 export const UpdateCartAndScheduleOrder = gql`

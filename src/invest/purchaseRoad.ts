@@ -128,7 +128,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
     const { options, banner } = now();
     const gate = gateNow();
-    const isFirst = gate === 'payment' && !options.user.userDetails?.entity.hasUserInvested;
+    const isFirst = gate === 'payment' && !options.user.userDetails?.entity?.hasUserInvested;
     if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
     if (gate !== 'payment') return navigation.push(...stepScreen(gate, options, purchaseStep(cart, onInfoSaved)));

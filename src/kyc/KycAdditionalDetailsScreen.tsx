@@ -23,7 +23,9 @@ import { UIutils } from '@/ui/widgets/UIutils';
 import { GenderAndMaritalStatus } from './GenderAndMaritalStatus';
 import { isCityComing, PLACE, PlaceFields, usePlaceOf } from './PlaceFields';
 
-type Person = NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
+type Person = NonNullable<
+  NonNullable<GetPendingActionsAndAddressDetailsQuery['userDetails']>['entity']
+>['userPersonalDetails'];
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.margin, gap: DIMENS.margin40 },
@@ -136,9 +138,9 @@ export default function KycAdditionalDetailsScreen() {
     <Page>
       {header}
       {isSettled.current ? (
-        <AvailableDetails person={data?.userDetails?.entity.userPersonalDetails} />
+        <AvailableDetails person={data?.userDetails?.entity?.userPersonalDetails} />
       ) : (
-        <DetailsForm isBegun={isBegun} person={data?.userDetails?.entity.userPersonalDetails} />
+        <DetailsForm isBegun={isBegun} person={data?.userDetails?.entity?.userPersonalDetails} />
       )}
     </Page>
   );

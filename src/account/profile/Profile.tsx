@@ -106,7 +106,9 @@ export default function Profile() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...extraInfo, error: details.error?.message } });
   }, [hasFailed]);
 
-  if (hasFailed) return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
+  // Whoever has no record yet still finds the settings, and the way out.
+  if (hasFailed && !user.userDetails)
+    return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
   const hasAllAnswers = isKnown && (pending.data || pending.error);
   if (!user.userDetails || !hasAllAnswers) return <Loader />;
 

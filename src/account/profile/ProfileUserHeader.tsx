@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
 });
 
 interface ProfileUserHeaderProps {
-  personalDetails: UserDetailsFieldsFragment['entity']['userPersonalDetails'] | undefined;
+  personalDetails: NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'] | undefined;
   /** A tap on the picture. */
   personalDetailsClickHandler?: () => void;
   showNumber?: boolean;

@@ -2,6 +2,22 @@ import { gql } from '@/api/gql';
 import { SipOrdersFields } from './sipOrders';
 import { UserDetailsFields } from './userDetails';
 
+/** A mandate that stands no longer, or not yet, has no logo. */
+export const MANDATE_FIELDS = `
+  externalId
+  mandateType
+  mandateProvider
+  razorpayUseCase
+  mandateAmount
+  bankAccountNumber
+  bankName
+  ifscCode
+  mandateCancellation {
+    status
+    createdAt
+  }
+`;
+
 export const MandatesFields = gql`
   fragment MandatesFields on Mandates {
     APPROVED {
@@ -20,31 +36,13 @@ export const MandatesFields = gql`
       }
     }
     INITIATED {
-      ...MandateFields
+      ${MANDATE_FIELDS}
     }
     DEACTIVATED {
-      ...MandateFields
+      ${MANDATE_FIELDS}
     }
     REJECTED {
-      ...MandateFields
-    }
-  }
-`;
-
-/** A mandate that stands no longer, or not yet, has no logo. */
-export const MandateFields = gql`
-  fragment MandateFields on Mandate {
-    externalId
-    mandateType
-    mandateProvider
-    razorpayUseCase
-    mandateAmount
-    bankAccountNumber
-    bankName
-    ifscCode
-    mandateCancellation {
-      status
-      createdAt
+      ${MANDATE_FIELDS}
     }
   }
 `;
@@ -56,7 +54,6 @@ export const GetMandates = gql`
     }
   }
   ${MandatesFields}
-  ${MandateFields}
 `;
 
 export const GetSipOrders = gql`
@@ -198,12 +195,9 @@ export const GetSipOrdersAndMinMandateAmtWithBankAccount = gql`
     primaryBankAccountOfUserForPayment {
       id
       primary
-      verified
-      accountNo
       nameOfBank
       bankCode
       bank
-      bankLogoUrl
     }
   }
   ${SipOrdersFields}

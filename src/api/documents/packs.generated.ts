@@ -5,8 +5,6 @@ import type { TypedDocumentNode } from '@apollo/client';
 import { lazyQueryHook, queryHook } from '@/api/hooks';
 import * as documents from './packs';
 
-export const PackFundFieldsFragmentDoc = documents.PackFundFields as TypedDocumentNode<PackFundFieldsFragment>;
-
 export const PackDetailsFieldsFragmentDoc = documents.PackDetailsFields as TypedDocumentNode<PackDetailsFieldsFragment>;
 
 export const GetPackDetailsForAppDocument = documents.GetPackDetailsForApp as TypedDocumentNode<GetPackDetailsForAppQuery, GetPackDetailsForAppQueryVariables>;
@@ -16,8 +14,6 @@ export const useGetPackDetailsForAppLazyQuery = lazyQueryHook(GetPackDetailsForA
 export const GetSimilarFundsDocument = documents.GetSimilarFunds as TypedDocumentNode<GetSimilarFundsQuery, GetSimilarFundsQueryVariables>;
 export const useGetSimilarFundsQuery = queryHook(GetSimilarFundsDocument);
 export const useGetSimilarFundsLazyQuery = lazyQueryHook(GetSimilarFundsDocument);
-
-export type PackFundFieldsFragment = { __typename?: 'PackFund', productId: string, name: string, imageUrl?: string | null, returnsLabel?: string | null, returnsValue?: string | null, category?: string | null, lumpSum: { __typename?: 'PackFundAmounts', enabled: boolean, minAmount: number, defaultAmount?: number | null, adjustedAmount?: number | null, multipleAmount: number, defaultShares: number }, sip: { __typename?: 'PackFundAmounts', enabled: boolean, minAmount: number, defaultAmount?: number | null, adjustedAmount?: number | null, multipleAmount: number, defaultShares: number } };
 
 export type PackDetailsFieldsFragment = { __typename?: 'PackDetailsResponse', packInfo: { __typename?: 'PackInfo', id: string, packName: string, story?: string | null, forAgeGroup?: string | null, returns?: number | null, risk?: string | null, composition?: unknown | null, allowedSipDates: Array<number>, lumpSum: { __typename?: 'PackAmounts', enabled: boolean, minAmount: number, defaultAmount: number, multipleAmount: number }, sip: { __typename?: 'PackAmounts', enabled: boolean, minAmount: number, defaultAmount: number, multipleAmount: number } }, insights?: Array<{ __typename?: 'PackFact', imgUrl?: string | null, title?: string | null, value?: string | null }> | null, funds: Array<{ __typename?: 'PackFund', productId: string, name: string, imageUrl?: string | null, returnsLabel?: string | null, returnsValue?: string | null, category?: string | null, lumpSum: { __typename?: 'PackFundAmounts', enabled: boolean, minAmount: number, defaultAmount?: number | null, adjustedAmount?: number | null, multipleAmount: number, defaultShares: number }, sip: { __typename?: 'PackFundAmounts', enabled: boolean, minAmount: number, defaultAmount?: number | null, adjustedAmount?: number | null, multipleAmount: number, defaultShares: number } }>, investorProfile?: { __typename?: 'PackInvestors', usersInvested?: number | null, userInfos?: Array<{ __typename?: 'PackInvestor', name?: string | null, imageUrl?: string | null }> | null } | null };
 

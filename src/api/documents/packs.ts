@@ -1,31 +1,29 @@
 import { gql } from '@/api/gql';
 
 /** A fund as a pack holds it, with its terms and its share for each way to invest. */
-export const PackFundFields = gql`
-  fragment PackFundFields on PackFund {
-    productId
-    name
-    imageUrl
-    lumpSum {
-      enabled
-      minAmount
-      defaultAmount
-      adjustedAmount
-      multipleAmount
-      defaultShares
-    }
-    sip {
-      enabled
-      minAmount
-      defaultAmount
-      adjustedAmount
-      multipleAmount
-      defaultShares
-    }
-    returnsLabel
-    returnsValue
-    category
+export const PACK_FUND_FIELDS = `
+  productId
+  name
+  imageUrl
+  lumpSum {
+    enabled
+    minAmount
+    defaultAmount
+    adjustedAmount
+    multipleAmount
+    defaultShares
   }
+  sip {
+    enabled
+    minAmount
+    defaultAmount
+    adjustedAmount
+    multipleAmount
+    defaultShares
+  }
+  returnsLabel
+  returnsValue
+  category
 `;
 
 export const PackDetailsFields = gql`
@@ -58,7 +56,7 @@ export const PackDetailsFields = gql`
       value
     }
     funds {
-      ...PackFundFields
+      ${PACK_FUND_FIELDS}
     }
     investorProfile {
       userInfos {
@@ -68,7 +66,6 @@ export const PackDetailsFields = gql`
       usersInvested
     }
   }
-  ${PackFundFields}
 `;
 
 export const GetPackDetailsForApp = gql`
@@ -85,9 +82,8 @@ export const GetSimilarFunds = gql`
   query GetSimilarFunds($productIds: [String], $returnsLabel: String, $otherProductIds: [String]) {
     getSimilarFunds(productIds: $productIds, returnsLabel: $returnsLabel, otherProductIds: $otherProductIds) {
       funds {
-        ...PackFundFields
+        ${PACK_FUND_FIELDS}
       }
     }
   }
-  ${PackFundFields}
 `;

@@ -1,16 +1,14 @@
 import { gql } from '@/api/gql';
 
 /** What other investors say by their choice: "Popular pick" and the like. */
-export const SocialApprovalLabelFields = gql`
-  fragment SocialApprovalLabelFields on SocialApprovalLabel {
-    id
-    labelName
-    labelType
-    priority
-    enabled
-    labelDescription
-    icon
-  }
+export const LABEL_FIELDS = `
+  id
+  labelName
+  labelType
+  priority
+  enabled
+  labelDescription
+  icon
 `;
 
 /** One plan of a fund, as lists, cards and carts know it. */
@@ -39,7 +37,7 @@ export const InvestmentProductsFields = gql`
     fundType
     alternateProductId
     socialApprovalLabels {
-      ...SocialApprovalLabelFields
+      ${LABEL_FIELDS}
     }
     categoryFilter {
       categoryFilterKey
@@ -73,7 +71,6 @@ export const InvestmentProductsFields = gql`
     }
     nfo
   }
-  ${SocialApprovalLabelFields}
 `;
 
 export const GetInvestmentProducts = gql`

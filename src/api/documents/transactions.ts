@@ -1,5 +1,5 @@
 import { gql } from '@/api/gql';
-import { SocialApprovalLabelFields } from './products';
+import { LABEL_FIELDS } from './products';
 import { SipOrdersFields } from './sipOrders';
 
 export const InvestmentTransactionsV2ResponseListFields = gql`
@@ -50,7 +50,7 @@ export const InvestmentTransactionsV2ResponseListFields = gql`
         hasIndexationBenefit
       }
       socialApprovalLabels {
-        ...SocialApprovalLabelFields
+        ${LABEL_FIELDS}
       }
       mergedFund
       mergerInfo {
@@ -98,7 +98,6 @@ export const InvestmentTransactionsV2ResponseListFields = gql`
     }
     sipSwitchInProgress
   }
-  ${SocialApprovalLabelFields}
 `;
 
 export const OrderTrackingDetailsFields = gql`
@@ -150,36 +149,34 @@ export const GetInvestmentTransactionsV2 = gql`
   ${InvestmentTransactionsV2ResponseListFields}
 `;
 
-export const FundTransactionFields = gql`
-  fragment FundTransactionFields on FundTransaction {
-    amount
-    category
-    famount
-    fnav
-    formattedTrxnDate
-    formattedTrxnTag
-    fundName
-    funits
-    imageUrl
-    loadAmount
-    nav
-    processDate
-    subCategory
-    transactionDate
-    transactionDescription
-    transactionMode
-    transactionNumber
-    transactionType
-    trxnTag
-    units
-  }
+export const TRANSACTION_FIELDS = `
+  amount
+  category
+  famount
+  fnav
+  formattedTrxnDate
+  formattedTrxnTag
+  fundName
+  funits
+  imageUrl
+  loadAmount
+  nav
+  processDate
+  subCategory
+  transactionDate
+  transactionDescription
+  transactionMode
+  transactionNumber
+  transactionType
+  trxnTag
+  units
 `;
 
 export const GetInvestmentDetails = gql`
   query getInvestmentDetails($folioNumber: String, $productId: String, $fetchOngoingOrders: Boolean) {
     getInvestmentDetails(folioNumber: $folioNumber, productId: $productId, fetchOngoingOrders: $fetchOngoingOrders) {
       fundTransactions {
-        ...FundTransactionFields
+        ${TRANSACTION_FIELDS}
       }
       investmentStatus {
         redeemable
@@ -192,7 +189,6 @@ export const GetInvestmentDetails = gql`
       productId
     }
   }
-  ${FundTransactionFields}
 `;
 
 export const GetInvestmentDetailsV2 = gql`
@@ -230,10 +226,9 @@ export const GetInvestmentDetailsV2 = gql`
 export const GetFundTransactions = gql`
   query getFundTransactions($folioNumber: String, $productId: String) {
     getFundTransactions(folioNumber: $folioNumber, productId: $productId) {
-      ...FundTransactionFields
+      ${TRANSACTION_FIELDS}
     }
   }
-  ${FundTransactionFields}
 `;
 
 export const GetDividendTranscation = gql`

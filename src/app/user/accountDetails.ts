@@ -8,7 +8,7 @@ import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
 /** What the server says of the user, as far as it has answered. */
 export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
-type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']['userPersonalDetails']>;
+type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'];
 
 /** A step screen of the account set-up calls it with the name of its step once its data are saved. */
 export type OnInfoSaved = (step: string) => void;

@@ -6,7 +6,7 @@ const SETTLED =
 
 /** A PAN is saved once and for good: whether another one is there by now than this, which the user then hears. */
 export function isOtherPan(now: GetUserDetailsQuery | null, pan: string): boolean {
-  const stored = now?.userDetails?.entity.userPersonalDetails.pan;
+  const stored = now?.userDetails?.entity?.userPersonalDetails.pan;
   const isOther = Boolean(stored) && stored !== pan;
   if (isOther) toast.show({ text: SETTLED, duration: 8000 });
   return isOther;

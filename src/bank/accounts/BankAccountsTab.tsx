@@ -110,7 +110,7 @@ export function BankAccountsTab() {
   const bankVerificationHandler = ({ primary }: ListedAccount) => {
     const known = { pendingActions: banks.data?.pendingActions };
     if (!primary || !isPennyDropPending(known)) return;
-    const hasInvested = banks.data?.userDetails?.entity.hasUserInvested === true;
+    const hasInvested = banks.data?.userDetails?.entity?.hasUserInvested === true;
     const asked = { mode: 'rectify-details', origin: 'onboarding' } as const;
     const doPennyDrop = hasInvested && hasPending(known, PendingActions.PENNY_DROP_NOT_DONE);
     const params = doPennyDrop ? { ...asked, doPennyDrop } : { ...asked, doPennyDrop, showEditOption: !hasInvested };
@@ -146,7 +146,7 @@ export function BankAccountsTab() {
             {inOrder(getAllBankAccounts ?? []).map((account) => (
               <BankItem
                 bankDetails={account}
-                hasUserInvested={userDetails?.entity.hasUserInvested}
+                hasUserInvested={userDetails?.entity?.hasUserInvested}
                 isChanging={changing === account.id}
                 isHeld={changing !== undefined}
                 key={account.id}

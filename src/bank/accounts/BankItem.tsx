@@ -76,7 +76,7 @@ export function BankItem(props: BankItemProps) {
   const { bankDetails: account, userDetails, hasUserInvested, pendingActions } = props;
   const navigation = useNavigation();
   const theme = useTheme();
-  const { fullName, pan } = userDetails?.entity.userPersonalDetails ?? {};
+  const { fullName, pan } = userDetails?.entity?.userPersonalDetails ?? {};
   const { tag, canBeChecked, isChangeable, canPayByMandate } = accountStatus(account, {
     hasUserInvested,
     pendingActions,

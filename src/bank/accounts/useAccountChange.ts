@@ -13,8 +13,6 @@ import type { ListedAccount } from './accountStatus';
 /** The record as it was listed, without the cache's own member. */
 const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInput => account;
 
-type PrimaryRecord = UserBankDetailsInput & { __typename?: 'UserBankDetails' };
-
 export type AccountChange = 'primary' | 'delete';
 
 /**
@@ -49,13 +47,16 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
     subject: (change, account) => (change === 'primary' ? change : accountKey(account)),
     content: (change, { id }) => `${change} ${id}`,
     show(_answer, change, chosen) {
-      writeAccepted<ListedAccount>(client.cache, 'BankAccount', (account) => {
+      writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (account) => {
         if (change === 'primary') return { ...account, primary: account.id === chosen.id };
         return account.id === chosen.id ? null : account;
       });
       if (change !== 'primary') return;
       // The user's record holds the primary account, for the forms that correct it.
-      writeAccepted<PrimaryRecord>(client.cache, 'UserBankDetails', (former) => ({ ...former, ...asInput(chosen) }));
+      writeAccepted<UserBankDetailsInput>(client.cache, 'userBankDetails', (former) => ({
+        ...former,
+        ...asInput(chosen),
+      }));
     },
     refresh,
   });

@@ -131,7 +131,7 @@ export default function BankDetailsVerificationScreen() {
           query={details}
         >
           {({ userDetails }) => {
-            const mayEdit = params.showEditOption || !userDetails?.entity.hasUserInvested;
+            const mayEdit = params.showEditOption || !userDetails?.entity?.hasUserInvested;
             return (
               <>
                 {mayEdit ? (

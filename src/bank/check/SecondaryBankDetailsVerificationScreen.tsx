@@ -164,7 +164,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
     );
   }
 
-  const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity.hasUserInvested);
+  const mayEdit = showEditOption || (user.data && !user.data.userDetails?.entity?.hasUserInvested);
   const text = problem ? textOf(problem) : withReason(NOT_CHECKED, check.refusal?.reason);
   return (
     <BankTroublePage

@@ -16,7 +16,7 @@ import { recordCheckResult, recordCheckStart } from './checkReports';
 import { usePennyDrop } from './usePennyDrop';
 import type { BankDetailsVerificationParams } from './verificationParams';
 
-type Summary = NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity']['userPersonalDetails'];
+type Summary = NonNullable<NonNullable<GetUserDetailsSummaryQuery['userDetails']>['entity']>['userPersonalDetails'];
 
 export const isNomineePending = (person: Summary | undefined): boolean =>
   !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
@@ -75,7 +75,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
   // Nor does it go on by itself later: whoever sells was told that it is off.
   useLookOn(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
-  const nomineePending = isNomineePending(summary.data?.userDetails?.entity.userPersonalDetails);
+  const nomineePending = isNomineePending(summary.data?.userDetails?.entity?.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 
   useEffect(() => {
@@ -103,7 +103,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
   // A link may ask for a check before there is an account.
   const isMissing =
-    doPennyDrop && Boolean(summary.data) && !summary.data?.userDetails?.entity.userBankDetails?.accountNo;
+    doPennyDrop && Boolean(summary.data) && !summary.data?.userDetails?.entity?.userBankDetails?.accountNo;
   useEffect(() => {
     if (isMissing) navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin }));
   }, [isMissing]);

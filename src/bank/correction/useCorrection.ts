@@ -67,7 +67,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
   known.current ??= client.readQuery({ query: GetPendingActionsDocument });
   async function primaryNow(): Promise<string | null | undefined> {
     const { data } = await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
-    return data?.userDetails?.entity.userBankDetails?.accountNo;
+    return data?.userDetails?.entity?.userBankDetails?.accountNo;
   }
   /** The server takes the primary account of the moment, which may be another one by now. */
   async function hasOtherPrimary(): Promise<boolean> {

@@ -136,7 +136,7 @@ export default function BankDetails() {
     const mayReplace = askToReplace(values.confirmation);
     const outcome = await saving.save((now) => {
       if (!mayReplace(now)) return null;
-      const fullName = form.nameWith(now.userDetails?.entity.userPersonalDetails.fullName);
+      const fullName = form.nameWith(now.userDetails?.entity?.userPersonalDetails.fullName);
       const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
       return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);

@@ -29,7 +29,7 @@ export default function NRIScreen() {
   const user = useGetUserDetailsQuery().data?.userDetails;
   const [known, setKnown] = useState<string>();
   // The form shows none: it replaces the one that stood there as it was opened.
-  if (user && known === undefined) setKnown(user.entity.userBankDetails?.accountNo ?? '');
+  if (user && known === undefined) setKnown(user.entity?.userBankDetails?.accountNo ?? '');
   const askToReplace = useReplacement(known ?? '');
   const submit = async () => {
     if (!branch) return;

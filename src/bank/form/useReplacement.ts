@@ -26,7 +26,7 @@ export function useReplacement(known: string) {
   return (accountNo: string) => {
     given.push(accountNo);
     return (now: GetUserDetailsQuery | null): boolean => {
-      const stands = now?.userDetails?.entity.userBankDetails?.accountNo ?? '';
+      const stands = now?.userDetails?.entity?.userBankDetails?.accountNo ?? '';
       // Where the same account was given elsewhere, none is replaced.
       const isMeant = [known, accountNo, ...others].includes(stands);
       others.push(isMeant ? accountNo : stands);

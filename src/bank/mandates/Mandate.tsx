@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import {
   CreateMandateDocument,
   type GetSipOrdersAndMinMandateAmtWithBankAccountQuery,
@@ -26,6 +27,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { BankLogo } from '@/ui/widgets/FundLogo';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
+import type { ListedAccount } from '../accounts/accountStatus';
 import { LimitSheet } from './LimitSheet';
 import { MandateProgress } from './MandateProgress';
 import { MandateTroubleSheet } from './MandateTroubleSheet';
@@ -81,7 +83,7 @@ function MandateInstructions({ messages }: { messages: readonly string[] }) {
 type Needs = GetSipOrdersAndMinMandateAmtWithBankAccountQuery;
 
 /** The account that will pay; this version of the set-up offers no other. */
-function Payer({ account }: { account: NonNullable<Needs['primaryBankAccountOfUserForPayment']> }) {
+function Payer({ account }: { account: ListedAccount }) {
   return (
     <View style={styles.payer}>
       <BankLogo name={account.nameOfBank} path={account.bankLogoUrl} />
@@ -100,20 +102,21 @@ const proposalFor = ({ minMandateAmt }: Needs) => (minMandateAmt ? proposedLimit
 
 interface SetUpProps {
   needs: Needs;
+  accounts: readonly ListedAccount[];
   useCase: UseCase;
   readAgain: () => Promise<Needs | undefined>;
 }
 
-function SetUp({ needs, useCase, readAgain }: SetUpProps) {
+function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const theme = useTheme();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const fullName = user.data?.userDetails?.entity.userPersonalDetails.fullName;
+  const fullName = user.data?.userDetails?.entity?.userPersonalDetails.fullName;
   const [chosen, setChosen] = useState<number>();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [isBankMissing, setBankMissing] = useState(false);
-  const payer = needs.primaryBankAccountOfUserForPayment;
+  const payer = accounts.find(({ id }) => id === needs.primaryBankAccountOfUserForPayment?.id);
   const minimum = needs.minMandateAmt;
   const amount = chosen ?? proposalFor(needs);
 
@@ -218,11 +221,22 @@ export default function Mandate() {
     fetchPolicy: 'network-only',
     variables: { useCase },
   });
-  const readAgain = async () => (await needs.refetch()).data;
+  // What the primary account lacks, such as whether it is verified, stands in the list of all.
+  const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
+  const readAgain = async () => {
+    const [{ data }] = await Promise.all([needs.refetch(), accounts.refetch()]);
+    return data;
+  };
   return (
     <Page>
       <QueryView failure="page" query={needs}>
-        {(answer) => <SetUp needs={answer} readAgain={readAgain} useCase={useCase} />}
+        {(answer) => (
+          <QueryView failure="page" query={accounts}>
+            {({ getAllBankAccounts }) => (
+              <SetUp accounts={getAllBankAccounts ?? []} needs={answer} readAgain={readAgain} useCase={useCase} />
+            )}
+          </QueryView>
+        )}
       </QueryView>
     </Page>
   );

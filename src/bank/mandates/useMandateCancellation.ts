@@ -8,7 +8,6 @@ import type { ListedMandate } from './mandateFigures';
 const ending = (mandate: ListedMandate): ListedMandate => ({
   ...mandate,
   mandateCancellation: mandate.mandateCancellation ?? {
-    __typename: 'MandateCancellation',
     status: 'UNDER_PROCESS',
     createdAt: new Date().toISOString(),
   },
@@ -41,7 +40,7 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
       return standing && !standing.mandateCancellation ? undefined : { success: true, isOver: !standing };
     },
     show: (_answer, externalId) =>
-      writeAccepted<ListedMandate>(client.cache, 'Mandate', (one) =>
+      writeAccepted<ListedMandate>(client.cache, 'APPROVED', (one) =>
         one.externalId === externalId ? ending(one) : one,
       ),
     refresh,

@@ -1,4 +1,4 @@
-import { SocialApprovalLabelFields } from '@/api/documents/products';
+import { LABEL_FIELDS } from '@/api/documents/products';
 import { gql } from '@/api/gql';
 
 /** A page of funds with the tags that lead to its neighbours. */
@@ -17,14 +17,13 @@ export const GetFundsForCategoryFields = gql`
       minSipAmount
       returnLabel
       socialApprovalLabels {
-        ...SocialApprovalLabelFields
+        ${LABEL_FIELDS}
       }
       returnValue
     }
     availablePages
     shouldShowFiltersAndSortBy
   }
-  ${SocialApprovalLabelFields}
 `;
 
 /** A mutation that only reads: every request reaches the server. */
@@ -66,13 +65,12 @@ export const GetTrendingFundsById = gql`
         returnLabel
         returnValue
         socialApprovalLabels {
-          ...SocialApprovalLabelFields
+          ${LABEL_FIELDS}
         }
       }
       shouldShowFiltersAndSortBy
     }
   }
-  ${SocialApprovalLabelFields}
 `;
 
 export const GetCollectionsFundsById = gql`
@@ -110,7 +108,7 @@ export const GetCollectionsFundsById = gql`
         returnValue
         nfo
         socialApprovalLabels {
-          ...SocialApprovalLabelFields
+          ${LABEL_FIELDS}
         }
         nfoMetadata {
           nfoState
@@ -123,7 +121,6 @@ export const GetCollectionsFundsById = gql`
       shouldShowFiltersAndSortBy
     }
   }
-  ${SocialApprovalLabelFields}
 `;
 
 export const CollectionsFields = gql`

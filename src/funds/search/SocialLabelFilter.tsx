@@ -1,9 +1,9 @@
-import type { SocialApprovalLabelFieldsFragment } from '@/api/documents/products.generated';
 import type { FundFilters } from '@/services/fundFilter';
 import { SocialIcon } from '@/ui/widgets/SocialLabel';
+import type { GetSocialLabelsQuery } from '../documents.generated';
 import { TickList, TickListWaiting } from './TickList';
 
-type Label = SocialApprovalLabelFieldsFragment;
+type Label = GetSocialLabelsQuery['socialLabels'][number];
 
 interface SocialLabelFilterProps {
   allLabels: readonly Label[];

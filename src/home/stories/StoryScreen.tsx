@@ -21,6 +21,7 @@ import { noteVisited } from './visitedStories';
 
 interface StoryScreenProps {
   storyId: number;
+  title?: string | null;
   /** Whether it is the story on view. */
   visible: boolean;
   /** After the last page has run out. */
@@ -139,7 +140,7 @@ function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScre
 }
 
 /** One story: its pages turn by themselves, and by touch. */
-export function StoryScreen({ storyId, visible, onFinished }: StoryScreenProps) {
+export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreenProps) {
   const { data } = useGetStoryQuery({ variables: { storyId }, fetchPolicy: 'cache-and-network' });
   const story = data?.getStory;
   return (
@@ -149,7 +150,7 @@ export function StoryScreen({ storyId, visible, onFinished }: StoryScreenProps) 
       paddingVertical={0}
       style={{ backgroundColor: story?.backgroundColor ?? COLORS.accentColor }}
     >
-      {story ? <Shown onFinished={onFinished} story={story} visible={visible} /> : <FullScreenLoader />}
+      {story ? <Shown onFinished={onFinished} story={{ ...story, title }} visible={visible} /> : <FullScreenLoader />}
     </Container>
   );
 }

@@ -11,7 +11,7 @@ import { COLORS } from '@/ui/theme/themeConfig';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { Pager } from '@/ui/widgets/Pager';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { type GetAllStoriesQuery, useGetAllStoriesQuery } from './documents.generated';
+import { type GetAllStoriesQuery, useGetAllStoriesQuery, useStoriesListQuery } from './documents.generated';
 import { StoryScreen } from './StoryScreen';
 
 export interface StoryRouteParams {
@@ -24,10 +24,18 @@ export interface StoryRouteParams {
 
 type Stories = NonNullable<NonNullable<GetAllStoriesQuery['getAllStories']>[number]>[];
 
-function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRouteParams['storyId'] }) {
+/** A story itself has no title: its opener knows that of the first one, the strip those of all. */
+function useTitles({ storyId, storyTitle }: StoryRouteParams) {
+  const listed = useStoriesListQuery({ fetchPolicy: 'cache-only' }).data?.storiesList;
+  return (id: number) =>
+    (id === Number(storyId) && storyTitle) || listed?.find((entry) => entry?.storyId === id)?.title;
+}
+
+function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteParams }) {
   const isOnView = useIsOnView();
   // By id: a newer list may bring the stories in another order.
-  const [wanted, setWanted] = useState(Number(storyId));
+  const [wanted, setWanted] = useState(Number(opened.storyId));
+  const titleOf = useTitles(opened);
   const index = Math.max(
     0,
     stories.findIndex((story) => story.storyId === wanted),
@@ -37,8 +45,9 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
 
   useEffect(() => {
     if (!current) return;
-    const { storyId: shown, title: storyTitle } = current;
-    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { storyId: shown, storyTitle, storyIndex: index } });
+    const { storyId } = current;
+    const extraInfo = { storyId, storyTitle: titleOf(storyId), storyIndex: index };
+    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo });
   }, [current?.storyId]);
 
   return (
@@ -50,6 +59,7 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
             key={story.storyId}
             onFinished={() => turnTo(place + 1)}
             storyId={story.storyId}
+            title={titleOf(story.storyId)}
             visible={isOnView && place === index}
           />
         ))}
@@ -60,7 +70,7 @@ function StoryPager({ stories, storyId }: { stories: Stories; storyId: StoryRout
 
 /** All stories side by side, opened at the one that was asked for. They are light in both themes. */
 export default function StoryViewPager() {
-  const { storyId } = useParams<'STORY_ROUTE'>();
+  const opened = useParams<'STORY_ROUTE'>();
   const query = useGetAllStoriesQuery({ fetchPolicy: 'cache-and-network' });
   return (
     <Ground is="light">
@@ -74,7 +84,7 @@ export default function StoryViewPager() {
         query={query}
         waiting={<FullScreenLoader />}
       >
-        {(stories) => (stories.length > 0 ? <StoryPager stories={stories} storyId={storyId} /> : null)}
+        {(stories) => (stories.length > 0 ? <StoryPager opened={opened} stories={stories} /> : null)}
       </QueryView>
     </Ground>
   );

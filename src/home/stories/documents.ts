@@ -14,7 +14,6 @@ export const GetStory = gql`
   query GetStory($storyId: Int) {
     getStory(storyId: $storyId) {
       storyId
-      title
       backgroundColor
       textColor
       indicatorIcon
@@ -76,7 +75,6 @@ export const GetAllStories = gql`
   query GetAllStories {
     getAllStories {
       storyId
-      title
       backgroundColor
       textColor
       indicatorIcon

@@ -35,6 +35,10 @@ it.each([
   expect(split(amount)).toEqual(parts);
 });
 
+it('gives nothing to a fund that is not offered in this way', () => {
+  expect(split(2500, pack(1000, 100), [...FUNDS, fund('C', 'Gold', terms(0, 0, 0))])).toEqual([1300, 1900, 600, 0]);
+});
+
 it('leaves a rest that fits no fund, and takes an exact half down', () => {
   const funds = [fund('A', 'Equity', terms(500, 150, 50)), fund('B', 'Debt', terms(500, 200, 50))];
   expect(split(1100, pack(1000, 100), funds)).toEqual([1000, 450, 400]);

@@ -1,4 +1,4 @@
-import type { PackDetailsFieldsFragment, PackFundFieldsFragment } from '@/api/documents/packs.generated';
+import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
 /** One way to invest. A pack and its funds have a record of their own for each. */
@@ -8,7 +8,7 @@ type Received = PackDetailsFieldsFragment['packInfo'];
 /** The split leaves here what it has worked out for the whole pack. */
 export type PackAmounts = Received[Mode] & { adjustedAmount?: number | null };
 export type PackInfo = Omit<Received, Mode> & Record<Mode, PackAmounts>;
-export type PackFund = PackFundFieldsFragment;
+export type PackFund = PackDetailsFieldsFragment['funds'][number];
 export type PackFundAmounts = PackFund[Mode];
 
 export interface PackSplit {
@@ -35,7 +35,8 @@ const withAmounts = (fund: PackFund, mode: Mode, amounts: Partial<PackFundAmount
 
 /** An exact half goes down. */
 export function nearestMultiple(amount: number, multiple: number): number {
-  const rest = amount % multiple;
+  // A fund that is not offered in this way has no step, no minimum and no share.
+  const rest = amount % (multiple || 1);
   if (rest === 0) return amount;
   return rest > multiple / 2 ? amount + (multiple - rest) : amount - rest;
 }
@@ -43,7 +44,7 @@ export function nearestMultiple(amount: number, multiple: number): number {
 /** The least amount, in steps of the pack, of which every fund's share reaches that fund's minimum. */
 function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
   const needs = amounts.map(({ minAmount, defaultShares }) => {
-    const need = minAmount / (defaultShares / 100);
+    const need = defaultShares && minAmount / (defaultShares / 100);
     const rest = need % packStep;
     return need + (rest > 0 ? packStep - rest : 0);
   });

@@ -10,7 +10,7 @@ export function amountProblem(fund: PackFund, isSipSelected: boolean) {
   const { adjustedAmount, minAmount, multipleAmount } = fund[modeOf(isSipSelected)];
   const amount = adjustedAmount ?? 0;
   if (amount < minAmount) return { isMarked: true, message: `Minimum: ${rupees(minAmount)}` };
-  if (amount % multipleAmount !== 0) {
+  if (amount % (multipleAmount || 1) !== 0) {
     return { isMarked: true, message: `Amount should be in multiples of ${rupees(multipleAmount)}` };
   }
   if (amount <= MOST_OF_FUND) return undefined;

@@ -25,7 +25,7 @@ const refusal = (status: string) => [
 ];
 
 const panOf = (answer: GetUserDetailsQuery | undefined) =>
-  answer && (answer.userDetails?.entity.userPersonalDetails.pan ?? '');
+  answer && (answer.userDetails?.entity?.userPersonalDetails.pan ?? '');
 
 /** Whether the investor may invest, as the registry says of the PAN. */
 export function useKycGate() {

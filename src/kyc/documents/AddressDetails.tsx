@@ -27,7 +27,7 @@ export default function AddressDetails() {
   const navigation = useNavigation();
   const { save, isSaving } = useSaveUserDetails();
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const person = data?.userDetails?.entity.userPersonalDetails;
+  const person = data?.userDetails?.entity?.userPersonalDetails;
   const form = useStepForm('address', NOWHERE, { known: person && knownOf(person), asOne: PLACE });
   const place = usePlaceOf(form);
   const { pincode, city, state, address } = form.values;

@@ -61,7 +61,7 @@ function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: s
   });
 }
 
-type Saved = NonNullable<GetUserDetailsQuery['userDetails']>['entity']['userPersonalDetails'];
+type Saved = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
 
 const knownOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
 
@@ -75,7 +75,7 @@ export default function PersonalDetailsScreen() {
 
   const cart = useOwnCart();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const saved = data?.userDetails?.entity.userPersonalDetails;
+  const saved = data?.userDetails?.entity?.userPersonalDetails;
   const saving = useSaveUserDetails();
   const form = useForm(EMPTY);
   const savedPan = saved?.pan;
@@ -145,7 +145,7 @@ export default function PersonalDetailsScreen() {
     const { found } = place;
     const outcome = await saving.save((now) => {
       if (isOtherPan(now, pan)) return null;
-      const userPersonalDetails = detailsWith(now.userDetails?.entity.userPersonalDetails, found);
+      const userPersonalDetails = detailsWith(now.userDetails?.entity?.userPersonalDetails, found);
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
     }, HEEDED);
     if (outcome.is === 'refused') form.refuse(outcome.messages);

@@ -53,7 +53,7 @@ export default function PersonalDetailsScreenV2() {
 
   const form = useForm({ pan: '', dateOfBirth: '' });
   const { pan, dateOfBirth } = form.values;
-  const saved = data?.userDetails?.entity.userPersonalDetails;
+  const saved = data?.userDetails?.entity?.userPersonalDetails;
   /** The PANs that this form has shown as saved, or sent: only these does it correct. */
   const known = useRef(new Set<string>()).current;
   useEffect(() => {

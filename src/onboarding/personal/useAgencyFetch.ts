@@ -44,7 +44,7 @@ export function useAgencyFetch() {
       const variables = { updateInput: { panNumber, dateOfBirth } };
       const answer = await inTurn(USER_RECORD, async () => {
         const now = await recordNow(client);
-        const stored = now.userDetails?.entity.userPersonalDetails.pan;
+        const stored = now.userDetails?.entity?.userPersonalDetails.pan;
         if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
@@ -60,7 +60,7 @@ export function useAgencyFetch() {
       const fields = messagesFor(SENT, userDetails?.errors);
       if (userDetails && !fields) {
         noteAccepted();
-        const { pan, dateOfBirth: born, fullName } = userDetails.entity.userPersonalDetails;
+        const { pan, dateOfBirth: born, fullName } = userDetails.entity?.userPersonalDetails ?? {};
         noteSaved(taken ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }

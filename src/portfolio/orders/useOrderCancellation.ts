@@ -64,7 +64,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       return readAgain();
     }
     // Every screen shows it at once, though reading the rest again may fail.
-    writeAccepted<ListedOrder>(client.cache, 'OrderItem', (item) =>
+    writeAccepted<ListedOrder>(client.cache, 'orderItems', (item) =>
       item.externalId === externalId ? { ...item, ...TAKEN_BACK } : item,
     );
     client.cache.updateQuery({ query: GetOrderTrackingDetailsDocument, variables: { externalId } }, (shown) => {

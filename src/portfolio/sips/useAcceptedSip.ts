@@ -78,7 +78,7 @@ export function useAcceptedSip() {
   const client = useApolloClient();
   return ({ sipExternalId, productId, folioNumber }: SipRouteParams, accepted: Accepted) => {
     let before: Known | undefined;
-    writeAccepted<ListedSip>(client.cache, 'SipSummary', (sip) => {
+    writeAccepted<ListedSip>(client.cache, 'sips', (sip) => {
       if (!isSip({ sipExternalId, productId }, sip)) return sip;
       before = sip;
       return inList(sip, accepted);

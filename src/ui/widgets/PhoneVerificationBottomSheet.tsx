@@ -22,7 +22,7 @@ const button = { margin: 0 };
 function Content({ onClose }: Pick<Props, 'onClose'>) {
   const navigation = useNavigation();
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const phoneNo = data?.userDetails?.entity.userPersonalDetails?.phone;
+  const phoneNo = data?.userDetails?.entity?.userPersonalDetails?.phone;
 
   const changeNumber = () => {
     onClose?.();

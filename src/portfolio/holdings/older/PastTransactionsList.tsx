@@ -1,13 +1,15 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { FundTransactionFieldsFragment } from '@/api/documents/transactions.generated';
+import type { GetFundTransactionsQuery } from '@/api/documents/transactions.generated';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate } from '@/services/dates';
 import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Amount } from '@/ui/widgets/Amount';
 
+type PastTransaction = NonNullable<GetFundTransactionsQuery['getFundTransactions']>[number];
+
 interface PastTransactionsListProps {
-  pastData: readonly Pick<FundTransactionFieldsFragment, 'amount' | 'transactionDate' | 'formattedTrxnTag'>[];
+  pastData: readonly Pick<PastTransaction, 'amount' | 'transactionDate' | 'formattedTrxnTag'>[];
 }
 
 const styles = StyleSheet.create({
