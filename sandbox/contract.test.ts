@@ -17,7 +17,7 @@ const SURE = new Set(
   `Query Mutation AppShortcuts Bucket CollectionsResponse DashboardLandingPageResponse ExpandedCardScreen FAQ FundDetail
   FundDetailv2 FundsForCategoryResponse FundsUnderProcessing HomeScreen Insights InvestmentProducts
   InvestmentTransactions InvestmentTransactionsV2ResponseList ItrMarketPlace ItrPricingResponse KYC
-  MFHistoricalPerformance MFMetadata MFNavPerformance MFRecommendations Mandates MandateV2InstructionsResponse NfoSummary
+  MFHistoricalPerformance MFMetadata MFNavPerformance MFRecommendations Mandates MandateV2InstructionsResponse MutualFundsHomeScreen NfoSummary
   OrderHistory OrderTrackingDetails PackDetailsResponse PackHistoricalPerformance
   SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo SipOrder SipOrderV2DetailsResponse SipOrderV2Response
   TaxTipTab UserDetails VontraPacksResponse`.split(/\s+/),
