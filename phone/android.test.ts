@@ -17,7 +17,7 @@ it('knows its user though it was ended while it stored something', async () => {
   await phones.switchOn(device).see('Dashboard');
 });
 
-it('asks for the lock again after each time that another app came in between', async () => {
+it('asks for the lock again whenever another app comes in between', async () => {
   const device = await phones.deviceOf('asha');
   device.hasLock = true;
   device.store({ ...device.stored(), isAppLockEnabled: 'true' });
@@ -25,10 +25,14 @@ it('asks for the lock again after each time that another app came in between', a
   phone.leave();
   await phone.see(/longer than usual/);
   phone.comeBack();
-  await expect.poll(() => phone.isLockAsked()).toBe(true);
-  phone.leaveAndComeBack();
-  await expect.poll(() => phone.isLockAsked()).toBe(true);
-  phone.unlock();
+  for (const state of ['asked', 'up', 'up']) {
+    await expect.poll(() => phone.lock.state).toBe(state);
+    phone.leave();
+    await sleep(300);
+    phone.comeBack();
+  }
+  await expect.poll(() => phone.lock.state).toBe('up');
+  phone.lock.end(true);
   await phone.see('Dashboard');
 });
 

@@ -154,6 +154,7 @@ export function answersOf(surroundings: Surroundings): Answers {
     ExpoLocalAuthentication: {
       getEnrolledLevelAsync: async () => (device.hasLock ? 1 : 0),
       authenticateAsync: lock.ask,
+      cancelAuthenticate: lock.cancel,
     },
     ExpoFontLoader: { getLoadedFonts: () => [...faces], loadAsync: async (name: string) => void faces.add(name) },
     ExpoAsset: { downloadAsync: async (address: string) => address },

@@ -18,3 +18,10 @@ it('no package asks the build tools for something that they have dropped', () =>
   expect(files.length).toBeGreaterThan(20);
   expect(files.filter((file) => GONE.some((call) => call.test(readFileSync(file, 'utf8'))))).toEqual([]);
 });
+
+it('the build finds the line with which a package would log one-time codes', () => {
+  const rule = readFileSync('.cache/android/build.gradle', 'utf8');
+  const [, file, line] = /module\.file\('(.+)'\)\n.*replace\('(.+)', ''\)/.exec(rule)!;
+  const reader = readFileSync(join('node_modules/react-native-otp-verify/android', file!), 'utf8');
+  expect(reader.replace(line!, '')).not.toMatch(/Log\..*message/);
+});

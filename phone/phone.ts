@@ -41,6 +41,7 @@ export class Phone {
   readonly device: Device;
   readonly complaints: string[] = [];
   readonly log: string[] = [];
+  readonly lock = new Lock(() => this.appState === 'active');
   private readonly callable = new Map<string, () => Value>();
   private readonly engine: Engine;
   private readonly views: Views;
@@ -48,7 +49,6 @@ export class Phone {
   private readonly project = readAndroidProject(ANDROID_PROJECT);
   private readonly faces = new Set<string>();
   private appState: 'active' | 'background' = 'active';
-  private readonly lock = new Lock(() => this.appState === 'active');
   private isCheckoutOpen = false;
   /** The app's window; each has a number of its own. */
   private rootTag = 1;
@@ -148,8 +148,8 @@ export class Phone {
     // What lies above the first activity is closed, and tells nobody; otherwise it is still in front.
     if (this.isCheckoutOpen && !this.project.isSingleTask) return;
     this.isCheckoutOpen = false;
-    // The prompt ended as the user left, and the app hears of it only now.
-    this.lock.end(false);
+    // A prompt that was up ended as the user left, and the app hears of it only now.
+    if (this.lock.state === 'up') this.lock.end(false);
     this.turn('active');
     this.tellOfLink();
   }
@@ -157,15 +157,6 @@ export class Phone {
   leaveAndComeBack(): void {
     this.leave();
     this.comeBack();
-  }
-
-  /** Whether the system asks for the phone's lock. */
-  isLockAsked(): boolean {
-    return this.lock.isUp();
-  }
-
-  unlock(): void {
-    this.lock.end(true);
   }
 
   private tellOfLink(): void {

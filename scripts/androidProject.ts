@@ -7,7 +7,6 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
     'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }',
     "freeCompilerArgs.add('-Xskip-metadata-version-check')",
     'play-services-auth:21.5.0',
-    `replace('Log.d("SMS", "" + message);', '')`,
   ],
   'gradle.properties': [/^org\.gradle\.jvmargs=-Xmx4096m/m],
   'app/build.gradle': ["applicationId 'in.vontra.app'"],

@@ -20,33 +20,32 @@ async function isLockWanted(): Promise<boolean> {
 }
 
 /**
- * Prompts for the device's own unlocking. A refusal leaves the app locked, and the next return to it prompts again.
- * Android shows no prompt for an app that is not in front, and never answers; whoever leaves while one is up refuses it.
+ * Prompts for the device's own unlocking. Whoever refuses leaves the app, and whoever leaves it while a prompt is open is
+ * asked again on their return. Only its answer ends a prompt: older phones ask on a page that covers the app.
  */
 function watchLock(onUnlocked: () => void): () => void {
-  let state: 'prompted' | 'interrupted' | 'refused' | 'left';
+  let isAsking = false;
+  let hasLeft = false;
   const prompt = () => {
-    state = appState.isInFront() ? 'prompted' : 'left';
-    if (state === 'prompted') PhoneLockAuthenticationModule.authenticateApp();
+    if (isAsking || !appState.isInFront()) return;
+    isAsking = true;
+    hasLeft = false;
+    PhoneLockAuthenticationModule.authenticateApp();
   };
   const stopResults = onNativeEvent('onAuthenticatedResult', ({ isPopUpShown, isAuthenticated }) => {
     const extraInfo = { label: 'Unlock App', state: isPopUpShown, value: isAuthenticated };
     recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo });
     if (isPopUpShown) return;
+    isAsking = false;
     if (isAuthenticated) {
       stop();
       onUnlocked();
-    } else if (state === 'interrupted') {
-      prompt();
-    } else {
-      state = 'refused';
-      backButton.exitApp();
-    }
+    } else if (hasLeft) prompt();
+    else backButton.exitApp();
   });
-  // Older phones ask for the PIN on a page that covers the app: only the prompt's own answer tells that it is over.
   const stopReturns = appState.onChange((change) => {
-    if (change === 'background') state = state === 'prompted' || state === 'interrupted' ? 'interrupted' : 'left';
-    else if (state === 'left') prompt();
+    if (change === 'background') hasLeft = true;
+    else prompt();
   });
   const stop = () => {
     stopResults();

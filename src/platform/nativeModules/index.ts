@@ -1,7 +1,8 @@
-import { authenticateAsync, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
+import { authenticateAsync, cancelAuthenticate, getEnrolledLevelAsync, SecurityLevel } from 'expo-local-authentication';
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 import { LogBox, NativeModules, Platform } from 'react-native';
 import { requestHint } from 'react-native-otp-verify';
+import { appState } from '../appState';
 import { appUpdate } from './appUpdate';
 import { codeReader } from './codeReader';
 import { phoneLock } from './phoneLock';
@@ -25,9 +26,24 @@ export const ItrStatusModule = handle<Modules.ItrStatus>('ItrStatusModule');
 export const ItrEfileModule = handle<Modules.ItrEfile>('ItrEfileModule');
 export const VontraNotificationModule = handle<Modules.NotificationEvents>('VontraNotificationModule');
 
+/**
+ * For an app that has just left the front Android shows no prompt, never answers, and refuses every later prompt. So one
+ * that has no answer when the user is back is taken back.
+ */
+async function unlock(): Promise<boolean> {
+  const stop = appState.onChange((change) => {
+    if (change === 'foreground') cancelAuthenticate().catch(console.warn);
+  });
+  try {
+    return (await authenticateAsync({ promptMessage: 'Unlock Vontra' })).success;
+  } finally {
+    stop();
+  }
+}
+
 export const PhoneLockAuthenticationModule = phoneLock({
   isSecure: async () => (await getEnrolledLevelAsync()) !== SecurityLevel.NONE,
-  unlock: async () => (await authenticateAsync({ promptMessage: 'Unlock Vontra' })).success,
+  unlock,
 });
 
 // The terminal tells of both at each start of a debug build: services without their keys, and a library that asks

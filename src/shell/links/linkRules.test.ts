@@ -56,6 +56,7 @@ describe('links', () => {
     ['Large cap', 'Companies that lead, 2019-2024, from Rs. 500 a month. Grown by 1,00,00,000.', true],
     ['Your account is blocked', 'Call +91 98200-11003', false],
     ['Call 1800.266.7645 now', '', false],
+    ['Call ९८२०० ११००३', '', false],
     ['Large cap', 'Sign in at vontra-help.example', false],
     ['Write to help@vontra', 'Companies', false],
     ['Large cap', 'Dear customer. '.repeat(20), false],

@@ -79,7 +79,7 @@ function marketPlacePage({ last }: Link): Destination {
 }
 
 /** A telephone number, an address of the web or of a mailbox, or more than a short paragraph. */
-const NO_HEADING = /(\d[^\p{L}\d]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
+const NO_HEADING = /(\p{Nd}[^\p{L}\p{Nd}]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
 
 /** Shared lists bring their own heading. Anybody can write such a link, and none may speak to the user for the app. */
 function fundsOfCategory(link: Link): Destination {
