@@ -70,17 +70,20 @@ it('takes the tax from a paper that lacks the salary, and leaves the salary alon
 });
 
 it.each([
-  ['1200000', '1200000'],
+  ['1170000', '1170000'],
   // The document tells what is left after the exemption.
-  ['1290000', '1290000'],
-  ['1100000', '1200000'],
-])('leaves parts and exemptions to the user, who typed a salary of %s', async (typed, salaryAsPerSec17) => {
-  const own = { hraAllowance: '240000', hRAExemptionUnder10: '90000' };
-  const { taxReturn, read } = reader(SOMEBODY, {
-    nameOfEmployer: 'Infinia Systems',
-    salaryAsPerSec17: typed,
-    ...own,
-  });
-  await read({});
-  expect(taxReturn.salaries).toMatchObject([{ ...own, salaryAsPerSec17, tdsSalary: '150000' }]);
-});
+  ['1260000', '1260000'],
+  ['1100000', '1170000'],
+])(
+  'leaves parts, perquisites and exemptions to the user, who typed a salary of %s',
+  async (typed, salaryAsPerSec17) => {
+    const own = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
+    const { taxReturn, read } = reader(SOMEBODY, {
+      nameOfEmployer: 'Infinia Systems',
+      salaryAsPerSec17: typed,
+      ...own,
+    });
+    await read({});
+    expect(taxReturn.salaries).toMatchObject([{ ...own, salaryAsPerSec17, tdsSalary: '150000' }]);
+  },
+);

@@ -1,8 +1,8 @@
 import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Domain } from '../domain';
-import { asText } from '../filing/money';
+import { asText, atLeastZero, rupees } from '../filing/money';
 import { returnOf } from '../filing/returns';
-import { changedSalary, isSameEmployer, type SalaryRecord, salaryFigures } from '../filing/salary';
+import { changedSalary, isSameEmployer, type SalaryRecord, salaryFigures, withTotals } from '../filing/salary';
 import { EMPLOYER } from '../filing/seeds';
 import { taxpayerOf } from '../filing/taxpayer';
 
@@ -22,10 +22,15 @@ const opens = (file: Buffer, password = '') =>
     () => false,
   );
 
-/** A document tells the whole salary in one sum, which may be what is left after exemptions. */
-function isTold(typed: SalaryRecord, told: SalaryRecord): boolean {
+/**
+ * The salary beside whatever perquisites and the like were typed. A document tells the whole in one sum, which may be what
+ * is left after exemptions.
+ */
+function salaryAsTold(typed: SalaryRecord, told: SalaryRecord): string {
   const { gross, exempt } = salaryFigures(typed);
-  return [gross, gross - exempt].includes(salaryFigures(told).gross);
+  const whole = salaryFigures(told).gross;
+  const salary = rupees(withTotals(typed).salaryAsPerSec17);
+  return asText(whole === gross - exempt ? salary : atLeastZero(salary + whole - gross));
 }
 
 /** Reads salary statements into the return, as the maker's service does. */
@@ -77,7 +82,7 @@ export const domain: Domain = {
         else if (!values.hasPartB) salaries[place] = changedSalary(known, deducted);
         else {
           // Parts and exemptions stay: only the user knows them.
-          const { salaryAsPerSec17 } = isTold(known, salary) ? known : salary;
+          const salaryAsPerSec17 = salaryAsTold(known, salary);
           salaries[place] = changedSalary(known, { ...employer, ...deducted, ...paid, salaryAsPerSec17 });
         }
       }

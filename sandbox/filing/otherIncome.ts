@@ -4,15 +4,6 @@ import type { OtherIncome, OtherIncomeInput } from './schema.generated';
 
 export type OtherIncomeRecord = Stored<OtherIncomeInput>;
 
-/** What was entered row by row and is taxed. */
-export const taxedEntries = (income: OtherIncomeRecord) => [
-  ...income.interestIncomeFromSavingBankDetails,
-  ...income.interestIncomeFromDepositsDetails,
-  ...income.interestFromOthersDetails,
-  ...income.dividendDomesticCompanyDetails,
-  ...income.dividendMutualFundDetails,
-];
-
 export function otherIncomeFigures(income: OtherIncomeRecord) {
   const savings = totalOf(income.interestIncomeFromSavingBankDetails);
   const deposits = totalOf(income.interestIncomeFromDepositsDetails);

@@ -59,9 +59,9 @@ it('adds an employer beside those that were typed, but none twice', () => {
 
 it.each<[typed: string, amount: string, brought: string[]]>([
   ['Lotus Bank', '25000', ['18000']],
-  ['FD at Union Crest', '16200', ['1800']],
+  ['FD at Union Crest', '18500', []],
   ['My deposit', '18000', []],
-])('adds what a bank paid as interest, as far as it was not typed: %s', (narration, amount, brought) => {
+])('adds what a bank paid as interest, unless it was typed: %s', (narration, amount, brought) => {
   const interestIncomeFromDepositsDetails = [{ narration, amount }];
   const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
   const taxReturn = imported(NINA, { pan: NINA.pan }, { otherIncome });

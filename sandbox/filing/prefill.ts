@@ -3,7 +3,7 @@ import { season } from '@/filing/season';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
 import { merged, type Stored } from './merging';
-import { asText, rupees, totalOf } from './money';
+import { rupees } from './money';
 import type { TaxReturn } from './records';
 import { changedSalary, isSameEmployer, withTotals } from './salary';
 import type {
@@ -74,10 +74,12 @@ function add<Record>(
   return [...records, ...imported.filter((one) => !records.some((known) => isSame(known, one)))];
 }
 
-/** Whoever types a bank calls it "Union Crest", or "FD at Union Crest". */
-function isInterestFrom(bank: string | null, { narration }: { narration: string | null }): boolean {
-  const [shortName = ''] = (bank ?? '').toLowerCase().split(' bank');
-  return (narration ?? '').toLowerCase().includes(shortName);
+type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
+
+/** Whoever types what "Union Crest Bank Limited" paid may call it "FD at Union Crest", or leave the bank out. */
+function isSameInterest(typed: Interest, told: Interest): boolean {
+  const [bank = ''] = (told.narration ?? '').toLowerCase().split(' bank');
+  return (typed.narration ?? '').toLowerCase().includes(bank) || rupees(typed.amount) === rupees(told.amount);
 }
 
 function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
@@ -138,13 +140,16 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   );
   taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
   // Tax that a bank deducted counts only beside the interest that it was deducted from.
-  const entered = taxReturn.otherIncome.interestIncomeFromDepositsDetails;
-  const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid }) => {
-    const known = entered.filter((row) => isInterestFrom(narration, row) || rupees(row.amount) === rupees(amountPaid));
-    return { narration, amount: asText(rupees(amountPaid) - totalOf(known)) };
-  });
+  const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
+    narration,
+    amount,
+  }));
   taxReturn.otherIncome = merged<OtherIncomeInput>('OtherIncomeInput', taxReturn.otherIncome, {
-    interestIncomeFromDepositsDetails: [...entered, ...interest.filter(({ amount }) => rupees(amount) > 0)],
+    interestIncomeFromDepositsDetails: add(
+      taxReturn.otherIncome.interestIncomeFromDepositsDetails,
+      interest,
+      isSameInterest,
+    ),
   });
   const banks = (bankDetails ?? []).map(({ nameOfBank, accountNumber }) =>
     merged<BankAccountInput>('BankAccountInput', null, {

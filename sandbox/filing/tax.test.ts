@@ -218,26 +218,25 @@ describe('tax that was paid', () => {
     expect(repeated('MUML00123D', '7000')).toEqual([0, 0]);
   });
 
-  it.each<[interest: string[], claimed: string, whose: string[]]>([
-    [[], '34000', ['bank', 'client']],
-    [['18000'], '34000', ['client']],
-    [['18000', '340000'], '34000', []],
-    [['358000'], '34000', []],
-    // Half of it belongs to another year.
-    [['18000', '170000'], '17000', []],
-  ])('belongs to an income that stands under other income: %s', (interest, claimed, whose) => {
-    const tds = (nameOfThePersonWhoDeductedTax: string, amountPaid: string, amountDeducted: string, ofYear: string) =>
+  it.each<[interest: string[], claimed: string, lacking: string | null]>([
+    [[], '34000', '₹ 3,58,000'],
+    [['18000'], '34000', '₹ 3,40,000'],
+    [['18000', '340000'], '34000', null],
+    // The rest of it belongs to another year.
+    [['18000', '170000'], '17000', null],
+  ])('belongs to an income that stands under other income: %s', (interest, claimed, lacking) => {
+    const tds = (amountPaid: string, amountDeducted: string, taxAmountCreditedToCurrentYear = amountDeducted) =>
       merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
-        ...{ nameOfThePersonWhoDeductedTax, amountPaid, amountDeducted, typeOfIncome: 'OTHER_SOURCES' },
-        taxAmountCreditedToCurrentYear: ofYear,
+        amountPaid,
+        amountDeducted,
+        taxAmountCreditedToCurrentYear,
+        typeOfIncome: 'OTHER_SOURCES',
       });
-    const otherTds = [tds('bank', '18000', '1800', '1800'), tds('client', '340000', '34000', claimed)];
+    const otherTds = [tds('18000', '1800'), tds('340000', '34000', claimed)];
     const interestIncomeFromDepositsDetails = interest.map((amount) => ({ narration: null, amount }));
     const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
-    const { validationResult } = validationOf({ ...newReturn(), hasBegun: true, otherTds, otherIncome }, TODAY);
-    const isWrong = (_: unknown, index: number) =>
-      Object.keys(validationResult).some((key) => key.endsWith(`tdsNonSalarySection.${index}.amountPaid`));
-    expect(otherTds.filter(isWrong).map((one) => one.nameOfThePersonWhoDeductedTax)).toEqual(whose);
+    const found = problems({ otherTds, otherIncome }).find((message) => message.startsWith('Other Income'));
+    expect(found?.match(/₹ [\d,]+/)?.[0] ?? null).toBe(lacking);
   });
 });
 

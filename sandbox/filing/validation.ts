@@ -3,7 +3,7 @@ import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { HEALTH_LIMIT } from './deductions';
 import { loansWithoutHouse, tenantsTaxWithoutHouse } from './houseRemains';
 import { rupees, wholeSum } from './money';
-import { otherIncomeFigures, taxedEntries } from './otherIncome';
+import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
 import { partsOf, type SalaryRecord, salaryFigures, type Total, withTotals } from './salary';
 import { saleProblems } from './saleProblems';
@@ -25,6 +25,7 @@ type Problems = Record<string, string | null>;
 const needed = (value: unknown, message: string) => (value === null ? message : null);
 const fits = (text: string | null, form: RegExp, message: string) => (form.test(text ?? '') ? null : message);
 const dated = (text: string | null, message: string) => (parseSlashDay(text) === null ? message : null);
+const inRupees = (amount: number) => `₹ ${amount.toLocaleString('en-IN')}`;
 const positive = (text: string | null, message: string) => (rupees(text) > 0 ? null : message);
 
 function person({ person }: TaxReturn): Problems {
@@ -56,7 +57,7 @@ function unlikeParts(salary: SalaryRecord, total: Total): string | null {
   const parts = partsOf(salary)[total];
   const lacking = Math.round(rupees(withTotals(salary)[total])) - parts;
   if (parts === 0 || lacking === 0) return null;
-  const difference = `₹ ${Math.abs(lacking).toLocaleString('en-IN')}`;
+  const difference = inRupees(Math.abs(lacking));
   return lacking > 0
     ? `The parts lack ${difference} of this total. Please add the rest`
     : `The parts come to ${difference} more than this total. Please correct either`;
@@ -215,20 +216,17 @@ const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { sa
       (tanOfEmployer ? tanOfEmployer === tanOfDeductor : rupees(tdsSalary) === rupees(amountDeducted)),
   );
 
-/** As much of an income belongs to this year as of its tax is claimed for it. */
-const incomeOfYear = ({ typeOfIncome, amountPaid, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): number =>
-  typeOfIncome === 'OTHER_SOURCES' && rupees(amountDeducted) > 0
-    ? (rupees(amountPaid) * rupees(taxAmountCreditedToCurrentYear)) / rupees(amountDeducted)
-    : 0;
+/** Whether Other Income has to hold all of it. Tax that is claimed in part belongs to an income of several years. */
+const isOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
+  typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
 
-/** Other Income has to hold it, as an entry or in its total: the tax would be paid back on what nobody taxes. */
-function isTaxed(tds: Tds, { otherTds, otherIncome }: TaxReturn): boolean {
-  const income = Math.round(incomeOfYear(tds));
-  return (
-    income === 0 ||
-    taxedEntries(otherIncome).some(({ amount }) => Math.round(rupees(amount)) === income) ||
-    wholeSum(otherTds.map(incomeOfYear)) <= otherIncomeFigures(otherIncome).taxable
-  );
+/** What is wrong where tax would be paid back on an income that nobody taxes. */
+function untaxed({ otherTds, otherIncome }: TaxReturn): string | null {
+  const incomes = otherTds.filter(isOtherIncome).map(({ amountPaid }) => rupees(amountPaid));
+  const lacking = wholeSum(incomes) - otherIncomeFigures(otherIncome).taxable;
+  return lacking > 0
+    ? `Other Income lacks ${inRupees(lacking)} of what tax was deducted from. Please add it there`
+    : null;
 }
 
 function otherTds(taxReturn: TaxReturn): Problems[] {
@@ -243,9 +241,7 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
       rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
         ? "It can't be more than the tax that was deducted"
         : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
-    amountPaid:
-      positive(tds.amountPaid, 'Enter the income') ??
-      (isTaxed(tds, taxReturn) ? null : 'Enter all of this income under Other Income, too'),
+    amountPaid: positive(tds.amountPaid, 'Enter the income') ?? (isOtherIncome(tds) ? untaxed(taxReturn) : null),
     TypeOfIncome: isWithSalary(tds, taxReturn)
       ? 'The tax on this salary is already in your return'
       : needed(tds.typeOfIncome, 'Choose the type of income'),

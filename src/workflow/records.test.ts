@@ -456,6 +456,18 @@ describe('a tab that was left', () => {
     expect(stage.server.salaries[0]).toMatchObject({ employer: 'Lotus Mills', gross: '5' });
   });
 
+  it('is read anew by whoever was elsewhere meanwhile', async () => {
+    await tapRow(0);
+    await show('Widgets');
+    stage.server.salaries[0] = { employer: 'Lotus Mills' };
+    await stage.runtime.cameBack();
+    const answer = hold('query');
+    await show('Form');
+    expect(stage.runtime.getView().isLoading).toBe(true);
+    await answer();
+    expect(shown()).toBe('Lotus Mills');
+  });
+
   it('is what whoever leaves a tab that can not be read goes back to', async () => {
     await tapRow(0);
     await stage.type('gross', '5');

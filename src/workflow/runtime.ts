@@ -85,7 +85,10 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** The same for as long as the canvas lives: a document that was picked there may be read much later. */
   private isLeftForScreen = false;
   private endings: (() => void)[] = [];
-  /** The return's answers since it was last changed, by their requests: a page that was just read stands there at once. */
+  /**
+   * The return's answers, by their requests, since it was last changed and the user came back: a page that was just read
+   * stands there at once.
+   */
   private remembered = new Map<string, Values>();
 
   constructor(
@@ -158,7 +161,6 @@ export class Runtime implements CanvasStoreHolder, Page {
       enterStores(this),
       onClear(() => this.stop()),
       lateChange.onChanged((by) => {
-        this.remembered = new Map();
         if (!this.host.navigation.isFocused()) return;
         void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
       }),
@@ -181,6 +183,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** For whoever comes back to this route: what it shows may have been changed elsewhere. */
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
+    this.remembered = new Map();
     await this.followReturn(mayBeFilledIn);
     if (drawing === this.drawing) await drawing?.cameBack();
   }
