@@ -140,7 +140,7 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await page.getByRole('menuitem', { name: 'Delete' }).tap();
   await page.getByRole('button', { name: 'Yes' }).tap();
   await expect(
-    page.getByText(/It still pays auto-pay of up to ₹.20,000 and your order for Axis Leaders Fund on \d/),
+    page.getByText(/needed for a mandate of up to ₹.20,000 and your order for Axis Leaders Fund on \d/),
   ).toBeVisible();
   await page.getByRole('tab', { name: 'Mandates' }).tap();
   await page.getByRole('button', { name: 'Menu of the mandate for State Bank of India' }).tap();

@@ -721,7 +721,7 @@ test('the older form sells all that it shows, also when a SIP has bought while i
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('10000');
-  await journey.putsAside({ hours: 14 }, () => journey.arrange('arjun', bought(100, 1)));
+  await journey.putsAside({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
   await expect(amountField(page)).toHaveValue('12000');
   await expect(all).toBeChecked();
   await page.getByRole('button', { name: 'CONFIRM' }).click();

@@ -1,4 +1,5 @@
 import type { BankDetailsRectifyMode } from '@/names/schemaEnums';
+import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 import { midnight } from '../days';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
@@ -82,10 +83,10 @@ function restingOn(account: BankAccount, person: Person, world: World): string[]
       !paidAt && !refused && mandates.some(({ externalId }) => externalId === mandateId),
   );
   return [
-    ...mandates.filter(({ cancelledAt }) => !cancelledAt).map(({ amount }) => `auto-pay of up to ${rupees(amount)}`),
+    ...mandates.filter(({ cancelledAt }) => !cancelledAt).map(({ amount }) => `a mandate of up to ${rupees(amount)}`),
     ...orders.map(({ items, debitOn }) => {
       const funds = items.map(({ fundId }) => marketOf(world).fund(fundId)?.name).join(', ');
-      return `your order for ${funds} on ${midnight(debitOn ?? 0).toLocaleDateString('en-IN', { dateStyle: 'medium' })}`;
+      return `your order for ${funds} on ${getFormattedDate(midnight(debitOn ?? 0))}`;
     }),
   ];
 }
@@ -206,7 +207,8 @@ export const domain: Domain = {
         if (!account) throw refusal(GONE);
         if (account.primary) throw refusal('The primary account stays until another one takes its place.');
         const resting = restingOn(account, person, context.world);
-        if (resting.length > 0) throw refusal(`It still pays ${resting.join(' and ')}. Please cancel this first.`);
+        if (resting.length > 0)
+          throw refusal(`It is still needed for ${resting.join(' and ')}. Please cancel this first.`);
         accounts.splice(accounts.indexOf(account), 1);
         return DONE;
       },

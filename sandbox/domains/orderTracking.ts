@@ -20,6 +20,8 @@ const dateText = (day: Day): string => midnight(day).toLocaleDateString('en-IN',
 
 const timeText = (date: Date): string => date.toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
 
+const totalOf = ({ items }: Order): number => items.reduce((sum, { amount }) => sum + amount, 0);
+
 const amountText = (amount: number): string => `₹ ${amount.toLocaleString('en-IN')}`;
 
 function find(context: Context, id: string): { order: Order; item: OrderItem } | undefined {
@@ -82,7 +84,7 @@ function stepsOf(order: Order, item: OrderItem, status: string, around: Around):
     // The order that was to begin a SIP: another one may have begun since.
     const message = item.sip
       ? 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.'
-      : `This SIP has not begun, as nothing was paid. Paying now begins a SIP of ${amountText(item.amount)} a month.`;
+      : `This SIP has not begun, as nothing was paid. Paying now begins a SIP of ${amountText(totalOf(order))} a month.`;
     steps.push({ state: 'WARNING', subHeader: 'Payment pending', message, action: payNow });
     return steps;
   }
@@ -153,8 +155,8 @@ function track(context: Context, order: Order, item: OrderItem) {
   const isSale = isRedemption(item);
   const stampDuty = isSale ? null : round((item.amount * STAMP_DUTY) / 100);
   const sold = sale && payoutOf(sale);
-  const total = order.items.reduce((sum, { amount }) => sum + amount, 0);
-  const isMandateLasting = lastingMandateCovering(total, person, world, account && debits(account)) !== undefined;
+  const isMandateLasting =
+    lastingMandateCovering(totalOf(order), person, world, account && debits(account)) !== undefined;
   const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
   return {
     simplifiedOrderItemStatus: status,
@@ -185,8 +187,6 @@ function track(context: Context, order: Order, item: OrderItem) {
     scheduledOrder: order.debitOn !== null,
   };
 }
-
-const totalOf = ({ items }: Order): number => items.reduce((sum, { amount }) => sum + amount, 0);
 
 /** The page on which the investor pays what the bank did not, or what they have not come to pay in the checkout. */
 function paymentPage(context: Context, id: string | undefined): Response {
