@@ -110,6 +110,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['My UPI ID is kabir.m@okaxis.', 'kabir.m@okaxis'],
     ["It's 'o'neil@loft.example'!", "o'neil@loft.example"],
     ['leela @ loft.example', 'leela@loft.example'],
+    ['leela@loft.', 'leela@loft.'],
     // Nobody can say which one is meant.
     ['kabir.m@okaxis or kabir@ybl', ''],
     // No address at all: its form says so.

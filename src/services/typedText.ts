@@ -61,7 +61,9 @@ function readAddress(text: string): string {
   const whole = plain(text);
   const found = whole.match(ADDRESS) ?? whole.replace(/\s*@\s*/g, '@').match(ADDRESS);
   if (!found) return withoutBlanks(text);
-  const addresses = new Set(found.map((each) => each.replace(/^['‘]+|['’.!?]+$/g, '')));
+  // What stands alone may not be finished: "leela@loft."
+  const isSentence = /\s/.test(whole.trim());
+  const addresses = new Set(found.map((each) => (isSentence ? each.replace(/^['‘]+|['’.!?]+$/g, '') : each)));
   const [only = ''] = addresses;
   return addresses.size === 1 && only.split('@').length === 2 ? only : '';
 }
