@@ -227,13 +227,14 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   expect(await journey.sandbox.ask('leads')).toHaveLength(1);
 
   // An answer that comes late leaves the sheet alone that was opened since, and doesn't speak of the correction there.
-  await journey.next('createMarketPlaceLead', { kind: 'delay', milliseconds: 2000 });
+  const answer = await journey.hold('createMarketPlaceLead');
   await page.getByRole('button', { name: 'Request a callback' }).click();
   await sheet.getByRole('button', { name: 'Request a callback' }).click();
   await sheet.getByRole('button', { name: 'Close' }).click();
   await expect(sheet).toBeHidden();
   await page.getByRole('button', { name: 'Request a callback' }).click();
   await sheet.getByLabel('Phone number').fill('98200');
+  await answer();
   await expect(page.getByText(/It was sent without what you have changed since\.$/)).toBeVisible();
   await expect(sheet.getByLabel('Phone number')).toHaveValue('98200');
   await sheet.getByRole('button', { name: 'Close' }).click();

@@ -56,7 +56,7 @@ test('a sale says what it costs to have overlooked its transaction tax, until th
   await open(journey, 'CapitaGainsMainEntry');
   // 10 per cent of a lakh, which the marked sale has free, and the cess.
   const counts = 'as sold without the securities transaction tax (STT), which costs you ₹ 10,400';
-  await expect(page.getByText(`Infinia Systems counts ${counts}`)).toBeVisible();
+  await expect(page.getByText(`Some shares count ${counts}`)).toBeVisible();
   await page.getByText('View details').click();
   await page.getByText(`Counts ${counts}`).click();
   await page.getByRole('checkbox', { name: 'I have paid the STT' }).click();

@@ -248,7 +248,8 @@ test('what a deleted house has left in the return is named, and can be ended', a
   await press(sheet(page), 'Delete');
   await expect(page.getByText('Farhan Qureshi')).toBeHidden();
   await page.goBack();
-  await expect(page.getByText('Nothing is missing in your return')).toBeVisible();
+  // Nothing is missing any more.
+  await expect(page.getByText('Proceed to file')).toBeVisible();
 });
 
 test('a house that one has moved into shows no rent any more', async ({ page, journey }) => {

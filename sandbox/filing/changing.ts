@@ -8,6 +8,7 @@ import type { TaxReturn } from './records';
 import { returnOf, type Which } from './returns';
 import { changedSalary } from './salary';
 import type * as Schema from './schema.generated';
+import { withLastName } from './singleName';
 import { regimeDetails } from './summary';
 
 type At = Which & { index?: number | null };
@@ -40,12 +41,6 @@ const withIndex = <T extends object>({ record, index }: { record: T; index: numb
 function putRecord<Input extends object>(list: Stored<Input>[], input: `${string}Input`, args: At, change: Input) {
   return withIndex(put(list, args, (old) => merged<Input>(input, old, change)));
 }
-
-/** The tax office knows everybody by their last name: a single name is that, whichever field it was typed into. */
-const withLastName = (person: TaxReturn['person']): TaxReturn['person'] =>
-  person.lastName === null && person.middleName === null
-    ? { ...person, firstName: null, lastName: person.firstName }
-    : person;
 
 export const changing = {
   updatePersonalInfo: changes((taxReturn, { personalInfo }: Which & { personalInfo: Schema.PersonalInfoInput }) => {

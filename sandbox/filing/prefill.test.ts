@@ -8,6 +8,7 @@ import { prefill } from './prefill';
 import { newReturn, type TaxReturn } from './records';
 import { changedSalary } from './salary';
 import type { AddressInput, PersonalInfoInput } from './schema.generated';
+import { withLastName } from './singleName';
 import { resultOf } from './tasks';
 import { validationOf } from './validation';
 
@@ -44,6 +45,16 @@ it('keeps what was typed, and says nothing that nobody said', () => {
   expect(imported(NINA, { firstName: 'Neena', pan: NINA.pan }).person).toMatchObject({
     ...{ firstName: 'Neena', lastName: 'Fernandes', gender: 'FEMALE', dateOfBirth: '17/04/1999' },
   });
+});
+
+it.each<[typed: PersonalInfoInput, known: string, firstName: string | null, lastName: string]>([
+  [{ firstName: 'Neena' }, 'Nina Fernandes', 'Neena', 'Fernandes'],
+  [{ lastName: 'fernandes' }, 'Nina Fernandes', 'Nina', 'fernandes'],
+  [{ middleName: 'Nina' }, 'Nina', null, 'Nina'],
+  [{}, 'Nina', null, 'Nina'],
+])('completes a name of which one part was typed: %j, known as %s', (typed, fullName, firstName, lastName) => {
+  const person = withLastName(merged<PersonalInfoInput>('PersonalInfoInput', null, { ...typed, pan: NINA.pan }));
+  expect(imported({ ...NINA, fullName }, person).person).toMatchObject({ firstName, middleName: null, lastName });
 });
 
 it('adds an employer beside those that were typed, but none twice', () => {

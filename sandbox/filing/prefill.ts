@@ -18,6 +18,7 @@ import type {
   TdsNonSalaryInput,
 } from './schema.generated';
 import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
+import { withFirstName } from './singleName';
 import { type Answer, type Asked, begin } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 import { taxpayerOf } from './taxpayer';
@@ -84,8 +85,9 @@ function isSameInterest(typed: Interest, told: Interest): boolean {
 
 function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;
-  taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', taxReturn.person, {
-    ...namesOf(person),
+  const names = namesOf(person);
+  taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', withFirstName(taxReturn.person, names), {
+    ...names,
     gender: genderOf(person),
     dateOfBirth: slashDate(person.dateOfBirth),
     fatherName: held.fatherName,

@@ -3,14 +3,13 @@ import type { Context } from '../domain';
 import { detailedView, type Sale, saleViews } from './capitalGains';
 import { deductionSection, hufDeductions } from './deductions';
 import { houseView } from './houseProperty';
-import { asText } from './money';
 import { otherIncomeView } from './otherIncome';
 import type { TaxReturn } from './records';
 import { returnOf, returnsOf, type Which } from './returns';
 import { salaryViews } from './salary';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
 import { regimeDetails, selectedRegime, summaryOf } from './summary';
-import { costOfLackingIt, lacksTransactionTax } from './transactionTax';
+import { transactionTaxView } from './transactionTax';
 import { isValid, validationOf } from './validation';
 
 interface Index {
@@ -65,9 +64,9 @@ export function capitalGainSection(taxReturn: TaxReturn) {
     count: sales.length,
     all: saleViews(sales).map((view, index) => ({
       ...view,
-      lacksStt: lacksTransactionTax(sales[index] as Sale),
-      costOfLackingStt: () => asText(costOfLackingIt(sales[index] as Sale, taxReturn)),
+      ...transactionTaxView([sales[index] as Sale], taxReturn),
     })),
+    ...transactionTaxView(sales, taxReturn),
     share: sale('share'),
     landProperty: sale('landProperty'),
     anyOtherAsset: sale('anyOtherAsset'),

@@ -5,6 +5,7 @@ import { profileOf } from '../person/profile';
 import { perPerson, perWorld, type World } from '../world';
 import { filedAsItStands, newReturn, type TaxReturn } from './records';
 import { earlierReturns, genderOf, namesOf, returnAt, slashDate } from './seeds';
+import { withFirstName } from './singleName';
 import { taxpayerOf } from './taxpayer';
 
 /** Which return a request means: this year's, unless it says another. */
@@ -24,6 +25,7 @@ function fillIn({ person: entered }: TaxReturn, person: Person, world: World): v
   if (entered.pan !== null || !profileOf(person, world).personal.pan) return;
   const known = taxpayerOf(person, world);
   const { firstName, lastName } = namesOf(known);
+  Object.assign(entered, withFirstName(entered, { firstName, lastName }));
   entered.pan = known.pan;
   entered.dateOfBirth ??= slashDate(known.dateOfBirth);
   entered.gender ??= genderOf(known) ?? null;

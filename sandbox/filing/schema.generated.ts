@@ -396,6 +396,10 @@ export type ShareType =
 export type CapitalGainSection = {
   count: Scalars['Int']['output'];
   all: Array<CapitalGain>;
+  /** Whether any sale lacks it. */
+  lacksStt: Scalars['Boolean']['output'];
+  /** Of all sales together. */
+  costOfLackingStt: Scalars['String']['output'];
   share?: Maybe<Share>;
   landProperty?: Maybe<LandProperty>;
   anyOtherAsset?: Maybe<AnyOtherAsset>;

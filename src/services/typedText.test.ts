@@ -110,6 +110,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['My UPI ID is kabir.m@okaxis.', 'kabir.m@okaxis'],
     ["It's 'o'neil@loft.example'!", "o'neil@loft.example"],
     ['leela @ loft.example', 'leela@loft.example'],
+    ['leela@loft.', 'leela@loft.'],
     // Nobody can say which one is meant.
     ['kabir.m@okaxis or kabir@ybl', ''],
     // No address at all: its form says so.
@@ -190,12 +191,14 @@ test('the password of a document can be typed and corrected with its blanks', ()
   expect(readTyped('filePassword', 'ab cd', 'ab ')).toBe('ab ');
 });
 
-test.each<[Holds, string]>([
-  ['address', 'leela.v@loft.example'],
-  ['anyPhone', '+971501234567'],
-])('%s can be typed key by key, and a slip takes nothing away', (holds, text) => {
+test.each<[Holds, string, string]>([
+  ['address', 'leela.v@loft.example', 'kabir@okaxis'],
+  ['anyPhone', '+971501234567', '98200 11007'],
+  ['anyPhone', '98200', '+91 98200'],
+])('%s can be typed key by key, and neither a slip nor what is pasted behind it changes it', (holds, text, other) => {
   expect([...text].reduce((before, key) => readTyped(holds, before, before + key, 20), '')).toBe(text);
   expect(readTyped(holds, text, `${text.slice(0, 4)} ${text.slice(4)}`, 20)).toBe(text);
+  expect(readTyped(holds, text, text + other, 20)).toBe(text);
 });
 
 test('a fraction may begin with its point', () => {

@@ -54,21 +54,28 @@ function readAccount(text: string): string {
 const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
 
 /** An address, whatever stands around it: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
-const ADDRESS = /[^\s\p{Cf}@<>()[\]"“”,;:]+@[^\s\p{Cf}@<>()[\]"“”,;:]+/gu;
+const ADDRESS = /[^\s\p{Cf}<>()[\]"“”,;:]+@[^\s\p{Cf}<>()[\]"“”,;:]+/gu;
 
-/** The only address of a text. Nobody can say which one of several is meant. */
+/** The only address of a text. Nobody can say which one of several is meant, nor where one ends that was pasted behind another. */
 function readAddress(text: string): string {
   const whole = plain(text);
   const found = whole.match(ADDRESS) ?? whole.replace(/\s*@\s*/g, '@').match(ADDRESS);
   if (!found) return withoutBlanks(text);
-  const addresses = new Set(found.map((each) => each.replace(/^['‘]+|['’.!?]+$/g, '')));
-  return addresses.size === 1 ? ([...addresses][0] as string) : '';
+  // What stands alone may not be finished: "leela@loft."
+  const isSentence = /\s/.test(whole.trim());
+  const addresses = new Set(found.map((each) => (isSentence ? each.replace(/^['‘]+|['’.!?]+$/g, '') : each)));
+  const [only = ''] = addresses;
+  return addresses.size === 1 && only.split('@').length === 2 ? only : '';
 }
 
-/** The only number of a text with the "+" of its country. */
+/** No country has longer numbers. */
+const LONGEST_PHONE = 15;
+
+/** The only number of a text with the "+" of its country. A "+" behind digits begins another one. */
 function readAnyPhone(text: string): string {
-  const sign = /^[^\d+]*\+/.test(plain(text)) ? '+' : '';
-  return sign + readDigits(text);
+  const digits = readDigits(text);
+  if (digits.length > LONGEST_PHONE || /\d[^+]*\+/.test(plain(text))) return '';
+  return plain(text).includes('+') ? `+${digits}` : digits;
 }
 
 /** Signs that only steer the direction of writing come along from chats and address books. */

@@ -1,4 +1,4 @@
-import { navigate, on, setData, trackScreen } from '@/filing/blocks/actions';
+import { navigate, setData, trackScreen } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
 import { notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
@@ -13,7 +13,6 @@ import { withoutStt } from './shareSale';
 
 const from = Canvases.cgEntry;
 const isEmpty = 'isCapitalGainSectionEmpty';
-const salesWithoutStt = 'salesWithoutStt';
 const total = `${summary}.capGainTotal`;
 
 const row = (label: string, node: string, isTotal = false): Component => ({
@@ -39,11 +38,7 @@ const gainsSummary: Component = {
     row('Short term funds', shortTermGain),
     line({ height: 4, borderTopWidth: 1, borderBottomWidth: 1, borderColor: 'Border2' }),
     row('Total', total, true),
-    {
-      componentType: 'View',
-      components: [withoutStt(salesWithoutStt, 'NAME counts')],
-      actions: on('Render', { actionType: 'LoopedRender', iterationNode: salesWithoutStt }),
-    },
+    withoutStt(gainSection, 'Some shares count'),
     line({ height: 1, backgroundColor: 'Border1' }),
     text('View details', 'action', { color: 'cta' }),
   ],
@@ -71,9 +66,7 @@ export const gainsHome: Canvas = {
   minSupportedVersion: 23,
   header: getSimpleHeader('Add capital gains income'),
   context: {
-    dataNodes: ['id', 'descriptionOfAsset', 'lacksStt', 'costOfLackingStt'].map(
-      (field) => `${gainSection}.all.${field}`,
-    ),
+    dataNodes: ['all.id', 'lacksStt', 'costOfLackingStt'].map((field) => `${gainSection}.${field}`),
     operations: [
       ...gainTotals,
       {
@@ -82,14 +75,6 @@ export const gainsHome: Canvas = {
         listNode: `${gainSection}.all`,
         lambda: 'isNullOrEmpty',
         resultKey: isEmpty,
-      },
-      {
-        domain: 'List',
-        operator: 'Filter',
-        listNode: `${gainSection}.all`,
-        subKey: 'lacksStt',
-        lambda: 'isTrue',
-        resultKey: salesWithoutStt,
       },
     ],
   },

@@ -176,32 +176,38 @@ const listViewCapitalGain = (list: Key): Component => {
   return {
     componentType: 'View',
     name: `${list}ListView`,
-    style: { gap: 8, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
+    style: { gap: 0 },
     trackingData: { extraInfo: { label: type } },
     components: [
       {
         componentType: 'View',
-        style: { ...row, minHeight: 40 },
+        style: { gap: 8, paddingVertical: 8, borderBottomWidth: 1, borderColor: 'Border1' },
         components: [
           {
             componentType: 'View',
-            style: columns.name,
+            style: { ...row, minHeight: 40 },
             components: [
-              nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
-              // The same shares may be sold on two days, and bring the same.
-              text('Sold MACRO', 'caption', {
-                tells: `${list}.dateOfSale`,
-                macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
-              }),
+              {
+                componentType: 'View',
+                style: columns.name,
+                components: [
+                  nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
+                  // The same shares may be sold on two days, and bring the same.
+                  text('Sold MACRO', 'caption', {
+                    tells: `${list}.dateOfSale`,
+                    macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
+                  }),
+                ],
+              },
+              nodeText(type, 'caption', { staticValueLookUp: AssetTypeDisplay, style: columns.type }),
+              amount(any(...[nullConstant, zero, zeroString].map(({ name }) => equal(gain, name))), zeroString.name),
+              amount({ condition: 'Lesser', left: gain, right: zero.name }, gain, 'error'),
+              amount({ condition: 'Greater', left: gain, right: zero.name }, gain, 'success'),
             ],
           },
-          nodeText(type, 'caption', { staticValueLookUp: AssetTypeDisplay, style: columns.type }),
-          amount(any(...[nullConstant, zero, zeroString].map(({ name }) => equal(gain, name))), zeroString.name),
-          amount({ condition: 'Lesser', left: gain, right: zero.name }, gain, 'error'),
-          amount({ condition: 'Greater', left: gain, right: zero.name }, gain, 'success'),
+          withoutStt(list, 'Counts'),
         ],
       },
-      withoutStt(list, 'Counts'),
     ],
     actions: [
       ...on('Render', { actionType: 'LoopedRender', iterationNode: list }),

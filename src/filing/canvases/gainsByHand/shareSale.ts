@@ -49,18 +49,15 @@ const searchIsin: Component = {
 
 const sttPaid = 'I have paid the STT';
 
-/** Whoever overlooks that box reads beside the sale what it counts as, and what that costs. */
-export const withoutStt = (sale: Key, begins: string): Component => {
-  const cost = `${sale}.costOfLackingStt`;
+/** Whoever overlooks that box reads beside a sale, or all of them, what it counts as, and what that costs. */
+export const withoutStt = (sold: Key, begins: string): Component => {
+  const cost = `${sold}.costOfLackingStt`;
   const look = { color: 'warning' } as const;
   const ifAny = { ...look, condition: [{ condition: 'Greater', left: cost, right: zero.name } as const] };
   return text('', 'caption', {
-    condition: [equal(`${sale}.lacksStt`, trueConstant.name)],
+    condition: [equal(`${sold}.lacksStt`, trueConstant.name)],
     subTexts: [
-      text(`${begins} as sold without the securities transaction tax (STT)`, 'caption', {
-        ...look,
-        macros: [{ name: 'NAME', dataKey: `${sale}.descriptionOfAsset` }],
-      }),
+      text(`${begins} as sold without the securities transaction tax (STT)`, 'caption', look),
       text(', which costs you ', 'caption', ifAny),
       nodeText(cost, 'caption', { ...ifAny, attributes: { formatRupee: true } }),
       text('. If you paid it, tick that in the sale.', 'caption', look),
