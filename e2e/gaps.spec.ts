@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
 const MISSING = [
@@ -15,12 +16,15 @@ const SCREENS: [route: string, params: object, text: string][] = [
   ['PROFILE_ROUTE', {}, 'Complete your account setup'],
 ];
 
-test('what the server leaves out takes no page down', async ({ page, journey }) => {
-  await page.route('**/graphql', async (asked) => {
+const leaveOut = (page: Page, missing: readonly string[]) =>
+  page.route('**/graphql', async (asked) => {
     const answer = await asked.fetch();
-    const told = JSON.parse(await answer.text(), (name, value) => (MISSING.includes(name) ? null : value));
+    const told = JSON.parse(await answer.text(), (name, value) => (missing.includes(name) ? null : value));
     await asked.fulfill({ response: answer, json: told });
   });
+
+test('what the server leaves out takes no page down', async ({ page, journey }) => {
+  await leaveOut(page, MISSING);
   await journey.start('asha');
   for (const [route, params, text] of SCREENS) {
     await journey.open(route, params);
@@ -28,4 +32,15 @@ test('what the server leaves out takes no page down', async ({ page, journey }) 
   }
   await page.getByText('Logout').tap();
   await expect(page.getByText('Logged out successfully')).toBeVisible();
+});
+
+test('an answer without tags leaves those above the list', async ({ page, journey }) => {
+  await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
+  await journey.start('asha');
+  const tag = page.getByRole('button', { name: 'ELSS', exact: true });
+  await expect(tag).toBeVisible();
+  await leaveOut(page, ['tags']);
+  await tag.tap();
+  await expect(page.getByText('Min. SIP').first()).toBeVisible();
+  await expect(tag).toBeVisible();
 });

@@ -90,7 +90,7 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
           </View>
         ))}
         <Divider />
-        {tags ? (
+        {tags?.length ? (
           <View style={styles.tags}>
             {tags.map((tag) => (
               <View key={tag?.text} style={styles.tag}>

@@ -18,7 +18,7 @@ import { ListedFundRow } from './ListedFundRow';
 import { ListingConditions } from './ListingConditions';
 import { ListingHead } from './ListingHead';
 import { InsteadOfFunds } from './ListingStates';
-import { type ListedFund, type Listing, type ListingTag, selectedTag } from './listing';
+import { type ListedFund, type ListedPage, type Listing, type ListingTag, selectedTag } from './listing';
 import { NfoCard } from './NfoCard';
 import { useListing } from './useListing';
 import { useListWatchlist } from './useListWatchlist';
@@ -39,8 +39,10 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const { asked, ask, ...pages } = useListing(listing, start);
   const { answer, isOther, busy } = pages;
   const { header } = listing;
-  const strips = answer?.strips ?? [];
-  const category = selectedTag(listing, strips, asked.key)?.title ?? '';
+  // An answer without tags leaves those that stand there.
+  const strips = useRef<ListedPage['strips']>([]);
+  if (answer?.strips.length) strips.current = answer.strips;
+  const category = selectedTag(listing, strips.current, asked.key)?.title ?? '';
   const common = { header, category };
 
   const record = (eventName: string, { fundName, productId }: ListedFund, extra: object) =>
@@ -115,6 +117,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
               isLoading={isOther}
               isSelected={(tag, isFirst) => listing.isSelected(tag, asked.key, isFirst)}
               onTagPress={openTag}
+              strips={strips.current}
             />
           }
           onEndReached={pages.more}

@@ -8,6 +8,7 @@ import type { ListedPage } from './listing';
 import { TagsListComponent, type TagsProps } from './TagsListComponent';
 
 interface ListingHeadProps extends TagsProps {
+  strips: ListedPage['strips'];
   answer?: ListedPage;
   /** Off while the title would be that of another list. */
   hasTitle: boolean;
@@ -20,11 +21,11 @@ const styles = StyleSheet.create({
 /** What scrolls above the funds: the collection, the tags, and a title with its description. */
 export function ListingHead({ answer, hasTitle, ...tags }: ListingHeadProps) {
   if (!answer) return null;
-  const { collection, strips, title, description } = answer;
+  const { collection, title, description } = answer;
   return (
     <>
       {collection?.title ? <CollectionCard collection={collection} /> : null}
-      <TagsListComponent {...tags} strips={strips} />
+      <TagsListComponent {...tags} />
       {hasTitle && (title || description) ? (
         <View style={styles.heading}>
           {title ? (

@@ -36,14 +36,17 @@ export function buildPackCart(choice: PackChoice, begunAt: number): Cart {
     lumpSumEnabled: lumpSum.enabled,
     fundCategory: '',
     fundSubCategory: '',
-    items: funds.map((fund) => ({
-      productId: Number(fund.productId),
-      minAmount: 0,
-      minSipAmount: 0,
-      fundWeight: 0,
-      investmentType: type,
-      amount: fund[modeOf(isSipSelected)].adjustedAmount ?? 0,
-    })),
+    items: funds
+      .map((fund) => ({
+        productId: Number(fund.productId),
+        minAmount: 0,
+        minSipAmount: 0,
+        fundWeight: 0,
+        investmentType: type,
+        amount: fund[modeOf(isSipSelected)].adjustedAmount ?? 0,
+      }))
+      // A fund that is not offered in this way gets nothing, and the server refuses to order nothing.
+      .filter(({ amount }) => amount > 0),
     allowedSipDates: [[...packInfo.allowedSipDates]],
     isNfo: false,
   };

@@ -89,6 +89,9 @@ it('buys the parts, and names the whole only to reports', () => {
   const sip = chooseMode(start, true);
   expect(buildPackCart(sip, 1)).toMatchObject({ productId: 51, productType: 'pack', amount: 0, sipDate: 5 });
   expect(buildPackCart(sip, 1).items.map(({ amount }) => amount)).toEqual([600, 600]);
+  const notOffered = fund('3', terms(0, 0, 0));
+  const cart = buildPackCart(startChoice({ ...OFFERED, funds: [...OFFERED.funds, notOffered] }), 1);
+  expect(cart.items.map(({ productId }) => productId)).toEqual([1, 2]);
   expect(packPaymentParams(start)).toMatchObject({ investmentType: 'One Time', sipDate: '', investmentAmount: 5000 });
 });
 
