@@ -308,6 +308,7 @@ test('who pays again for what the server could not hear of before reads that it 
   await page.clock.install();
   await buys(page, journey);
   await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await journey.next('processPayment', { kind: 'fail', status: 502, times: 99 });
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
   await pay(page);

@@ -146,14 +146,15 @@ export class Journey {
 
   /**
    * What came of a lost request is looked up for most of a minute, which passes here as fast as the server answers:
-   * until this is to be seen. `page.clock.install()` has to come before the press.
+   * until this is to be seen, or is so. `page.clock.install()` has to come before the press.
    */
-  async patience(until: Locator): Promise<void> {
+  async patience(until: Locator | (() => boolean)): Promise<void> {
+    const isSo = async () => (typeof until === 'function' ? until() : until.isVisible());
     await expect(async () => {
-      if (await until.isVisible()) return;
+      if (await isSo()) return;
       await this.sandbox.ask('advance', { seconds: 5 });
       await this.page.clock.runFor(5000);
-      await expect(until).toBeVisible({ timeout: 300 });
+      await expect.poll(isSo, { timeout: 300 }).toBe(true);
     }).toPass({ intervals: [0] });
   }
 }

@@ -195,10 +195,8 @@ test('a payment that the server hears of late is confirmed', async ({ page, jour
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-test('a payment that nobody confirms holds its user up for a minute, and is told once it is heard of', async ({
-  page,
-  journey,
-}) => {
+/** The bank has agreed, and the server does not answer to that; what this gives lets it. Ends with the doubt. */
+async function payUnheard(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
@@ -212,9 +210,31 @@ test('a payment that nobody confirms holds its user up for a minute, and is told
   await page.clock.runFor(61_000);
   const doubt = page.getByText(/We could not confirm your payment yet. You will find the order under your orders/);
   await expect(doubt).toBeVisible();
-  isSilent = false;
+  const answer = () => {
+    isSilent = false;
+  };
+  return { doubt, answer };
+}
+
+test('a payment that nobody confirms holds its user up for a minute, and is told once it is heard of', async ({
+  page,
+  journey,
+}) => {
+  const { doubt, answer } = await payUnheard(page, journey);
+  answer();
   await journey.patience(page.getByText(/₹\s1,000: Your order is placed/));
   await expect(doubt).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('who pays again while nobody confirms the first payment does not pay twice', async ({ page, journey }) => {
+  const { answer } = await payUnheard(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  answer();
+  await journey.patience(page.getByText('Order placed successfully'));
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 

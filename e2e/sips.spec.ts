@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Arranged } from '../sandbox/domains/arranging';
 import { watchRequests } from '../scripts/quiet';
 import { delay, expect, type Journey, test } from './journey';
+import { readLines } from './lines';
 import { pay, proveCode } from './paying';
 
 const SIPS = 'PORTFOLIO_DASHBOARD_MY_SIPS';
@@ -68,6 +69,7 @@ test('a SIP of a pack is not said to be resumed because another one of the pack 
     await route.fulfill({ response, body: answer.replaceAll('"partOfPack":false', '"partOfPack":true') });
   });
   await page.clock.install();
+  const lines = await readLines(page);
   await journey.start('asha');
   await journey.open(SIPS);
   await page.getByText('Active SIPs (1)').click();
@@ -75,7 +77,8 @@ test('a SIP of a pack is not said to be resumed because another one of the pack 
   // It is sent a second time.
   await journey.next('pauseOrResumeSip', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Resume SIP' }).click();
-  await journey.patience(page.getByText("SIP couldn't be resumed. Please try again later"));
+  // It may come and go within one step of the clock.
+  await journey.patience(() => lines.includes("SIP couldn't be resumed. Please try again later"));
   await expect(page.getByText('Next Due:')).toHaveCount(1);
 });
 

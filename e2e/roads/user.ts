@@ -1,6 +1,7 @@
 import { errors, type Locator, type Page } from '@playwright/test';
 import type { RouteName } from '../../src/names/routes';
 import { expect, type Journey } from '../journey';
+import { readLines } from '../lines';
 import { endSession, signIn } from '../signIn';
 
 export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun' | 'asha' | 'kabir';
@@ -34,28 +35,6 @@ export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   }
 }
 
-/** Watches the page from its start, and hands on each line that the user gets to read, as often as it comes. */
-function watchLines() {
-  let before = new Map<string, number>();
-  const look = () => {
-    // biome-ignore lint/performance/useDomNodeTextContent: covered screens stay in the page, and only this leaves them out.
-    const lines = (document.body?.innerText ?? '').split('\n').map((line) => line.trim());
-    const shown = new Map<string, number>();
-    const fresh = lines.filter((line) => {
-      if (!line) return false;
-      // Two cards may say the same.
-      const times = (shown.get(line) ?? 0) + 1;
-      shown.set(line, times);
-      return times > (before.get(line) ?? 0);
-    });
-    before = shown;
-    const { told } = window as unknown as { told?: (lines: string[]) => void };
-    if (fresh.length > 0) told?.(fresh);
-  };
-  new MutationObserver(look).observe(document, { childList: true, characterData: true, subtree: true });
-  Object.assign(window, { look });
-}
-
 /** Somebody in front of the app: what they press, type and read, and time, which passes for app and server alike. */
 export class User {
   /** Every line that came on view, in order. */
@@ -81,8 +60,7 @@ export class User {
 
   async start(isVisitor = false): Promise<void> {
     this.page.setDefaultTimeout(LONG);
-    await this.page.exposeFunction('told', (lines: string[]) => void this.lines.push(...lines));
-    await this.page.addInitScript(watchLines);
+    await readLines(this.page, this.lines);
     await this.page.clock.install();
     await this.journey.start(isVisitor ? undefined : this.person);
     await this.arrives();

@@ -46,8 +46,7 @@ function PaymentPage({ cart, origin }: PageProps) {
   const isConfirming = useRef(false);
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
-  const hasUnderstood = useRef(false);
-  /** What the guideline sheet is about. */
+  /** What the guideline sheet is about, until it is gone. */
   const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = state.is === 'ready';
@@ -140,14 +139,12 @@ function PaymentPage({ cart, origin }: PageProps) {
         <PaymentGuidelineSheet
           onAcknowledgement={(isForGood) => {
             if (isForGood) PaymentPageUtils.updateGuidlelineSheetData(false);
-            hasUnderstood.current = true;
             setGuidelineOpen(false);
+            if (confirmed) payment.pay(confirmed);
           }}
           onClose={() => {
             setGuidelineOpen(false);
-            // The next sheet comes up once this one is gone.
-            if (hasUnderstood.current && confirmed) payment.pay(confirmed);
-            hasUnderstood.current = false;
+            setConfirmed(undefined);
           }}
           open={isGuidelineOpen}
           paymentParams={confirmed}
@@ -180,7 +177,8 @@ function PaymentPage({ cart, origin }: PageProps) {
       <OrderCreationSheet
         isChecking={payment.isChecking || payLater.isChecking}
         onLeave={navigation.goBack}
-        open={kyc.isChecking || payLater.isBusy || payment.stage === 'ordering'}
+        // After the guideline sheet, never over it.
+        open={!confirmed && (kyc.isChecking || payLater.isBusy || payment.stage === 'ordering')}
       />
       <ProcessingSheet onLeave={navigation.goBack} open={payment.stage === 'confirming'} />
       <TroubleSheet

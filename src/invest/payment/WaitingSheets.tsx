@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { TextType } from '@/names/textTypes';
 import { SAVE_ASSET_BASE_URL } from '@/services/assets';
 import { BottomSheet, TextView } from '@/ui/kit';
@@ -10,6 +10,17 @@ import { ImageView } from '@/ui/widgets/ImageView';
 import { PATIENCE } from '@/ui/widgets/OnItsWay';
 
 const PICTURE = { uri: `${SAVE_ASSET_BASE_URL}/images/order_creation.png` };
+
+const styles = StyleSheet.create({
+  creation: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: DIMENS.margin,
+    paddingHorizontal: DIMENS.padding,
+  },
+  centred: { textAlign: 'center' },
+});
 
 interface Props {
   open: boolean;
@@ -44,9 +55,9 @@ function WaitingSheet({
 export function OrderCreationSheet({ isChecking, ...sheet }: Props & { isChecking: boolean }) {
   return (
     <WaitingSheet {...sheet} header="Creating your order" height={280}>
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.margin }}>
+      <View style={styles.creation}>
         <ImageView source={PICTURE} style={{ width: 170, height: 96 }} />
-        <TextView accessibilityLiveRegion="polite" type={TextType.Subtitle1}>
+        <TextView accessibilityLiveRegion="polite" style={styles.centred} type={TextType.Subtitle1}>
           {isChecking ? 'Checking whether your order has reached us...' : 'Creating your order...'}
         </TextView>
       </View>

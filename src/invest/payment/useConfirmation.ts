@@ -13,7 +13,7 @@ import type { PayableOrder } from './usePlacing';
 const SECOND_TRY_MS = 3000;
 const LONGEST_WAIT_MS = 60_000;
 
-/** Payments that the server has not confirmed yet, by what was bought. */
+/** Payments of which the server is still being told, by what was bought. */
 const unconfirmed = new Map<string, Promise<boolean>>();
 
 /** The first order of a purchase whose checkout was left: a UPI app or the list of orders may have paid it since. */
@@ -23,6 +23,10 @@ whenSessionEnds(() => {
   unconfirmed.clear();
   leftUnpaid.clear();
 });
+
+/** The server is told on, but nobody is kept waiting for longer. */
+const atMostAMinute = (confirmation: Promise<boolean>) =>
+  Promise.race([confirmation, pause(LONGEST_WAIT_MS).then(() => false)]);
 
 const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
   paymentId: result.razorpay_payment_id,
@@ -88,19 +92,16 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
       const known = await earlierPayment(client, bought());
       return isPaid ? 'paid' : known;
     },
-    /** Whether the server knows that it is paid. It is told on after a minute, but nobody is kept waiting for longer. */
+    /** Whether the server knows that it is paid. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const isLong = pause(LONGEST_WAIT_MS).then(() => false);
-      const own = Promise.race([tell(result, order), isLong]).finally(
-        () => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()),
-      );
+      const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));
       unconfirmed.set(bought(), own);
-      return own;
+      return atMostAMinute(own);
     },
-    /** The same purchase, paid on another visit, of which nobody knows yet whether it is confirmed. */
+    /** The same for an earlier payment of the same purchase: whoever pays again meanwhile would pay twice. */
     earlier(): Promise<boolean> | undefined {
       const confirmation = unconfirmed.get(bought());
-      return confirmation && whileSessionLasts(confirmation);
+      return confirmation && atMostAMinute(whileSessionLasts(confirmation));
     },
   };
 }

@@ -4,6 +4,7 @@ import { lookUntilSettled } from '@/app/sending/lostRequests';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
+import { whenSessionEnds } from '@/services/sessionSpan';
 import {
   UpdateCartAndPlaceOrderForPackV2Document,
   type UpdateCartAndPlaceOrderForPackV2MutationVariables,
@@ -19,8 +20,9 @@ export const NOT_PAID_YET =
 /** Whether or not it has arrived: an order that is not paid binds nobody. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
-/** The last try. Whoever tries again has that order to pay, so an earlier one that turns up late is no news. */
-let lastTry: EarlierOrders | undefined;
+/** The last try for each thing. Whoever tries again has that order to pay: an earlier one that turns up late is no news. */
+const lastTries = new Map<string, EarlierOrders>();
+whenSessionEnds(() => lastTries.clear());
 
 /** An order that stands and can be paid. */
 export interface PayableOrder extends PlacedOrder {
@@ -85,13 +87,14 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
         mode: method === PaymentMethods.NETBANKING ? PaymentMode.NET_BANKING : PaymentMode.UPI,
       };
       const earlier = earlierOrders(client);
-      lastTry = earlier;
+      const bought = productsOf(variables.items);
+      lastTries.set(bought, earlier);
       const outcome = await placing.send(variables, earlier);
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is !== 'done') {
         if (outcome.is === 'refused' && outcome.text) return outcome.text;
         lookUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
-          .then((isThere) => isThere && lastTry === earlier && onLate(NOT_PAID_YET))
+          .then((isThere) => isThere && lastTries.get(bought) === earlier && onLate(NOT_PAID_YET))
           .catch(console.debug);
         return NOT_READY;
       }
