@@ -5,11 +5,12 @@ import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { signInRoute } from '@/app/session/signInRoute';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { logError } from '@/services/errors';
-import { Header, Loader } from '@/ui/kit';
+import { Header } from '@/ui/kit';
 import { Version } from '@/workflow/names';
 import type { InitialRoute } from '@/workflow/runtime';
 import { BackGuard } from './BackGuard';
 import { FilingRuntime } from './FilingRuntime';
+import { FilingWaiting } from './FilingWaiting';
 import { fetchWorkflowFailureScreen, updateNeededScreen } from './failureScreens';
 import { Canvases } from './names';
 import { useFilingWorkflow } from './useFilingWorkflow';
@@ -37,7 +38,7 @@ export default function FilingApp() {
   }, [isVisitor, navigation]);
 
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Income tax return" />;
-  if (!loaded || isVisitor) return <Loader header={header} />;
+  if (!loaded || isVisitor) return <FilingWaiting header={header} />;
   const { workflow, sid, error } = loaded;
   if (error) return fetchWorkflowFailureScreen(navigation, sid);
   if ((workflow.sketch.minKestrilVersion ?? 0) > Version) return updateNeededScreen(navigation);

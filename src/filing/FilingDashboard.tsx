@@ -1,6 +1,6 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { Loader } from '@/ui/kit';
 import { FilingRuntime } from './FilingRuntime';
+import { FilingWaiting } from './FilingWaiting';
 import { fetchWorkflowFailureScreen } from './failureScreens';
 import { Canvases } from './names';
 import { TaxFilingEntry } from './TaxFilingEntry';
@@ -10,9 +10,7 @@ import { useFilingWorkflow } from './useFilingWorkflow';
 export default function FilingDashboard() {
   const navigation = useNavigation();
   const loaded = useFilingWorkflow();
-  if (!loaded) {
-    return <Loader />;
-  }
+  if (!loaded) return <FilingWaiting />;
   if (loaded.error) return fetchWorkflowFailureScreen(navigation, loaded.sid);
   const isKnown = loaded.workflow.sketch.canvases.some(({ name }) => name === Canvases.unifiedDashboard);
   return isKnown ? (

@@ -3,9 +3,9 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { store } from '@/platform/store';
 import { settings } from '@/services/settings';
-import { Loader } from '@/ui/kit';
 import { colorPalette } from '@/workflow/colorPalette';
 import { Kestril, type KestrilProps } from '@/workflow/Kestril';
+import { FilingWaiting } from './FilingWaiting';
 import { handleRendererFunctions } from './functions/handleRendererFunctions';
 import type { LoadedWorkflow } from './loadedWorkflow';
 
@@ -26,7 +26,7 @@ export function FilingRuntime({ loaded: { workflow, sid }, header, ...rest }: Fi
       graphQlHeaders={{ sid }}
       graphQlHost={settings.FILING_GRAPHQL_API}
       introspectionResult={workflow.schema}
-      loader={<Loader header={header} />}
+      loader={<FilingWaiting header={header} />}
       localStorage={store}
       navigation={navigation}
       rendererFunctionsHandler={handleRendererFunctions}

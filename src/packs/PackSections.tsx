@@ -9,6 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AssetImage } from '@/ui/widgets/AssetImage';
 import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Placeholder } from '@/ui/widgets/Placeholder';
+import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { PackRouteParams } from './packParams';
 import { rangeOf } from './packRules';
 
@@ -24,6 +25,8 @@ const styles = StyleSheet.create({
   // As high as a line of text.
   line: { marginVertical: 6 },
   insights: { padding: DIMENS.margin, paddingTop: DIMENS.largeMargin, gap: DIMENS.margin },
+  // One of them usually takes a second line.
+  waitingInsights: { paddingBottom: DIMENS.margin + 24 },
   insight: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   funds: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
   heading: { marginBottom: DIMENS.marginMedium },
@@ -83,7 +86,7 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
 export function PackInsights({ pack }: { pack: Pack }) {
   if (!pack) {
     return (
-      <View style={styles.insights}>
+      <View style={[styles.insights, styles.waitingInsights]}>
         {(['85%', '95%', '75%'] as const).map((width) => (
           <Placeholder key={width} style={[styles.line, { width }]} />
         ))}
@@ -142,9 +145,16 @@ export function PackFunds({ pack }: { pack: Pack }) {
   const rows = funds.flatMap((fund, place) => (place % 2 === 0 ? [[fund, ...funds.slice(place + 1, place + 2)]] : []));
   return (
     <View style={styles.funds}>
-      <TextView accessibilityRole="header" style={styles.heading} type={TextType.Headline4}>
-        Recommended Funds
-      </TextView>
+      <View style={styles.heading}>
+        {pack ? (
+          <TextView accessibilityRole="header" type={TextType.Headline4}>
+            Recommended Funds
+          </TextView>
+        ) : (
+          // How far down it stands depends on what the pack says above it.
+          <TextPlaceholder type={TextType.Headline4} width={160} />
+        )}
+      </View>
       {rows.map((row, line) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
         <View key={line}>

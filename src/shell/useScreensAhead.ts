@@ -21,6 +21,7 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.REDEMPTION_V2_ROUTE,
   RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE,
   RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE,
+  RouteNames.FILING_ROUTE,
 ];
 
 /** By then the first screen stands, with its answers. */

@@ -135,7 +135,7 @@ export function Kestril(props: KestrilProps) {
           components={canvas.components}
           isBehind={isLongBehind}
           key={canvas.name}
-          waiting={isLoading ? <Shapes areFields={isForm} /> : undefined}
+          waiting={isLoading ? <CanvasShapes areFields={isForm} /> : undefined}
         />
       </View>
     </CanvasProvider>
@@ -159,7 +159,7 @@ function Behind() {
 }
 
 /** What the page's fields or cards will look like. */
-const Shapes = ({ areFields }: { areFields: boolean }) => (
+export const CanvasShapes = ({ areFields = false }: { areFields?: boolean }) => (
   <Waiting>
     <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.content}>
       {[1, 2, 3, 4].map((place) =>

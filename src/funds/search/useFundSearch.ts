@@ -23,7 +23,9 @@ export function useFundSearch(firstText: string) {
   }, []);
   // What was found stays until the next answer: a list that gives way at each letter flickers.
   const isLong = useLasting(results.loading, SHORT_MS);
-  const isWaiting = results.loading && (isLong || !results.items?.length);
+  // Under other filters it would mislead.
+  const isOther = results.query?.filters !== filters;
+  const isWaiting = results.loading && (isLong || isOther || !results.items?.length);
   return { text, filters, isFiltered: !isFilterEmpty(filters), results, isWaiting, search };
 }
 

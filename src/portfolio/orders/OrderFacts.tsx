@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   waitingFact: { height: 44, justifyContent: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** What was ordered. An amount that is still on its way has its place. */
+/** What was ordered. An amount that is still on its way has its place, and nothing beside it that it would push. */
 export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: boolean }) {
   const theme = useTheme();
   const [isOpen, setOpen] = useState(false);
@@ -52,11 +52,13 @@ export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: 
     <View style={styles.amount}>
       <View style={styles.row}>
         {typeof amount === 'number' || isWhole ? (
-          <TextView type={TextType.Headline2}>{rupees(amount) + (isEstimated ? '*' : '')}</TextView>
+          <>
+            <TextView type={TextType.Headline2}>{rupees(amount) + (isEstimated ? '*' : '')}</TextView>
+            <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />
+          </>
         ) : (
           <Placeholder style={styles.waitingAmount} />
         )}
-        <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />
         {breakdown.length > 0 ? (
           <Touchable
             accessibilityLabel="Charges"

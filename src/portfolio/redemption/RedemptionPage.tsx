@@ -54,11 +54,15 @@ function RedemptionHeader() {
 }
 
 /** The page until the server has told what can be sold. */
-export const RedemptionWaiting = ({ productId, knownFund }: Pick<RedemptionPageProps, 'productId' | 'knownFund'>) => (
+export const RedemptionWaiting = ({
+  productId,
+  knownFund,
+  folio,
+}: Pick<RedemptionPageProps, 'productId' | 'knownFund' | 'folio'>) => (
   <Page>
     <RedemptionHeader />
     <View style={styles.fund}>
-      <FundCard02 id={productId} known={knownFund} />
+      <FundCard02 folio={folio} id={productId} known={knownFund} />
     </View>
     <Waiting>
       <AmountWaiting />

@@ -22,11 +22,10 @@ function useKnownFund() {
   return useMemo(() => ({ name: cardProps.title, logo: cardProps.imageUrl }), [cardProps]);
 }
 
-function RedemptionForm({ details }: { details: RedemptionDetails }) {
+function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio: string | undefined }) {
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
   const knownFund = useKnownFund();
   const entry = useRedemptionEntry(limitsOf(details));
-  const folio = useTwinFolio(investment);
   const order = useRedemptionOrder(details, entry, folio);
   const statement = useLockinStatement();
   const { component, isExplaining, explain, close } = useExplained();
@@ -86,6 +85,7 @@ export default function RedemptionScreenv2() {
   const { goBack } = useNavigation();
   const { investment, investmentTransaction } = useParams<'REDEMPTION_V2_ROUTE'>();
   const knownFund = useKnownFund();
+  const folio = useTwinFolio(investment);
   const query = useGetRedemptionDetailsQuery({
     variables: { ...investment, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
@@ -95,9 +95,9 @@ export default function RedemptionScreenv2() {
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ getRedemptionDetails: details }) => (details && isWhole(details) ? details : null)}
       query={query}
-      waiting={<RedemptionWaiting knownFund={knownFund} productId={investmentTransaction.product.id} />}
+      waiting={<RedemptionWaiting folio={folio} knownFund={knownFund} productId={investmentTransaction.product.id} />}
     >
-      {(details) => <RedemptionForm details={details} />}
+      {(details) => <RedemptionForm details={details} folio={folio} />}
     </QueryView>
   );
 }
