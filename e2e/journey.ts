@@ -192,6 +192,13 @@ const UNRATED = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: 
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
   page: async ({ page }, use) => {
     lookAtTheTop(page);
+    // The app puts its own step of the history back as it hears the button: a press before that would leave the site.
+    const goBack = page.goBack.bind(page);
+    page.goBack = async (options) => {
+      const answer = await goBack(options);
+      await page.evaluate(() => undefined).catch(() => undefined);
+      return answer;
+    };
     await use(page);
   },
   sandbox: [
