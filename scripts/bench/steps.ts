@@ -39,7 +39,7 @@ const WALK: readonly Step[] = [
   { tap: tab('Home'), content: words('Hello Asha') },
   { name: 'to the search', tap: button('Search'), content: words('Top Trending') },
   { name: 'to a fund', tap: button(/Fund/), content: '//*[@aria-label="NAV history"]' },
-  { name: 'to the invest screen', tap: button(/^Monthly SIP/), content: words('Investment Details') },
+  { name: 'to the invest screen', tap: button(/^Monthly SIP/), content: words('Choose monthly investment date') },
 ];
 
 /** The time of one round trip, then from each tap to what it is for. */
