@@ -382,9 +382,9 @@ test('a sale has the town of its PIN code, though the form was read anew while t
   await field(page, 'Pincode *').fill('560034');
   await field(page, 'Date of Sale').fill('11/06/2022');
   const isReading = (sent: string | null) => /landProperty/.test(sent ?? '') && !/mutation/.test(sent ?? '');
-  const readAnew = page.waitForResponse((answer) => isReading(answer.request().postData()));
+  const refetchQueries = page.waitForResponse((answer) => isReading(answer.request().postData()));
   await field(page, 'Transfer Expenses').focus();
-  await readAnew;
+  await refetchQueries;
   letGo();
   await expect(field(page, 'Town / City *')).toHaveValue('Bengaluru');
 });

@@ -69,7 +69,7 @@ async function answerComes(first: Play, breaks: string[]): Promise<void> {
   await first.release();
   await first.settles(UNTIL_TOLD);
   const now = await user.screen();
-  // The way back from the second errand may lead to the first one, which goes on as soon as it can.
+  // The way back from the second task may lead to the first one, which goes on as soon as it can.
   if (screen === first.decidedOn) return;
   if (now !== screen) {
     breaks.push(`3: ${screen} was left for ${now}, by no step of the user`);

@@ -92,7 +92,7 @@ export interface Road<Thing> {
   listed: { at: [route: RouteName, params?: object] } & Shown<Thing>;
   /** What the screen of the decision offers until it is done, and then no more. */
   offers?: Text<Thing>;
-  /** Why nobody is on another errand beside it. */
+  /** Why nobody is on another task beside it. */
   alone?: string;
   /** What others with the same word change, too: nobody is on two of them at once. */
   shares?: string;

@@ -76,7 +76,7 @@ interface Asked {
 const REFRESH_AFTER = 12 * 3_600_000;
 
 /** What was last read of a mailbox. */
-const newestOf = (context: Context, mailbox: string) =>
+const newestAnswer = (context: Context, mailbox: string) =>
   importsOf(signedIn(context), context.world).findLast((one) => one.mailbox === mailbox);
 
 /** Each mailbox that may be followed is read again a month after the last time. */
@@ -173,7 +173,7 @@ export const domain: Domain = {
         { userEmailCasAuthDetailsExternalId }: { userEmailCasAuthDetailsExternalId: string },
         context,
       ) {
-        const known = newestOf(context, userEmailCasAuthDetailsExternalId);
+        const known = newestAnswer(context, userEmailCasAuthDetailsExternalId);
         if (!known) return { success: false, message: 'We know no such mailbox.' };
         const { source, begunAt, email, pan, mailbox, autoTracking } = known;
         const isSoon = context.world.clock.now().getTime() - begunAt.getTime() < REFRESH_AFTER;

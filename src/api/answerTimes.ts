@@ -37,5 +37,5 @@ export const isOld = (query: DocumentNode, variables?: OperationVariables): bool
   isOfServer(query) && !isFresh(answeredAt(query, variables));
 
 /** For one question that the cache may answer, as long as it was asked lately. */
-export const policyOfToday = (query: DocumentNode, variables?: OperationVariables) =>
+export const policyIfFresh = (query: DocumentNode, variables?: OperationVariables) =>
   isOld(query, variables) ? 'network-only' : 'cache-first';

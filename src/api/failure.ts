@@ -6,7 +6,7 @@ import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
  * "unreachable": nobody knows whether it said anything.
  */
 export type Failure =
-  | { kind: 'told'; text?: undefined }
+  | { kind: 'offline'; text?: undefined }
   /** `answer`: what a mutation answered beside its `success` of false, such as the field that is meant. */
   | { kind: 'refused'; code?: string; text?: string; answer?: Readonly<Record<string, unknown>> }
   | { kind: 'unreachable' };
@@ -36,7 +36,7 @@ export function readFailure(error: unknown): Failure {
     };
   }
   const message = error instanceof Error ? error.message : '';
-  return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'told' : 'unreachable' };
+  return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'offline' : 'unreachable' };
 }
 
 /** Why the server gives no answer, where it has said so. */

@@ -2,8 +2,8 @@ import { NetworkStatus, type OperationVariables, type TypedDocumentNode } from '
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
 import { useMemo, useRef } from 'react';
 import { isOld } from './answerTimes';
-import { useFollow, useOnReturn } from './onReturn';
-import { listsAgree } from './writeAccepted';
+import { useOnReturn, usePollWhile } from './onReturn';
+import { listsCaughtUp } from './writeAccepted';
 
 // One hook for each operation, bound to its document. The generated files call these.
 
@@ -62,10 +62,10 @@ export const queryHook =
     const { shown, readQuietly } = useSteady(result);
     const hasFailed = !skip && shown.error !== undefined;
     // Not every page says what it could not read.
-    useFollow(hasFailed);
+    usePollWhile(hasFailed);
     useOnReturn(async (wasAway) => {
       if (skip || !(ASKS_ANEW.includes(fetchPolicy) || hasFailed || isOutdated())) return;
-      await listsAgree();
+      await listsCaughtUp();
       // Through the cache, so that nothing on the page looks as if it were loading.
       const { variables } = result;
       const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);

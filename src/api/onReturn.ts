@@ -9,14 +9,14 @@ export interface Returns {
   /** Has the screen read again as if they had just come back. */
   readAgain: () => void;
   /** Has the screen read again from time to time while the user stays; gives what ends that. */
-  follow: () => () => void;
+  poll: () => () => void;
 }
 
 /** Each screen gives its own; what stands on none never learns of a return. */
 export const ReturnsContext = createContext<Returns>({
   listen: () => () => undefined,
   readAgain: () => undefined,
-  follow: () => () => undefined,
+  poll: () => () => undefined,
 });
 
 /** For whoever learns that what is on view is no longer so, as from a refusal. */
@@ -50,7 +50,7 @@ export const useReadOnReturn = ({ data, refetch }: { data?: unknown; refetch: ()
   useOnReturn((wasAway) => isAsked && (wasAway || data) && refetch());
 
 /** For whatever says that something is under way: whoever stays on its screen reads there how it has ended. */
-export function useFollow(isUnderWay: boolean): void {
-  const { follow } = useContext(ReturnsContext);
-  useEffect(() => (isUnderWay ? follow() : undefined), [follow, isUnderWay]);
+export function usePollWhile(isUnderWay: boolean): void {
+  const { poll } = useContext(ReturnsContext);
+  useEffect(() => (isUnderWay ? poll() : undefined), [poll, isUnderWay]);
 }

@@ -30,7 +30,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
   let last: Promise<void> = Promise.resolve();
 
   /** File work runs in order: an erased snapshot must not come back from a write that was under way. */
-  const inTurn = (step: () => Promise<void>): Promise<void> => {
+  const enqueue = (step: () => Promise<void>): Promise<void> => {
     last = last.then(step, step);
     return last;
   };
@@ -42,7 +42,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
 
   const write = (): Promise<void> => {
     cancel();
-    return inTurn(async () => {
+    return enqueue(async () => {
       if (!paused) await file.write(snapshotOf(source)).catch(console.warn);
     });
   };
@@ -73,7 +73,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
       paused = true;
       cancel();
     },
-    purge: () => inTurn(() => file.erase()),
+    purge: () => enqueue(() => file.erase()),
     resume() {
       paused = false;
     },

@@ -18,7 +18,7 @@ export const noteAccepted = () => {
 /** Whether an answer of that moment may tell of what was there before the last change. */
 export const isBehind = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
 /** Until then a read may still answer with what was there before the last change. */
-export async function listsAgree(): Promise<void> {
+export async function listsCaughtUp(): Promise<void> {
   const since = Date.now() - lastAt;
   if (since >= 0 && since < LAG_MS) await pause(LAG_MS - since);
 }

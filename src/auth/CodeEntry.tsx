@@ -34,7 +34,7 @@ const REFUSALS: Record<string, string> = {
 const TAKEN = 'This number already exists with another account. Please use another number.';
 /** Why no code may come. Who is offline has been told. */
 const NOT_SENT = {
-  told: undefined,
+  offline: undefined,
   refused: 'We could not send the code. Please ask for it again.',
   unreachable: 'We could not find out whether a code was sent. If none reaches you, please ask for it again.',
 };
@@ -85,7 +85,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     if (outcome.is === 'dropped') return;
     if (outcome.is === 'done' && outcome.answer.isOwn)
       return finishPhone(navigation, outcome.answer.phone, onInfoSaved);
-    navigation.whileAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
+    navigation.ifAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
     if (outcome.is === 'done') return again('taken', TAKEN);
     if (outcome.is === 'refused' && outcome.code) {
       const needsAnother = REFUSALS[outcome.code];
@@ -95,7 +95,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
       return again('typing', needsAnother ?? (reason || 'Incorrect OTP'));
     }
     setState('unknown');
-    if (outcome.is === 'unknown' || !outcome.isTold) setMessage(UNREACHABLE_TEXT);
+    if (outcome.is === 'unknown' || !outcome.isOffline) setMessage(UNREACHABLE_TEXT);
   };
 
   const change = () => {

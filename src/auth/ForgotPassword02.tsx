@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { ForgetPasswordDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { reasonOf } from '@/app/sending/onceSender';
+import { refusalText } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming } from '@/app/telling/naming';
 import { useCountdown } from '@/app/useCountdown';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
@@ -56,7 +56,7 @@ export default function ForgotPassword02() {
     name: 'password mail',
     subject: email,
     // A second mail does no harm, and nobody else can say whether the first one was sent.
-    isRepeatable: true,
+    isIdempotent: true,
     async send() {
       const variables = { email };
       return (await client.mutate({ mutation: ForgetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
@@ -69,12 +69,12 @@ export default function ForgotPassword02() {
     if (result.is === 'dropped') return;
     setOutcome(result.is);
     /** Another address may be on view by now. */
-    const told = (text: string) => naming(navigation, email, text);
+    const told = (text: string) => withSubject(navigation, email, text);
     if (result.is !== 'done') {
       const { title, text } = OUTCOMES[result.is];
-      const advice = withReason(`${title}. ${text}`, reasonOf(result));
-      navigation.whileAway(() => toast.show({ text: told(advice), duration: 8000 }));
-      if (result.is === 'refused' && !result.isTold && navigation.isFocused()) {
+      const advice = withReason(`${title}. ${text}`, refusalText(result));
+      navigation.ifAway(() => toast.show({ text: told(advice), duration: 8000 }));
+      if (result.is === 'refused' && !result.isOffline && navigation.isFocused()) {
         toast.show({ text: withReason('Operation failed', result.text), type: 'danger' });
       }
       return countdown.end();

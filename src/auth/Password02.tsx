@@ -71,7 +71,7 @@ export default function Password02() {
     subject: email,
     content: (given) => given,
     // An address has one account: the second request is refused, and whoever can sign in has opened it by the first.
-    isRepeatable: true,
+    isIdempotent: true,
     async send(given: string) {
       const variables = { email, password: given };
       const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
@@ -88,13 +88,13 @@ export default function Password02() {
   const signUp = async () => {
     const outcome = await opening.send(password);
     if (outcome.is === 'dropped') return;
-    navigation.whileAway(() => toast.show({ text: leftSignUp(email, isUnknown.current)[outcome.is], duration: 8000 }));
+    navigation.ifAway(() => toast.show({ text: leftSignUp(email, isUnknown.current)[outcome.is], duration: 8000 }));
     if (outcome.is === 'done') return finish({ answer: { ...outcome.answer, newAccountCreated: true }, email });
     if (outcome.is === 'refused' && outcome.text) {
       return void form.refuse({ password: isUnknown.current ? REFUSED.opened : outcome.text });
     }
     isUnknown.current ||= outcome.is === 'unknown';
-    if (navigation.isFocused() && (outcome.is === 'unknown' || !outcome.isTold)) {
+    if (navigation.isFocused() && (outcome.is === 'unknown' || !outcome.isOffline)) {
       toast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
     }
   };

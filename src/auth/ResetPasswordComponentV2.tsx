@@ -96,7 +96,7 @@ export default function ResetPasswordComponentV2() {
   useEffect(() => {
     if (!isDone) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    navigation.whenSeen(() => {
+    navigation.whenFocused(() => {
       openSignInNext();
       timer = setTimeout(() => restart(() => leaveForSignIn(client)), LEAVES_AFTER_MS);
     });
@@ -108,7 +108,7 @@ export default function ResetPasswordComponentV2() {
     subject: ({ username }) => username,
     content: (_account, given) => given,
     // The link serves once: the second request is refused, and whoever can sign in has reset it by the first.
-    isRepeatable: true,
+    isIdempotent: true,
     async send(account, given) {
       const variables = { ...account, password: given };
       return (await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
@@ -122,14 +122,14 @@ export default function ResetPasswordComponentV2() {
     const outcome = await reset.send({ userId, username, token }, password);
     if (outcome.is === 'done' && (await isOfAnother(username))) {
       toast.show({ text: `The new password of ${username} is set.`, type: 'success' });
-      navigation.whenSeen(() => navigation.pop());
+      navigation.whenFocused(() => navigation.pop());
     } else if (outcome.is === 'done') {
       toast.show({ text: 'Your password has been reset. Sign in with the new one.', type: 'success' });
       setDone(true);
     } else if (outcome.is === 'unknown') {
       setError(UNKNOWN);
-      navigation.whileAway(() => toast.show({ text: UNKNOWN, duration: 8000 }));
-    } else if (outcome.is === 'refused' && !outcome.isTold) {
+      navigation.ifAway(() => toast.show({ text: UNKNOWN, duration: 8000 }));
+    } else if (outcome.is === 'refused' && !outcome.isOffline) {
       if (outcome.answer) {
         setSpent(true);
         setError('This link has expired or was used before. Ask for a new one.');

@@ -90,7 +90,7 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
   }
   return {
     name: 'phone number',
-    isRepeatable: true,
+    isIdempotent: true,
     content: (code) => `${phone} ${code}`,
     async send(code) {
       if (acceptedCode !== code) await checkCode(code);
@@ -136,14 +136,14 @@ export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below
  * where they are.
  */
 export async function finishPhone(
-  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenSeen' | 'whileAway'>,
+  navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenFocused' | 'ifAway'>,
   phone: string,
   onInfoSaved?: PhoneEntryParams['onInfoSaved'],
 ): Promise<void> {
   await rememberVerifiedPhone(phone);
   const tell = () => toast.show({ text: `${COUNTRY_CODE} ${phone} is verified.`, type: 'success' });
-  navigation.whileAway(tell);
-  navigation.whenSeen(() => {
+  navigation.ifAway(tell);
+  navigation.whenFocused(() => {
     // Whoever has borrowed these screens goes on in words of their own.
     if (onInfoSaved) return onInfoSaved('mobileOtp');
     leavePhoneCheck(navigation);

@@ -181,8 +181,8 @@ it.each([
   const left: unknown[] = [];
   const navigation = {
     stackKey,
-    whenSeen: (step: () => void) => step(),
-    whileAway: () => undefined,
+    whenFocused: (step: () => void) => step(),
+    ifAway: () => undefined,
     below: () => below,
     pop: (count?: number) => void left.push('pop', count),
     navigate: (name: string, _params?: object) => void left.push('navigate', name),
@@ -193,7 +193,7 @@ it.each([
 
   const told = vi.fn();
   await finishPhone(navigation, '9820011001', told);
-  await finishPhone({ ...navigation, whenSeen: () => undefined }, '9820011001', told);
+  await finishPhone({ ...navigation, whenFocused: () => undefined }, '9820011001', told);
   expect(told.mock.calls).toEqual([['mobileOtp']]);
   expect(left).toHaveLength(2);
 });

@@ -25,8 +25,8 @@ export function useFinishSignIn() {
   return async (signIn: SignIn) => {
     // Whoever has closed the page has taken it back.
     if (!isOpen.current) return;
-    navigation.whileAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
-    await new Promise<void>((isBack) => navigation.whenSeen(isBack));
+    navigation.ifAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
+    await new Promise<void>((isBack) => navigation.whenFocused(isBack));
     if (!(await finishSignIn(client, signIn, () => isOpen.current))) return;
     // The link that made somebody come would go down with the visitor's app.
     const link = waiting.current?.path || waiting.current?.url;

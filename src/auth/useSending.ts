@@ -34,7 +34,7 @@ export function useSending(phone: string, onFailed: (failure: Failure) => void) 
     } catch (error) {
       const failure = readFailure(error);
       if (failure.kind === 'unreachable') mayHaveCome.current = true;
-      setWaiting(failure.kind === 'told' && !mayHaveCome.current);
+      setWaiting(failure.kind === 'offline' && !mayHaveCome.current);
       countdown.end();
       onFailed(failure);
     }

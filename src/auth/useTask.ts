@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
@@ -39,7 +39,7 @@ export function useTask() {
       // Whoever has closed the screen has taken it back.
       if (!isOpen.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
-      else if (failure.kind !== 'told') complaint.tell({ text: whenFailed, type: 'danger' });
+      else if (failure.kind !== 'offline') complaint.tell({ text: whenFailed, type: 'danger' });
     }
     isRunning.current = false;
     setBusy(undefined);

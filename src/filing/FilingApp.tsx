@@ -34,7 +34,7 @@ export default function FilingApp() {
   const isVisitor = !loading && !session;
   const loaded = useFilingWorkflow();
   useEffect(() => {
-    if (isVisitor) navigation.whenSeen(() => navigation.replace(signInRoute()));
+    if (isVisitor) navigation.whenFocused(() => navigation.replace(signInRoute()));
   }, [isVisitor, navigation]);
 
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Income tax return" />;

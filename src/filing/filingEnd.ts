@@ -1,4 +1,4 @@
-import type { Errand } from '@/app/errands/errands';
+import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { retrieveData } from '@/services/storage';
 import { E_VERIFIED } from './blocks/constants';
@@ -24,7 +24,7 @@ export async function filingEnd({
   kind,
   at,
   about,
-}: Errand<'filing' | 'eVerification'>): Promise<{ text: string; isDone: boolean } | null> {
+}: InFlightTask<'filing' | 'eVerification'>): Promise<{ text: string; isDone: boolean } | null> {
   const { ay, entity } = about;
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);

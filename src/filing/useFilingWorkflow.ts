@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
 /** Nothing happens where it is there already. */
@@ -26,6 +26,6 @@ export function useFilingWorkflow(): LoadedWorkflow | null {
     return stop;
   }, []);
   useOnReturn(need);
-  useFollow(!isUsable(loaded));
+  usePollWhile(!isUsable(loaded));
   return loaded;
 }

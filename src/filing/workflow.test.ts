@@ -11,7 +11,7 @@ import { Canvases } from './names';
 import { workflow } from './workflow';
 
 // What the functions ask of the phone does not load here.
-vi.mock('@/app/telling/inAppRating', () => ({}));
+vi.mock('@/app/messages/inAppRating', () => ({}));
 vi.mock('@/platform/attribution', () => ({}));
 vi.mock('@/platform/cookies', () => ({}));
 vi.mock('@/platform/files', () => ({}));

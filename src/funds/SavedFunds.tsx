@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
 import { FundItem } from './search/FundItem';

@@ -1,5 +1,5 @@
+import type { FundPageParams } from '@/app/destinations/openers';
 import type { NoParams, RouteRow } from '@/app/navigation/types';
-import type { FundPageParams } from '@/app/opening/openers';
 import { RouteNames } from '@/names/routes';
 import type { FundComparatorParams } from './compare/FundComparator';
 import type { DividendHistoryParams } from './dividends/DividendHistoryScreen';

@@ -57,8 +57,8 @@ export function useWatchlistChanges() {
           name: 'watchlist',
           subject: () => ids.map(String),
           content: () => isAdded,
-          isRepeatable: true,
-          isState: true,
+          isIdempotent: true,
+          acceptsExisting: true,
           async send() {
             if (isAdded) {
               const variables = { productIds: ids };

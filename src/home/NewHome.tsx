@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { ScreenInFocusEvent } from '@/app/screenInFocus';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -5,10 +5,10 @@ import {
 } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold, reasonOf } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming } from '@/app/telling/naming';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
 import { TextView } from '@/ui/kit';
@@ -39,8 +39,8 @@ export function useLetGo(refresh: () => Promise<unknown>) {
   const [save] = useSaveUserEmailAuthDetailsMutation();
   return useSendOnce({
     name: 'mailbox',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     refresh,
     subject: (email: ImportEntry['email']) => mailboxName(email),
     async send(email: ImportEntry['email']) {
@@ -64,9 +64,9 @@ export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
   const disable = async () => {
     onClose();
     const outcome = await letGo(entry?.email);
-    if (isTold(outcome)) return;
-    const text = withReason(TEXTS[outcome.is], reasonOf(outcome));
-    toast.show({ text: naming(navigation, entry?.email, text) });
+    if (needsNoMessage(outcome)) return;
+    const text = withReason(TEXTS[outcome.is], refusalText(outcome));
+    toast.show({ text: withSubject(navigation, entry?.email, text) });
   };
   return (
     <ConfirmSheet

@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { naming } from '@/app/telling/naming';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { useIsOpen } from '@/app/useIsOpen';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
@@ -76,7 +76,7 @@ export default function ImportFundsAddFileScreen() {
 
   const complaint = useComplaint();
   const tell = (text: string) =>
-    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000 });
+    complaint.tell({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000 });
   const tellFailure = (error: string, reason?: string) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
     tell(withReason('Failed to upload. Please try again', reason));
@@ -102,8 +102,8 @@ export default function ImportFundsAddFileScreen() {
     if (outcome.is === 'begun') {
       complaint.takeBack();
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.whileAway(() => tellBegun(email));
-      navigation.whenSeen(() =>
+      navigation.ifAway(() => tellBegun(email));
+      navigation.whenFocused(() =>
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD, email }),
       );
     } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);

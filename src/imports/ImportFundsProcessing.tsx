@@ -33,9 +33,9 @@ export default function ImportFundsProcessing() {
     if (wait.isOver) return;
     wait.isOver = true;
     // Who went on was here, and knows that it has begun: after a sleep the import may have ended long since.
-    if (Date.now() < wait.until + WAIT_MS) navigation.whileAway(() => tellBegun(email));
+    if (Date.now() < wait.until + WAIT_MS) navigation.ifAway(() => tellBegun(email));
     // Nobody finds this screen again by the back button: there is no way on from it.
-    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
+    navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
   };
   useEffect(() => void pause(WAIT_MS).then(end), []);
   // The timer stands still while the phone sleeps: hours later it would tell of a beginning that is long past.

@@ -6,13 +6,13 @@ import {
   GetExternalFundsTrackingDetailsDocument,
   useGetExternalFundsHistoryQuery,
 } from '@/api/documents/imports.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
+import { navigateToImportFundsInputScreen } from '@/app/destinations/openers';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
+import { countFlowScreens } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { stepsOfWalk } from '@/app/navigation/walk';
-import { navigateToImportFundsInputScreen } from '@/app/opening/openers';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
@@ -54,7 +54,7 @@ const toDashboard = (navigation: Navigation) =>
 
 /** Back past the steps of the import, to whatever the user was at before; from the main screen to the investments. */
 function leave(navigation: Navigation): void {
-  const steps = stepsOfWalk(navigation, STEPS);
+  const steps = countFlowScreens(navigation, STEPS);
   const origin = navigation.below(steps);
   if (!origin || origin === RouteNames.MAIN_ROUTE) toDashboard(navigation);
   else navigation.pop(steps);
@@ -127,7 +127,9 @@ export default function ImportFundsTracker() {
   const entries = useMemo(() => (history.data ? byUpdate(listed ?? []) : undefined), [history.data]);
   const [asked, setAsked] = useState<ImportEntry>();
   useReports(flags?.isOn ? entries : undefined);
-  useFollow(entries?.some((entry) => stateOf(entry) === 'PROCESSING' || isRefreshBlocked(entry, new Date())) ?? false);
+  usePollWhile(
+    entries?.some((entry) => stateOf(entry) === 'PROCESSING' || isRefreshBlocked(entry, new Date())) ?? false,
+  );
 
   /** The list and every card's steps: one changes with the other. */
   const refresh = () => {

@@ -7,10 +7,10 @@ import {
 } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
 import { writeAccepted } from '@/api/writeAccepted';
+import { navigateToImportFundsInputScreen } from '@/app/destinations/openers';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { navigateToImportFundsInputScreen } from '@/app/opening/openers';
-import { naming } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { TextType } from '@/names/textTypes';
@@ -72,13 +72,13 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
     async readAgain() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const tell = (text: string) => toast.show({ text: naming(navigation, entry.email, text) });
+      const tell = (text: string) => toast.show({ text: withSubject(navigation, entry.email, text) });
       const outcome = await begin({ mailbox: userEmailCasAuthDetailsExternalId }, async () =>
         Boolean((await generate({ variables })).data?.generateCasStatementAsync),
       );
       if (outcome.is === 'begun') {
         const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
-        navigation.whileAway(() => tellBegun(entry.email ?? undefined));
+        navigation.ifAway(() => tellBegun(entry.email ?? undefined));
         writeAccepted<ImportEntry>(cache, 'externalFundsHistory', (one) =>
           one.externalId === externalId ? { ...one, ...begun } : one,
         );

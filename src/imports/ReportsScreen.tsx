@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetElssInvestmentYearsQuery } from '@/api/documents/imports.generated';
 import { readFailure } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useOpening } from '@/app/useOpening';
+import { useRequestSheet } from '@/app/useRequestSheet';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Card, Header, Icon, TextView } from '@/ui/kit';
@@ -22,10 +22,10 @@ const styles = StyleSheet.create({
 /** Proofs of what the user may deduct from the income. */
 export default function ReportsScreen() {
   const navigation = useNavigation();
-  const { isOpen, open, close, closer } = useOpening();
+  const { isOpen, open, close, closer } = useRequestSheet();
   const query = useGetElssInvestmentYearsQuery({ fetchPolicy: 'network-only' });
   useEffect(() => {
-    if (query.error && readFailure(query.error).kind !== 'told') report(query.error);
+    if (query.error && readFailure(query.error).kind !== 'offline') report(query.error);
   }, [query.error]);
   return (
     <Page>

@@ -2,10 +2,10 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { readFailure, withReason } from '@/api/failure';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold, reasonOf } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { fundTypes } from '@/names/fundTypes';
 import { RouteNames } from '@/names/routes';
@@ -65,7 +65,7 @@ function useMailedProofs() {
       const variables = { financialYear };
       const asked = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
       const { data } = await asked.catch((error) => {
-        if (readFailure(error).kind !== 'told') report(error);
+        if (readFailure(error).kind !== 'offline') report(error);
         throw error;
       });
       return data?.emailElssReports?.success ? { isSent: true } : undefined;
@@ -73,9 +73,9 @@ function useMailedProofs() {
   });
   return async (financialYear: string): Promise<Outcome | undefined> => {
     const outcome = await send(financialYear);
-    if (isTold(outcome)) return undefined;
-    const holdsFor = outcome.is === 'refused' ? undefined : MAIL_TAKES_MS;
-    return { text: withReason(TEXTS[outcome.is], reasonOf(outcome)), holdsFor };
+    if (needsNoMessage(outcome)) return undefined;
+    const validFor = outcome.is === 'refused' ? undefined : MAIL_TAKES_MS;
+    return { text: withReason(TEXTS[outcome.is], refusalText(outcome)), validFor };
   };
 }
 
@@ -110,7 +110,7 @@ function useReports(years: readonly string[], { open, closer }: Pick<ReportsShee
     // Whoever has chosen another year by now is still to ask for it.
     if (shown.current === year) closeThis();
     const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
-    if (outcome) tellOutcome({ ...outcome, text: naming(isShown, yearLabel(year), outcome.text) });
+    if (outcome) tellOutcome({ ...outcome, text: withSubject(isShown, yearLabel(year), outcome.text) });
   };
   return {
     year,
@@ -177,7 +177,7 @@ function Years({ years, reports }: YearsProps) {
 interface ReportsSheetProps {
   open: boolean;
   onClose: () => void;
-  /** See `useOpening`. */
+  /** See `useRequestSheet`. */
   closer: () => () => void;
   /** Financial years with something to prove, the newest first. */
   query: Query<string[]>;

@@ -29,16 +29,16 @@ export interface Outcome {
   text: string;
   file?: SavedFile;
   /** As for a toast. */
-  holdsFor?: number;
+  validFor?: number;
 }
 
-export function tellOutcome({ text, file, holdsFor }: Outcome): void {
+export function tellOutcome({ text, file, validFor }: Outcome): void {
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } });
   toast.show({
     text,
     buttonText: file ? 'Open' : 'Okay',
     duration: SECONDS_SHOWN,
-    holdsFor,
+    validFor,
     async onClose(reason) {
       if (!file || reason !== 'user') return;
       if (!(await openDocument(file))) toast.show({ text: 'No app on this phone opens PDF files.' });
@@ -71,7 +71,7 @@ export async function downloadElssProof(year: string): Promise<Outcome | undefin
     await openDocument(file);
   } catch (error) {
     if (error instanceof SavingRefused) return { text: REFUSED };
-    if (readFailure(error).kind !== 'told') report(error);
+    if (readFailure(error).kind !== 'offline') report(error);
     return { text: FAILED };
   }
 }

@@ -12,14 +12,14 @@ const HOLDS_FOR_MS = 5 * 60_000;
 export function tellBegun(email?: string): void {
   const text = email ? `Your import has begun for ${email}.` : 'Your import has begun.';
   if (rootNavigation.current()?.name === RouteNames.IMPORT_FUNDS_TRACKER) {
-    toast.show({ text, holdsFor: HOLDS_FOR_MS });
+    toast.show({ text, validFor: HOLDS_FOR_MS });
     return;
   }
   toast.show({
     text,
     position: 'bottom',
     duration: 8000,
-    holdsFor: HOLDS_FOR_MS,
+    validFor: HOLDS_FOR_MS,
     buttonText: 'View',
     onClose: (reason) => reason === 'user' && rootNavigation.push(RouteNames.IMPORT_FUNDS_TRACKER),
   });

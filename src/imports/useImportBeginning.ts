@@ -10,7 +10,7 @@ import { sentImports } from './sentImports';
  * "declined": the server has another one to finish first. "told": the user knows why nothing was sent. "unknown": say
  * so, and never that it failed. "dropped": another press is under way.
  */
-type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'told' } | Failed | Untold;
+type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'offline' } | Failed | Untold;
 /** `text` is for reports; `reason` is the server's own, for the user. */
 type Failed = { is: 'failed'; text: string; reason?: string };
 type Untold = { is: 'unknown' } | { is: 'dropped' };
@@ -41,7 +41,7 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
         if (await sentImports.hasArrived(what, before)) return { is: 'begun' };
         await sentImports.note(what, before);
       } catch (error) {
-        return readFailure(error).kind === 'told' ? { is: 'told' } : { is: 'failed', text: 'No history' };
+        return readFailure(error).kind === 'offline' ? { is: 'offline' } : { is: 'failed', text: 'No history' };
       }
       return { is: (await ask()) ? 'begun' : 'declined' };
     },
@@ -59,7 +59,7 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
           ? outcome.answer
           : { is: 'failed', text: outcome.text || 'No answer', reason: outcome.text };
       // Nothing went out.
-      if (outcome.is === 'done' && (beginning.is === 'told' || beginning.is === 'failed')) return beginning;
+      if (outcome.is === 'done' && (beginning.is === 'offline' || beginning.is === 'failed')) return beginning;
       // A list without it must not pass for the present one, should reading it again fail.
       const isNew = beginning.is === 'begun' && source !== IMPORT_FUND_MODES.GMAIL_REFRESH;
       if (isNew) client.cache.evict({ fieldName: 'externalFundsHistory' });

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { outlastLost } from '@/app/sending/lostRequests';
-import { naming } from '@/app/telling/naming';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { waitForLostRequests } from '@/app/sending/lostRequests';
 import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { google } from '@/platform/google';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
@@ -40,12 +40,12 @@ export function useImportStart(mode: string) {
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const complaint = useComplaint();
-  const tell = (email: string, text: string, holdsFor?: number) =>
-    complaint.tell({ text: naming(navigation, email, text), position: 'bottom', duration: 4000, holdsFor });
+  const tell = (email: string, text: string, validFor?: number) =>
+    complaint.tell({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, validFor });
   const waitForIt = (email: string) => {
     complaint.takeBack();
-    navigation.whileAway(() => tellBegun(email));
-    navigation.whenSeen(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
+    navigation.ifAway(() => tellBegun(email));
+    navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
   };
 
   return {
@@ -64,7 +64,7 @@ export function useImportStart(mode: string) {
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
         if (outcome.is === 'begun') waitForIt(variables.email);
-        else tell(variables.email, IN_PROCESS, PROMISE_HOLDS_MS);
+        else tell(variables.email, IN_PROCESS, PROMISE_VALID_MS);
       }
     },
 
@@ -84,7 +84,7 @@ export function useImportStart(mode: string) {
       const { email, serverAuthCode: authToken } = identity;
       // Whoever has just let it go by mistake would lose it again.
       setHeld(true);
-      await outlastLost([`mailbox ${mailboxName(email)}`]);
+      await waitForLostRequests([`mailbox ${mailboxName(email)}`]);
       setHeld(false);
       if (!isOpen.current) return;
       const mailbox = { email, pan, autoTrackingEnabled };

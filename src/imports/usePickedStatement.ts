@@ -1,6 +1,6 @@
 import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 

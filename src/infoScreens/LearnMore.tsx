@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { type NextScreen, onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type NextScreen, onCardClicked } from '@/app/opening/cardActions';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

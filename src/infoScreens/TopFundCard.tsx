@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { useGetInvestmentProductsQuery } from '@/api/documents/products.generated';
+import { onCardClicked } from '@/app/destinations/cardActions';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { HeadlineReturn } from '@/funds/packs/HeadlineReturn';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';

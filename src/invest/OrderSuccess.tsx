@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { GetPendingActionsDocument, useGetPendingActionsQuery } from '@/api/documents/account.generated';
 import { GetInvestmentTransactionsV2Document } from '@/api/documents/transactions.generated';
 import { useOnReturn } from '@/api/onReturn';
-import { policyAfterReadAhead, readAnew } from '@/api/readAhead';
+import { policyAfterPrefetch, refetchQueries } from '@/api/prefetch';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
+import { countFlowScreens, leaveFlow, noteFlowEnded } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk, noteWalkEnded, stepsOfWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/opening/openers';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType, PendingActions } from '@/names/schemaEnums';
@@ -130,7 +130,7 @@ function useOrders(isReal: boolean) {
   const { data, loading, error } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
   useEffect(() => {
     if (!isReal) return;
-    readAnew(client, [GetInvestmentTransactionsV2Document]);
+    refetchQueries(client, [GetInvestmentTransactionsV2Document]);
     renewOrderCount(client);
   }, [client, isReal]);
   useEffect(() => {
@@ -145,7 +145,7 @@ function useOrders(isReal: boolean) {
  * one that offers the same purchase.
  */
 function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
-  leaveWalk(navigation, PURCHASE_FORMS, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, {
+  leaveFlow(navigation, PURCHASE_FORMS, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, {
     redirectRoute,
     refreshData: true,
   });
@@ -156,7 +156,7 @@ function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip
   else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
   else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
   else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
-  else leaveWalk(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  else leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
 /** A press that comes before it is known what is owed is kept until then. */
@@ -175,8 +175,8 @@ export default function OrderSuccess() {
   const navigation = useNavigation();
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
   const isPractice = Boolean(isVirtualInvestment);
-  useEffect(() => noteWalkEnded(PURCHASE_FORMS), []);
-  const [fetchPolicy] = useState(() => policyAfterReadAhead(GetPendingActionsDocument, {}));
+  useEffect(() => noteFlowEnded(PURCHASE_FORMS), []);
+  const [fetchPolicy] = useState(() => policyAfterPrefetch(GetPendingActionsDocument, {}));
   const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
   // The user may come back from one of the steps.
   useOnReturn(() => !isPractice && refetch());
@@ -187,7 +187,7 @@ export default function OrderSuccess() {
   useBackButton(() => {
     if (isPractice) openPractice(navigation);
     // Further down may lie what a link has led away from, half-filled perhaps.
-    else navigation.pop(Math.min(stepsOfWalk(navigation, PURCHASE_FORMS), 2));
+    else navigation.pop(Math.min(countFlowScreens(navigation, PURCHASE_FORMS), 2));
     return true;
   });
 

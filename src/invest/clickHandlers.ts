@@ -1,6 +1,6 @@
 import type { GetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
+import { currentFolioMode } from '@/app/destinations/folioMode';
 import type { Navigation } from '@/app/navigation/types';
-import { currentFolioMode } from '@/app/opening/folioMode';
 import { InvestmentType } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import type { CartContextValue } from './CartContext';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { hearBorrowed } from '@/app/navigation/borrowed';
 import { fakeStack } from '@/app/navigation/fakeStack';
+import { onScreenResult } from '@/app/navigation/screenResult';
 import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
@@ -112,7 +112,7 @@ it('resumes after an account check that lies right above and on top, and after n
     Invest,
   ];
   for (const { stack, gates } of [elsewhere, below, own]) {
-    hearBorrowed(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
+    onScreenResult(stack, checks, 'BANK_DETAILS_VERIFICATION_ROUTE', gates.onAccountActive);
   }
   elsewhere.stack.open('NEW_FUND_ROUTE');
   elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');

@@ -59,7 +59,7 @@ function stepScreen(
 export interface Surroundings {
   options: PurchaseGatesOptions;
   updateCart(cart: Cart): Promise<void>;
-  banner(toast: Pick<ToastOptions, 'text' | 'holdsFor'>): void;
+  banner(toast: Pick<ToastOptions, 'text' | 'validFor'>): void;
 }
 
 /** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
-import { listsAgree } from '@/api/writeAccepted';
+import { listsCaughtUp } from '@/api/writeAccepted';
 import { GetOrderHistoryDocument } from './documents.generated';
 
 const DASHBOARD = { query: GetDashboardLandingPageDocument };
@@ -16,7 +16,7 @@ export function renewOrderCount(client: ApolloClient): void {
       if (!page?.orderInfo) return undefined;
       return { ...shown, getDashboardLandingPage: { ...page, orderInfo: { ...page.orderInfo, status: '' } } };
     });
-  listsAgree()
+  listsCaughtUp()
     .then(() => client.query({ ...DASHBOARD, fetchPolicy: 'network-only' }))
     .catch(forget);
 }

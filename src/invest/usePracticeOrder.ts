@@ -28,7 +28,7 @@ export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
     // Some of it may have been spent on another device.
     if (outcome === 'notPlaced') reload();
     if (outcome !== 'placed') return;
-    navigation.whenSeen(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
+    navigation.whenFocused(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));
   };
   return { place, stage };
 }

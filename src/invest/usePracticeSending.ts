@@ -7,11 +7,11 @@ import {
   PlaceVirtualfFolioOrderDocument,
   type PlaceVirtualfFolioOrderMutationVariables,
 } from '@/api/documents/virtual.generated';
-import { readAnew } from '@/api/readAhead';
+import { refetchQueries } from '@/api/prefetch';
+import { withSubject, withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withSum } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -106,13 +106,13 @@ export function usePracticeSending() {
       if (outcome.is === 'dropped') return 'dropped';
       // Also while nobody knows whether it stands.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
-      if (isTold(outcome)) return 'notPlaced';
-      const named = (text: string) => naming(navigation, withSum(fundName, input.amount), text);
+      if (needsNoMessage(outcome)) return 'notPlaced';
+      const named = (text: string) => withSubject(navigation, withSum(fundName, input.amount), text);
       if (outcome.is === 'unknown') tell(named(UNKNOWN));
       if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));
       if (outcome.is !== 'done') return 'notPlaced';
-      readAnew(client, PRACTICE);
-      navigation.whileAway(() => tell(named('Your practice order is placed.')));
+      refetchQueries(client, PRACTICE);
+      navigation.ifAway(() => tell(named('Your practice order is placed.')));
       return 'placed';
     },
   };

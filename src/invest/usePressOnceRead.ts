@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useStay } from '@/app/navigation/onView';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { type Cart, isAsChosen } from './cart';
 
 /**
@@ -7,7 +7,7 @@ import { type Cart, isAsChosen } from './cart';
  * left the purchase as it was.
  */
 export function usePressOnceRead(isReading: boolean, getCart: () => Cart, act: () => void) {
-  const stay = useStay();
+  const stay = useStayCheck();
   const [pressed, setPressed] = useState<{ hasStayed: () => boolean; chosen: Cart }>();
   useEffect(() => {
     if (!pressed || isReading) return;

@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from 'react';
-import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -38,7 +38,7 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
       ),
     [navigation],
   );
-  useBorrowedScreen(PennyDropResponseEvent, RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, ({ bankAccountStatus }) => {
+  useScreenResult(PennyDropResponseEvent, RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, ({ bankAccountStatus }) => {
     if (bankAccountStatus === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) gates.onAccountActive();
   });
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useStay } from '@/app/navigation/onView';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -16,7 +16,7 @@ import { usePurchaseGates } from './usePurchaseGates';
 /** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
   const navigation = useNavigation();
-  const stay = useStay();
+  const stay = useStayCheck();
   const isReal = !isVirtualFolio(cart);
   const { user, hasVerifiedAccount } = facts;
   const consent = useInvestConsent(isReal);

@@ -1,6 +1,6 @@
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { GetKycTrackingDetailsQuery } from '@/api/documents/kyc.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { KycTrackerStep, SimplifiedKycTrackStatus } from '@/names/schemaEnums';
 import { Standing } from '@/names/standing';
@@ -52,7 +52,7 @@ function stepOf({ step, status, title, subTitle, description }: NonNullable<Mile
 /** How far a KYC application is, milestone by milestone. */
 export function KycStatusTrackerCard({ mileStones, style }: Props) {
   const theme = useTheme();
-  useFollow(mileStones.some((one) => one?.status === SimplifiedKycTrackStatus.PROCESSING));
+  usePollWhile(mileStones.some((one) => one?.status === SimplifiedKycTrackStatus.PROCESSING));
   return (
     <ScrollView
       contentContainerStyle={styles.content}

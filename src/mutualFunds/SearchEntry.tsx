@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import type { FolioType } from '@/app/destinations/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import type { FolioType } from '@/app/opening/folioMode';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -57,6 +57,6 @@ export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
 /** Payments and mandates that the bank has agreed to, and the server has not heard of. */
 export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
 /** What the user has left the app for, until they have been told how it ended. */
-export const ERRANDS = 'ERRANDS';
+export const IN_FLIGHT_TASKS = 'ERRANDS';
 /** Both as they stood when the server ended the session, with the id of whose they are. */
-export const ENDED_ERRANDS = 'ENDED_ERRANDS';
+export const ENDED_SESSION_TASKS = 'ENDED_ERRANDS';

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
+import { openFromToast } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { openOffered } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/opening/openers';
 import { getRouteNameByKyc, type OnInfoSaved } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -60,8 +60,8 @@ export default function AccountDetails() {
       duration: 3000,
       onClose: (reason) => {
         if (reason !== 'user') return;
-        if (kind === 'mobile') openMobile(openOffered);
-        else openPersonal(openOffered);
+        if (kind === 'mobile') openMobile(openFromToast);
+        else openPersonal(openFromToast);
       },
     });
 

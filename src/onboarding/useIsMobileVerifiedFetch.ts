@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { followVerifiedPhone } from '@/services/verifiedPhone';
@@ -23,7 +23,7 @@ export function useIsMobileVerifiedFetch() {
     await read();
     await check();
   });
-  useFollow(isUnheard);
+  usePollWhile(isUnheard);
   return {
     ...fetch,
     isMobileVerified: value ?? false,

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
+import { onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
 import { FeedLogo } from '@/home/cards/FeedLogo';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';

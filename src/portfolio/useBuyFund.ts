@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
-import { useStay } from '@/app/navigation/onView';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
@@ -13,7 +13,7 @@ export function useBuyFund(fundId: string) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
-  const stay = useStay();
+  const stay = useStayCheck();
   const complaint = useComplaint();
   const [isLoading, setLoading] = useState(false);
 

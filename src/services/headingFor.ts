@@ -1,7 +1,7 @@
 import {
   BUDGET_PAGE_DEEPLINK,
   ENDED_DEEPLINK,
-  ENDED_ERRANDS,
+  ENDED_SESSION_TASKS,
   FUND_PAGE_DEEPLINK,
   HEADING_SINCE,
   TAPPED_DEEPLINK,
@@ -32,7 +32,7 @@ export async function noteArrived(link: string): Promise<void> {
 
 /** For a sign-out that leads to signing in again: call it before, and what it gives afterwards. */
 export async function keepHeading(): Promise<() => Promise<void>> {
-  const keys = [...DESTINATIONS, HEADING_SINCE, ENDED_ERRANDS];
+  const keys = [...DESTINATIONS, HEADING_SINCE, ENDED_SESSION_TASKS];
   const values = await retrieveMultiData(keys);
   return () => storeMultiData(keys.map((key, index) => [key, values[index] ?? ''] as const)).catch(console.warn);
 }

@@ -1,4 +1,4 @@
-import { APPLE_EMAIL, ENDED_ERRANDS, FORMER_PUSH_TOKEN } from '@/names/storageKeys';
+import { APPLE_EMAIL, ENDED_SESSION_TASKS, FORMER_PUSH_TOKEN } from '@/names/storageKeys';
 import { store } from '@/platform/store';
 
 export async function storeData(key: string, value: string): Promise<true> {
@@ -25,7 +25,7 @@ export async function removeMultiData(keys: readonly string[]): Promise<void> {
  * was paying for as the server ended their session waits for them alone.
  */
 export async function removeAll(): Promise<void> {
-  await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN, ENDED_ERRANDS]);
+  await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN, ENDED_SESSION_TASKS]);
   console.debug('Cleared EncryptedStorage...');
 }
 

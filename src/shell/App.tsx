@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { withGraphQLClient } from '@/api/client';
-import { keepErrands } from '@/app/errands/endedErrands';
+import { keepInFlight } from '@/app/inFlight/endedSession';
 import { signOut } from '@/app/session/signOut';
 import { systemLinks } from '@/platform/systemLinks';
 import { AppRoot } from './AppRoot';
@@ -11,7 +11,7 @@ import { useScriptUpdates } from './start/useScriptUpdates';
 
 const AppWithClient = withGraphQLClient(AppRoot, {
   async signOut(client) {
-    const keep = await Promise.all([keepLinkOnView(), keepErrands()]);
+    const keep = await Promise.all([keepLinkOnView(), keepInFlight()]);
     await signOut(client, { isSessionOver: true });
     for (const store of keep) await store();
   },

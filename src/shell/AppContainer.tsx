@@ -2,7 +2,7 @@ import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-
 import { useEffect, useMemo, useRef } from 'react';
 import { containerRef, getActiveRoute, setNeighbourStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
-import { noteMove } from '@/app/navigation/stay';
+import { noteNavigation } from '@/app/navigation/stayCheck';
 import { VisitorLinks } from '@/auth/VisitorLinks';
 import { Color } from '@/names/colors';
 import { RouteNames as R } from '@/names/routes';
@@ -57,7 +57,7 @@ export function AppContainer({ onStateChange }: { onStateChange?: StateChange })
         last.current ??= containerRef.getRootState();
       }}
       onStateChange={(next) => {
-        if (getActiveRoute(last.current)?.key !== getActiveRoute(next)?.key) noteMove();
+        if (getActiveRoute(last.current)?.key !== getActiveRoute(next)?.key) noteNavigation();
         onStateChange?.(last.current, next);
         last.current = next;
       }}

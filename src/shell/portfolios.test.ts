@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { currentFolioMode } from '@/app/opening/folioMode';
+import { currentFolioMode } from '@/app/destinations/folioMode';
 import { routes as portfolio } from '@/portfolio/routes';
 import { routes as virtual } from '@/virtual/routes';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useFollow, useOnReturn } from '@/api/onReturn';
-import { errands } from '@/app/errands/errands';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
@@ -92,7 +92,7 @@ function useRuntime(props: KestrilProps): Runtime {
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
       toast: showToast,
       takeBackToasts,
-      errands,
+      inFlight,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
       readsOnFocus: props.readsOnFocus,
@@ -123,7 +123,7 @@ export function Kestril(props: KestrilProps) {
     runtime.subscribe,
     runtime.getView,
   );
-  useFollow(isUnread);
+  usePollWhile(isUnread);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
   const isLongBehind = useLasting(isBehind, BEHIND_MS);
   if (!value || !canvas) return loader;

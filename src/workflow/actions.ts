@@ -3,12 +3,12 @@ import { holds } from './conditions';
 import type { Drawing } from './drawing';
 import { runMutation } from './mutations';
 import { actionType, Event, Store } from './names';
-import { isTakenBack, type Opening } from './openings';
 import { isSupported, showText } from './paint';
 import { runPolling } from './polling';
 import { readArguments } from './requests';
 import { save, saveLeftTabs } from './saveAction';
-import { allEnded, moment, type Save, type Sent } from './saves';
+import { allEnded, nextTick, type Save, type Sent } from './saves';
+import { isTakenBack, type SheetOpening } from './sheetOpening';
 import { DataDictionary, lookUp, placeOf, resolve } from './stores';
 import { copy, withoutLast } from './tree';
 import type { Action, ActionOf, Component, EventActions, KestrilInstance, TabbedHeaderComponent } from './types';
@@ -25,7 +25,7 @@ interface Run {
   /** When the user's tap, or the request whose answer this follows, was sent. */
   since: number;
   /** Of the sheet that the component was tapped in: what follows the tap belongs to it. */
-  opening: Opening | undefined;
+  opening: SheetOpening | undefined;
   /** Of several ways out, only the first is taken. */
   hasLeft: boolean;
 }
@@ -88,7 +88,7 @@ async function rendererFunction(
   action: ActionOf<'RendererFunction'>,
 ): Promise<void> {
   try {
-    await drawing.page.host.rendererFunctionsHandler(drawing.lentTo(component), action, component);
+    await drawing.page.host.rendererFunctionsHandler(drawing.handleFor(component), action, component);
     if (trigger === Event.Click) drawing.noteSwitchedOff(component);
   } catch (error) {
     drawing.page.report(error, `Kestril failed to run custom function: ${action.functionName}`);
@@ -96,7 +96,7 @@ async function rendererFunction(
 }
 
 async function runQuery({ drawing, component, trigger, opening }: Run, action: ActionOf<'RunQuery'>): Promise<void> {
-  const sent: Sent = { at: moment(), opening };
+  const sent: Sent = { at: nextTick(), opening };
   const { host } = drawing.page;
   // Its answer often opens a page: a second tap would open it twice.
   const isHeld = trigger === Event.Click;
@@ -236,7 +236,7 @@ const steps: [Action['actionType'], Step][] = [
   step('SaveAction', (run, action) => {
     const send = () => {
       if (run.component.isfooter) run.saves.push(...saveLeftTabs(run.drawing));
-      run.savedAt = moment();
+      run.savedAt = nextTick();
       run.saves.push(save(run.drawing, run.component, action));
     };
     const lookUps = new Set([...run.drawing.leftTabs.values()].flatMap((tab) => [...tab.lookUps]));
@@ -313,7 +313,7 @@ export async function runRecord(
   try {
     const saves = sent?.save ? [sent.save] : [];
     const opening = sent ? sent.opening : drawing.sheets.around(component);
-    const since = sent?.at ?? moment();
+    const since = sent?.at ?? nextTick();
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);
   } catch (error) {
     if (error !== stop) page.report(error, 'An action failed');

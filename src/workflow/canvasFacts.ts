@@ -1,4 +1,4 @@
-import { records } from './bags';
+import { records } from './anyRecord';
 import { findComponent, isComponent, mapComponents } from './components';
 import { Event } from './names';
 import type { Host } from './page';

@@ -1,4 +1,4 @@
-import { isBag, records } from './bags';
+import { isAnyRecord, records } from './anyRecord';
 import { isComponent } from './components';
 import { editsRecord } from './listRecords';
 import { actionType, ConditionType, componentType } from './names';
@@ -15,7 +15,7 @@ const isAction = (record: object): record is Action => 'actionType' in record &&
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
-  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isBag(header)) as Header[];
+  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isAnyRecord(header)) as Header[];
   return workflow.canvases.flatMap((canvas) => {
     return checkCanvas(canvas, schema, names, headers, functions).map((problem) => `${canvas.name}: ${problem}`);
   });

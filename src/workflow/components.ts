@@ -1,4 +1,4 @@
-import { type Bag, isBag } from './bags';
+import { type AnyRecord, isAnyRecord } from './anyRecord';
 import type { Component, PaintedCanvas } from './types';
 
 /** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
@@ -17,14 +17,14 @@ const notDrawn = new Set([
 ]);
 
 export const isComponent = (value: unknown): value is Component =>
-  isBag(value) && typeof value.componentType === 'string';
+  isAnyRecord(value) && typeof value.componentType === 'string';
 
 /**
  * Rebuilds whatever `change` gives back differently, and only that: the rest keeps its identity, so the screen
  * redraws what changed. `change` returns null to leave a component out of its list. `at` names the place.
  */
 export function mapComponents<T>(value: T, change: (component: Component, at: string) => unknown, at = ''): T {
-  if (!isBag(value)) return value;
+  if (!isAnyRecord(value)) return value;
   let changed = false;
   const visit = (part: unknown, name: string) => {
     const place = `${at}/${name}`;
@@ -39,7 +39,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
     });
     return (changed ? made : value) as T;
   }
-  const made: Bag = {};
+  const made: AnyRecord = {};
   for (const [name, part] of Object.entries(value)) {
     made[name] = notDrawn.has(name) ? part : visit(part, name);
     if (made[name] === null && part !== null) delete made[name];
@@ -49,7 +49,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
 
 /** Every component of a canvas in its order, those inside sheets, sections and headers too. */
 export function* eachComponent(value: unknown): Generator<Component> {
-  if (!isBag(value)) return;
+  if (!isAnyRecord(value)) return;
   if (isComponent(value)) yield value;
   for (const [name, part] of Object.entries(value)) {
     if (!notDrawn.has(name)) yield* eachComponent(part);
@@ -101,12 +101,13 @@ export function setComponentSignature(canvas: PaintedCanvas, name: string, compo
 
 /** What equals its predecessor gives way to it, so that a new painting redraws only what differs. */
 export function keepSame<T>(before: unknown, now: T): T {
-  if (before === now || !isBag(before) || !isBag(now) || Array.isArray(before) !== Array.isArray(now)) return now;
+  if (before === now || !isAnyRecord(before) || !isAnyRecord(now) || Array.isArray(before) !== Array.isArray(now))
+    return now;
   const names = Object.keys(now);
   let isSame = names.length === Object.keys(before).length;
-  const made: Bag = {};
+  const made: AnyRecord = {};
   for (const name of names) {
-    made[name] = keepSame(before[name], (now as Bag)[name]);
+    made[name] = keepSame(before[name], (now as AnyRecord)[name]);
     if (made[name] !== before[name] || !Object.hasOwn(before, name)) isSame = false;
   }
   if (isSame) return before as T;

@@ -1,9 +1,9 @@
 import { noteChange } from './changes';
 import type { Drawing } from './drawing';
-import { failedSave, isToast, reasonOf, withReason } from './failures';
+import { explainFailure, failedSave, failureText, isToast } from './failures';
 import { lateChange } from './lateChanges';
-import { isTakenBack } from './openings';
-import { moment, type Sent } from './saves';
+import { nextTick, type Sent } from './saves';
+import { isTakenBack } from './sheetOpening';
 import type { Action, Component } from './types';
 
 const wordsOf = (actions: Action[] = []) =>
@@ -46,9 +46,9 @@ export async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
-    const onError = lists.onError && withReason(lists.onError, error);
-    const reason = reasonOf(error) ?? failedSave;
-    drawing.complaint = { texts: onError ? wordsOf(onError) : [reason], at: moment() };
+    const onError = lists.onError && explainFailure(lists.onError, error);
+    const reason = failureText(error) ?? failedSave;
+    drawing.complaint = { texts: onError ? wordsOf(onError) : [reason], at: nextTick() };
     if (onError && drawing.isCurrent) await drawing.run(component, onError, sent);
     else drawing.tell(reason);
     return false;

@@ -1,14 +1,14 @@
-import { naming } from '@/app/telling/naming';
+import { withSubject } from '@/app/messages/withSubject';
 import { changesSoFar } from './changes';
 import { changeComponent, eachComponent, findComponent, keepSame, type Test, withId } from './components';
 import { heldIn, isDate, readField, settledText, shownIn } from './fields';
-import { Known } from './known';
 import { editsRecord, movesSoFar } from './listRecords';
 import { Event } from './names';
 import type { Page } from './page';
 import { isSupported, Painter } from './paint';
-import { moment, type Sent } from './saves';
+import { nextTick, type Sent } from './saves';
 import type { RecordList } from './schema';
+import { ServerState } from './serverState';
 import { Sheets } from './sheets';
 import { CanvasStore, placeOf, storeAccess } from './stores';
 import type { FilingRequest } from './transport';
@@ -63,11 +63,11 @@ export class Drawing implements KestrilInstance {
   list: RecordList | undefined;
   place: number | undefined;
   /** What the server has, as far as this drawing has heard. */
-  known = new Known(null);
+  serverState = new ServerState(null);
   /** The same for each save that waits for its turn: they build on what those before them have sent. */
-  readonly knownInTurn = new Set<Known>();
+  readonly queuedStates = new Set<ServerState>();
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
-  readonly unheard = new Map<string, FilingRequest>();
+  readonly unacknowledged = new Map<string, FilingRequest>();
   /** What was told here of the last save that failed, and when. */
   complaint: { texts: string[]; at: number } | undefined;
   /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
@@ -125,7 +125,7 @@ export class Drawing implements KestrilInstance {
   tell(text: string): void {
     const { header } = this.canvas;
     const name = [header?.screenTitle ?? header?.title, this.painter.nameOfRecord(this.definition)];
-    this.page.host.toast(naming({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text));
+    this.page.host.toast(withSubject({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text));
   }
 
   /** Only a drawing that is lent to a component knows who waits. */
@@ -159,14 +159,14 @@ export class Drawing implements KestrilInstance {
     return own;
   }
 
-  private get isToldHere(): boolean {
+  private get isAwaitingAnswer(): boolean {
     const tells = (each: Component) => each.componentType === 'BottomSheet' && each.tellsEnd === true && !each.isHidden;
     return this.isCurrent && (this.awaited.size > 0 || findComponent(this.canvas, tells) !== undefined);
   }
 
   /** Resolves once the user has heard here of what they have asked for here. */
-  async whenTold(): Promise<void> {
-    while (this.isToldHere) await new Promise<void>((told) => this.waiting.push(told));
+  async whenAnswered(): Promise<void> {
+    while (this.isAwaitingAnswer) await new Promise<void>((told) => this.waiting.push(told));
   }
 
   private wake(): void {
@@ -254,8 +254,8 @@ export class Drawing implements KestrilInstance {
     this.page.changed();
   }
 
-  isAsRead(nodes: readonly Key[]): Promise<boolean> {
-    return this.page.isAsRead(this, nodes);
+  isStillCurrent(nodes: readonly Key[]): Promise<boolean> {
+    return this.page.isStillCurrent(this, nodes);
   }
 
   change(test: Test, change: (component: Component) => Component | null): void {
@@ -288,8 +288,8 @@ export class Drawing implements KestrilInstance {
    * The drawing as a function of the app gets it: what that shows counts as the work of its component, and a late
    * painting leaves the sheets that were opened since.
    */
-  lentTo(component: Component): KestrilInstance {
-    const since = moment();
+  handleFor(component: Component): KestrilInstance {
+    const since = nextTick();
     const hasMovedOn = () => this.hasMovedOn(component, since);
     const own: Partial<KestrilInstance> = {
       get isWaitedFor() {
@@ -366,7 +366,7 @@ export class Drawing implements KestrilInstance {
     this.cameBackFrom = undefined;
     this.sheets.waitsAgain(component);
     this.settleAll();
-    this.lastTap = { id: component.id, at: moment() };
+    this.lastTap = { id: component.id, at: nextTick() };
     await this.start(component, Event.Click);
   }
 

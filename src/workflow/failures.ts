@@ -21,7 +21,7 @@ export class DeletionUnsure extends Error {}
 export class NotDeleted extends Error {}
 
 /** Why a save failed when nothing was wrong with the input. */
-export function reasonOf(error: unknown): string | undefined {
+export function failureText(error: unknown): string | undefined {
   if (error instanceof RecordGone) return goneRecord;
   if (error instanceof DeletionUnsure) return unsureDeletion;
   if (error instanceof NotDeleted) return notDeleted;
@@ -33,8 +33,8 @@ export const isToast = (action: Action): action is ActionOf<'RendererFunction'> 
   action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
 
 /** What follows a failed save: its toasts blame the input, and say the reason instead where that is known. */
-export function withReason(onError: Action[], error: unknown): Action[] {
-  const reason = reasonOf(error);
+export function explainFailure(onError: Action[], error: unknown): Action[] {
+  const reason = failureText(error);
   if (!reason) return onError;
   return onError.map((action) => (isToast(action) ? { ...action, functionArguments: [reason] } : action));
 }

@@ -1,11 +1,11 @@
-import { SERVER_MAY_WORK_MS } from '@/app/sending/lostRequests';
+import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
 import { pause } from '@/services/sessionSpan';
-import { isAsRead } from './known';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
-import { allIn } from './obstacles';
-import { inTurn } from './saves';
+import { everythingStored } from './saveBlockers';
+import { enqueueSave } from './saves';
 import type { Values } from './schema';
+import { isSameValue } from './serverState';
 import { onClear } from './stores';
 import { valueAt } from './tree';
 import type { Key } from './types';
@@ -47,7 +47,7 @@ function rivalsOf(saves: Heard[]): Map<string, { last: unknown; lost: unknown[] 
     }
   }
   for (const [name, { last, lost }] of rivals) {
-    const others = lost.filter((value) => !isAsRead(last, value));
+    const others = lost.filter((value) => !isSameValue(last, value));
     if (others.length) rivals.set(name, { last, lost: others });
     else rivals.delete(name);
   }
@@ -73,7 +73,7 @@ async function restore(saves: Heard[]): Promise<void> {
   const answer = await newest.read([...rivals.keys()]);
   const putBack = [...rivals].filter(([name, { last, lost }]) => {
     const now = valueAt(answer, `${newest.root}.${name}`);
-    return !isAsRead(last, now) && lost.some((value) => isAsRead(value, now));
+    return !isSameValue(last, now) && lost.some((value) => isSameValue(value, now));
   });
   if (!putBack.length) return;
   await newest.store(Object.fromEntries(putBack.map(([name, { last }]) => [name, last])));
@@ -82,7 +82,7 @@ async function restore(saves: Heard[]): Promise<void> {
 
 async function outlast(): Promise<void> {
   while (Date.now() < lostUntil) await pause(lostUntil - Date.now());
-  const isOver = await inTurn(async () => {
+  const isOver = await enqueueSave(async () => {
     if (Date.now() < lostUntil) return false;
     const saves = heard;
     heard = [];
@@ -94,11 +94,11 @@ async function outlast(): Promise<void> {
 }
 
 /** Of two saves the later one stands, also over one that the server carries out when its gateway has long given up. */
-export function noteHeard(save: Storing, isTaken: boolean): void {
+export function noteSave(save: Storing, isTaken: boolean): void {
   if (isTaken && !heard.length) return;
   heard.push({ ...save, isTaken });
   if (isTaken) return;
-  lostUntil = Date.now() + SERVER_MAY_WORK_MS;
+  lostUntil = Date.now() + LATE_WRITE_MS;
   watch ??= outlast();
 }
 
@@ -107,6 +107,6 @@ export function noteHeard(save: Storing, isTaken: boolean): void {
  * put an older value back any more.
  */
 export async function whenNothingComesLate(): Promise<void> {
-  await allIn();
+  await everythingStored();
   if (byRecord(heard).some((saves) => rivalsOf(saves).size)) await watch;
 }

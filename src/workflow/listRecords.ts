@@ -106,13 +106,13 @@ export class RecordGone extends Error {}
 export class ListRecord {
   private isGone = false;
   /** The list as it was when the record stood at its place. */
-  private told: Fields[] | undefined;
+  private lastRead: Fields[] | undefined;
   /** For a record to be, the list that the user saw as they asked for it: others may have been on their way. */
   private seenRows: Fields[] | undefined;
   /** How many records there were when it was asked to go, while nobody knows what came of that. */
   countBefore: number | undefined;
   /** What was sent to enter it, as long as nobody knows whether any of that has arrived. */
-  private readonly unheard: Fields[] = [];
+  private readonly unacknowledged: Fields[] = [];
 
   constructor(
     private place: number,
@@ -131,13 +131,13 @@ export class ListRecord {
 
   private follow({ list, place }: Move): void {
     if (list !== this.list) return;
-    this.told?.splice(place, 1);
+    this.lastRead?.splice(place, 1);
     if (this.place > place) this.place -= 1;
     else if (this.place === place && !this.isNew) this.isGone = true;
   }
 
   noteList(rows: unknown): void {
-    this.told = Array.isArray(rows) ? copy(rows) : undefined;
+    this.lastRead = Array.isArray(rows) ? copy(rows) : undefined;
   }
 
   /** Whoever is shown no record at this place asks for a new one, whatever has come in there since. */
@@ -148,17 +148,17 @@ export class ListRecord {
   }
 
   /** The server has stored these fields of it. */
-  noteTaken(fields: Fields): void {
+  noteStored(fields: Fields): void {
     this.isNew = false;
-    const { index, told } = this;
-    if (index !== null && told) told[index] = { ...told[index], ...copy(fields) };
+    const { index, lastRead } = this;
+    if (index !== null && lastRead) lastRead[index] = { ...lastRead[index], ...copy(fields) };
   }
 
   /** Follows it to where it stands in the list by now. False when it stood elsewhere, or is gone. */
   findIn(rows: unknown): boolean {
-    const { index, told } = this;
-    if (index === null || !told?.[index] || this.isNew || !Array.isArray(rows)) return true;
-    const place = placeNow(told, index, rows);
+    const { index, lastRead } = this;
+    if (index === null || !lastRead?.[index] || this.isNew || !Array.isArray(rows)) return true;
+    const place = placeNow(lastRead, index, rows);
     if (place < 0) this.isGone = true;
     else {
       this.place = place;
@@ -169,13 +169,13 @@ export class ListRecord {
 
   /** Whether it has gone from the list, which had so many records: another one may have gone or come on another device. */
   hasGoneFrom(rows: unknown[], countBefore: number): boolean {
-    const { index, told } = this;
-    if (index === null || !told?.[index]) return rows.length < countBefore;
-    return placeNow(told, index, rows as Fields[]) < 0;
+    const { index, lastRead } = this;
+    if (index === null || !lastRead?.[index]) return rows.length < countBefore;
+    return placeNow(lastRead, index, rows as Fields[]) < 0;
   }
 
   /** For requests: nothing goes out in the name of a record that is no more. */
-  get known(): number {
+  get currentIndex(): number {
     const { index } = this;
     if (index === null) throw new RecordGone('The record was deleted');
     return index;
@@ -188,32 +188,32 @@ export class ListRecord {
     return isTaken;
   }
 
-  noteUnheard(fields: Fields): void {
-    if (this.isNew) this.unheard.push(copy(fields));
+  noteUnacknowledged(fields: Fields): void {
+    if (this.isNew) this.unacknowledged.push(copy(fields));
   }
 
   /** Whether anything may be stored of it. */
   get mayBeStored(): boolean {
-    return !this.isNew || this.unheard.length > 0;
+    return !this.isNew || this.unacknowledged.length > 0;
   }
 
   /** A record to be turns out to be stored already, if what was sent of it has come in since the list was told. */
   hasArrived(rows: unknown[]): boolean {
-    const isIt = (row: unknown) => this.unheard.some((sent) => holdsAll(row as Fields, sent));
-    return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.told?.length ?? 0) && isIt(row)));
+    const isIt = (row: unknown) => this.unacknowledged.some((sent) => holdsAll(row as Fields, sent));
+    return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.lastRead?.length ?? 0) && isIt(row)));
   }
 
   /** The same for one that is named alike, which a document may give in full. */
   hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
     const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
-    return this.isAt((this.seenRows ?? this.told)?.some(isIt) ? -1 : rows.findIndex(isIt));
+    return this.isAt((this.seenRows ?? this.lastRead)?.some(isIt) ? -1 : rows.findIndex(isIt));
   }
 
   /** What was to fill in a record to be has gone into one that stood there already: the only one that has changed. */
   turnToFilledIn(rows: unknown[]): void {
-    const { told } = this;
-    if (told?.length !== rows.length) return;
-    const changed = rows.flatMap((row, at) => (likeness(told[at] as Fields, row as Fields) === SAME ? [] : [at]));
+    const { lastRead } = this;
+    if (lastRead?.length !== rows.length) return;
+    const changed = rows.flatMap((row, at) => (likeness(lastRead[at] as Fields, row as Fields) === SAME ? [] : [at]));
     if (changed.length === 1 && this.isAt(changed[0] as number)) this.noteList(rows);
   }
 

@@ -1,23 +1,23 @@
-import { lookUntilSettled } from '@/app/sending/lostRequests';
+import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { conclude, type Following } from './conclude';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';
 import type { ListRecord } from './listRecords';
-import { endOfArrivals, endOfStrays, inTurnOnceFree } from './obstacles';
-import { isTakenBack } from './openings';
 import {
   type IsWanted,
   placeAmong,
   placed,
   readArguments,
   recordNamed,
+  retryLostAnswer,
   send,
   storedName,
   storeLastingly,
   storingOf,
-  surely,
 } from './requests';
-import { inTurn, moment, type Sent } from './saves';
+import { enqueueOnceFree, importsOver, lateWritesOver } from './saveBlockers';
+import { enqueueSave, nextTick, type Sent } from './saves';
+import { isTakenBack } from './sheetOpening';
 import { lookUp, onClear } from './stores';
 import { type FilingRequest, Unreachable } from './transport';
 import { copy, lastSegment } from './tree';
@@ -73,7 +73,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
       drawing.tell(checkingDeletion);
-      const isGone = await lookUntilSettled(hasGone, sentAt)
+      const isGone = await checkUntilSettled(hasGone, sentAt)
         .catch(() => {
           throw new DeletionUnsure();
         })
@@ -113,7 +113,7 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
   for (const { record, ask, storing } of calls) {
     if (record) await deleteRecord(drawing, record, ask);
-    else await (storing ? storeLastingly(storing, ask, isWanted) : surely(ask, isWanted));
+    else await (storing ? storeLastingly(storing, ask, isWanted) : retryLostAnswer(ask, isWanted));
   }
 }
 
@@ -125,17 +125,17 @@ export function runMutation(
   const calls = [action.mutations].flat();
   // A canvas may write the lists beside the mutation or into it.
   const lists = { ...(calls[0] as Following), ...action };
-  const sent: Sent = { at: moment(), opening: drawing.sheets.around(component) };
+  const sent: Sent = { at: nextTick(), opening: drawing.sheets.around(component) };
   let work: Promise<unknown>;
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
     // The server goes by places: what else changes the list must find them as they were, and be over when it is counted.
     const obstacle = () =>
-      (drawing.list && endOfArrivals(drawing.list.all)) ??
-      composed.map(({ record }) => (record?.list ? endOfStrays(record.list) : undefined)).find(Boolean);
+      (drawing.list && importsOver(drawing.list.all)) ??
+      composed.map(({ record }) => (record?.list ? lateWritesOver(record.list) : undefined)).find(Boolean);
     const startDeletion = () =>
-      inTurnOnceFree(obstacle, () => sendAll(drawing, composed), {
+      enqueueOnceFree(obstacle, () => sendAll(drawing, composed), {
         onWait: () => drawing.tell(waitingDeletion),
         deletes: true,
       });
@@ -145,7 +145,7 @@ export function runMutation(
       : once(
           composed.map(({ request }) => request()),
           () => !(lists.isPreparation && isTakenBack(sent.opening, component)),
-          (isWanted) => inTurn(() => sendAll(drawing, composed, isWanted)),
+          (isWanted) => enqueueSave(() => sendAll(drawing, composed, isWanted)),
         );
   } catch (error) {
     work = Promise.reject(error);

@@ -1,10 +1,10 @@
-import type { errands } from '@/app/errands/errands';
+import type { inFlight } from '@/app/inFlight/inFlight';
 import type { Navigation, RouteParams } from '@/app/navigation/types';
 import type { RouteName } from '@/names/routes';
 import type { TextStore } from '@/platform/store/types';
-import type { Known } from './known';
 import type { PassedData } from './listRecords';
 import type { RecordList, Schema } from './schema';
+import type { ServerState } from './serverState';
 import type { Send } from './transport';
 import type { Canvas, Key, RendererFunctionsHandler, Workflow } from './types';
 
@@ -26,7 +26,7 @@ export interface Host {
   takeBackToasts(texts: string[]): void;
   onCaughtError?: (error: Error, message: string) => void;
   /** Phones may end the app while a long task is under way. */
-  errands?: Pick<typeof errands, 'begin' | 'note' | 'forget'>;
+  inFlight?: Pick<typeof inFlight, 'begin' | 'update' | 'forget'>;
   localStorage?: Pick<TextStore, 'get' | 'set' | 'remove'>;
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
@@ -38,7 +38,7 @@ export interface Host {
 /** A canvas, and what the server had when it was read. */
 export interface Reading {
   readonly definition: Canvas;
-  readonly known: Known;
+  readonly serverState: ServerState;
 }
 
 export interface DrawOptions {
@@ -64,7 +64,7 @@ export interface Page {
   /** Draws a canvas in place of this one, or this one anew. */
   draw(canvasName: string, options?: DrawOptions): Promise<void>;
   cameBack(): Promise<void>;
-  isAsRead(reading: Reading, nodes: readonly Key[]): Promise<boolean>;
+  isStillCurrent(reading: Reading, nodes: readonly Key[]): Promise<boolean>;
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void;
   /** Opens a screen of the app. */

@@ -1,11 +1,11 @@
-import { records } from './bags';
+import { records } from './anyRecord';
 import { mapComponents } from './components';
 import { holds } from './conditions';
 import { showDate, withRupeeSign } from './format';
 import { componentType, Version } from './names';
 import type { Schema } from './schema';
 import { type CanvasStore, lookUp, placeOf, resolve } from './stores';
-import { keysToTell, rowsAlike, tellApart, wordsOf } from './telling';
+import { keysToTell, rowsAlike, tellApart, wordsOf } from './tellApart';
 import type {
   Action,
   ActionOf,

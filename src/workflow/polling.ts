@@ -1,10 +1,10 @@
 import { pause } from '@/services/sessionSpan';
+import { lackingIn, readTask, type TaskQuestion, wordOf } from './backgroundTask';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
-import { lackingIn, readTask, type TaskQuestion, wordOf } from './leftTask';
 import { composeCall } from './mutations';
 import { FileOperation } from './names';
-import { readArguments, storedName, surely } from './requests';
+import { readArguments, retryLostAnswer, storedName } from './requests';
 import type { Values } from './schema';
 import { lookUp } from './stores';
 import { Unreachable } from './transport';
@@ -30,7 +30,7 @@ function prepareTask(drawing: Drawing, component: Component, { mutation }: Uploa
       drawing.setToCanvasStore(nodeToUpdate, FileOperation.UNSUPPORTED_FILE);
       return null;
     }
-    const { [name]: begun } = await surely(() => drawing.page.host.send(request()));
+    const { [name]: begun } = await retryLostAnswer(() => drawing.page.host.send(request()));
     const answer = begun as Values | null;
     drawing.setToCanvasStore(name, answer);
     if (!answer?.taskId || !answer.statusQuery) throw new Error(`"${name}" started no task`);
@@ -105,9 +105,9 @@ export async function runPolling(
     if (!drawing.isOnView) lateChange.notifyChanged('page');
     if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
-  const { errands } = drawing.page.host;
-  const errand = whoLeft && errands?.begin('reading', { name: String(name), whoLeft });
-  const forget = () => errand && errands?.forget(errand);
+  const { inFlight } = drawing.page.host;
+  const ownTask = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });
+  const forget = () => ownTask && inFlight?.forget(ownTask);
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
     const prepared = action.onlyPoll
@@ -116,7 +116,7 @@ export async function runPolling(
     if (onLoad) await drawing.run(component, onLoad);
     const task = typeof prepared === 'function' ? await prepared() : prepared;
     const question = task && { ...questionOf(drawing, task.query, task.args, resultNodes), goOn };
-    if (errand && question) void errands?.note(errand, { question });
+    if (ownTask && question) void inFlight?.update(ownTask, { question });
     if (question && !action.onlyPoll) await pause(waitTime);
 
     const record = question && (await endOfTask(drawing, component, action, question));

@@ -4,8 +4,8 @@ import { goneRecord, notDeleted, unreachableSave, unsureDeletion } from './failu
 import { lateChange } from './lateChanges';
 import { whenNothingComesLate } from './lateSaves';
 import { checkingDeletion, waitingDeletion } from './mutations';
-import { bringIn } from './obstacles';
 import { waitingEntry } from './saveAction';
+import { importData } from './saveBlockers';
 import { Stage, settle } from './testing/stage';
 import { everything } from './testing/workflow';
 import { Unreachable } from './transport';
@@ -595,7 +595,7 @@ describe('what the user changes while data are brought into the list', () => {
   const brings = async (employer: string) => {
     let answer = () => {};
     const read = new Promise<void>((done) => (answer = done));
-    void bringIn('user.baseEntity.salaries', () => read);
+    void importData('user.baseEntity.salaries', () => read);
     await settle();
     return async () => {
       if (!employers().includes(employer)) stage.server.salaries.push({ employer, gross: '9' });
@@ -642,7 +642,7 @@ describe('what the user changes while data are brought into the list', () => {
   });
 
   it('is deleted at once where nothing was sent, since there was no connection', async () => {
-    await bringIn('user.baseEntity.salaries', () => Promise.reject(new NotSent())).catch(() => undefined);
+    await importData('user.baseEntity.salaries', () => Promise.reject(new NotSent())).catch(() => undefined);
     await tapRow(0);
     await askToDelete();
     expect([employers(), stage.toasts]).toEqual([['Rose', 'Iris'], []]);
@@ -653,7 +653,7 @@ describe('what the user changes while data are brought into the list', () => {
     await tapRow(0);
     await askToDelete();
     expect(employers()).toEqual(['Lotus', 'Rose', 'Iris']);
-    const again = bringIn('user.baseEntity.salaries', async () => employers());
+    const again = importData('user.baseEntity.salaries', async () => employers());
     await comeIn();
     expect(await again).toEqual(['Rose', 'Iris', 'Tulip']);
   });

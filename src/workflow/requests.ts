@@ -1,5 +1,5 @@
 import type { Drawing } from './drawing';
-import { noteHeard, type Storing } from './lateSaves';
+import { noteSave, type Storing } from './lateSaves';
 import type { ListRecord } from './listRecords';
 import type { Page } from './page';
 import type { RecordList, Values } from './schema';
@@ -32,7 +32,7 @@ export function recordNamed(drawing: Drawing, named: readonly Argument[] = []): 
 
 /** Another record may go while a request waits for its turn, so the place is filled in when it leaves. */
 export const placed = (values: Values, record?: ListRecord): Values =>
-  record ? { ...values, index: record.known } : values;
+  record ? { ...values, index: record.currentIndex } : values;
 
 export function storedName(drawing: Drawing, name: string): string {
   const stored = lookUp(drawing.store, name);
@@ -52,7 +52,7 @@ export type IsWanted = () => boolean;
  * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits for
  * its turn meanwhile.
  */
-export async function surely<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
+export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {
     return await ask();
   } catch (error) {
@@ -68,7 +68,7 @@ export async function placeAmong(
   page: Page,
   { names = [], content = {} }: { names?: readonly string[]; content?: Values } = {},
 ): Promise<number> {
-  const rows = await surely(() => page.readList(list));
+  const rows = await retryLostAnswer(() => page.readList(list));
   if (record.isNew) {
     if (!record.hasArrived(rows) && !record.hasComeIn(rows, names, content)) record.goBehind(rows.length);
     record.noteList(rows);
@@ -84,11 +84,11 @@ export async function storeLastingly(
 ): Promise<unknown> {
   const attempt = () =>
     ask().catch((error) => {
-      if (error instanceof Unreachable) noteHeard(storing, false);
+      if (error instanceof Unreachable) noteSave(storing, false);
       throw error;
     });
-  const answer = await surely(attempt, isWanted);
-  noteHeard(storing, true);
+  const answer = await retryLostAnswer(attempt, isWanted);
+  noteSave(storing, true);
   return answer;
 }
 

@@ -6,15 +6,15 @@ import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards'
 import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
 import { findComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
-import { Known } from './known';
 import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Store } from './names';
 import { runFunctions, runOperations } from './operations';
 import type { DrawOptions, Host, Page, Reading } from './page';
 import { isSupported } from './paint';
-import { allEnded, isSavedSince, moment, savesAnswered } from './saves';
+import { allEnded, isSavedSince, nextTick, savesAnswered } from './saves';
 import type { GraphRequest, RecordList, Values } from './schema';
+import { ServerState } from './serverState';
 import { CanvasStore, type CanvasStoreHolder, DataDictionary, enterStores, lookUp, onClear } from './stores';
 import { Unreachable } from './transport';
 import { copy, isWithin, type Tree, valueAt } from './tree';
@@ -203,7 +203,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
       const isLeft = () => turn !== this.turn || this.hasOpenedCanvas;
-      await drawing.whenTold();
+      await drawing.whenAnswered();
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
@@ -218,9 +218,9 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** Whether the return still says the same of these nodes. Fails while it can't be asked. */
-  async isAsRead({ definition, known }: Reading, nodes: readonly Key[]): Promise<boolean> {
+  async isStillCurrent({ definition, serverState }: Reading, nodes: readonly Key[]): Promise<boolean> {
     const answer = nodes.length > 0 && (await this.ask(definition, nodes));
-    return !answer || nodes.every((node) => known.isAsRead(node, valueAt(answer, node)));
+    return !answer || nodes.every((node) => serverState.isUnchanged(node, valueAt(answer, node)));
   }
 
   /** Whether the return says something else by now than what the page shows. */
@@ -228,9 +228,9 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { definition } = drawing;
     const { followsScreens } = definition;
     const hasChanged = async () => {
-      if (typeof followsScreens === 'object') return !(await this.isAsRead(drawing, followsScreens));
+      if (typeof followsScreens === 'object') return !(await this.isStillCurrent(drawing, followsScreens));
       const answer = await this.ask(definition, nodesOf(definition, this.host, this.header(definition).header));
-      return Boolean(answer) && !drawing.known.isSame(answer);
+      return Boolean(answer) && !drawing.serverState.isSame(answer);
     };
     try {
       const isOutdated = await hasChanged();
@@ -284,8 +284,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
-    drawing.known.bringUpToDate(drawing.store, answer);
-    drawing.known = drawing.known.renewed(answer);
+    drawing.serverState.bringUpToDate(drawing.store, answer);
+    drawing.serverState = drawing.serverState.withAnswer(answer);
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
     drawing.cameBackFrom = screenOfApp;
@@ -351,7 +351,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
-    const { typedSince = moment(), cameBackFrom } = options;
+    const { typedSince = nextTick(), cameBackFrom } = options;
     const canvas = this.find(name);
     if (!canvas || !isSupported(canvas)) return this.enter(this.newDrawing(unsupportedCard));
 
@@ -501,7 +501,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const rows = valueAt(answer, list.all);
     if (!Array.isArray(rows)) return true;
     if (record.hasArrived(rows) || !record.findIn(rows)) return false;
-    const isStored = Boolean(rows[record.known]);
+    const isStored = Boolean(rows[record.currentIndex]);
     if (record.isNew && isStored && record.goBehind(rows.length)) return false;
     record.isNew = !isStored;
     record.noteList(rows);
@@ -560,7 +560,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     store.expect(nodes);
     // The answer is remembered as it came: what is typed must not change it.
     if (answer) store.merge('', copy(answer));
-    drawing.known = new Known(answer);
+    drawing.serverState = new ServerState(answer);
     for (const context of contexts) runOperations(context, store, report);
   }
 

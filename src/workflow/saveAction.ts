@@ -2,24 +2,24 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
-import { isAsRead, type Known } from './known';
 import type { Storing } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
-import { endOfArrivals, endOfEntries, endOfStrays, inTurnOnceFree, noteStray } from './obstacles';
 import {
   ID,
   placeAmong,
   placed,
   readArguments,
   recordNamed,
+  retryLostAnswer,
   send,
   storedName,
   storeLastingly,
   storingOf,
-  surely,
 } from './requests';
-import { moment, noteSaved, type Save, type Sent } from './saves';
+import { enqueueOnceFree, importsOver, lateEntriesOver, lateWritesOver, trackLateWrite } from './saveBlockers';
+import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
+import { isSameValue, type ServerState } from './serverState';
 import { placeOf } from './stores';
 import { Unreachable } from './transport';
 import { copy, isWithin, valueAt } from './tree';
@@ -36,7 +36,7 @@ const pickedNodes = (nodes: NonNullable<SaveMutation['nodesToPick']>) =>
  * may be newer, by another page or another device.
  */
 function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: string, record?: ListRecord): Values {
-  const { store, known } = drawing;
+  const { store, serverState } = drawing;
   const whole = store.get(root);
   // A list goes as a whole.
   if (Array.isArray(whole)) return copy(whole) as unknown as Values;
@@ -47,7 +47,7 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
   const about = record ?? store.get(`${root}.${ID}`) ?? undefined;
   const isOld = (node: Key, value: unknown) => {
     const key = `${root}.${node}`;
-    return node !== ID && known.isAsRead(key, value) && !drawing.typed.hasUnsaved(key, about);
+    return node !== ID && serverState.isUnchanged(key, value) && !drawing.typed.hasUnsaved(key, about);
   };
   return Object.fromEntries(held.filter(([node, value]) => value !== undefined && !isOld(node, value)));
 }
@@ -57,19 +57,21 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
  * again, it tells the id by which the correction goes.
  */
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
-  const former = drawing.unheard.get(name);
+  const former = drawing.unacknowledged.get(name);
   if (!former) return;
-  const answer = (await surely(() => noteStray(root, () => send(drawing, name, former)))) as Values | null;
-  drawing.unheard.delete(name);
+  const answer = (await retryLostAnswer(() =>
+    trackLateWrite(root, () => send(drawing, name, former)),
+  )) as Values | null;
+  drawing.unacknowledged.delete(name);
   if (answer?.[ID]) content[ID] = answer[ID];
-  await endOfStrays(root);
+  await lateWritesOver(root);
 }
 
 const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: string) => boolean): Values =>
   Object.fromEntries(
     Object.entries(sent).flatMap(([field, value]) => {
       const now = valueAt(newer, field);
-      return now === undefined || isAsRead(now, value) || !isUntouched(field) ? [] : [[field, now]];
+      return now === undefined || isSameValue(now, value) || !isUntouched(field) ? [] : [[field, now]];
     }),
   );
 
@@ -79,7 +81,7 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
  */
 async function joinNested(
   drawing: Drawing,
-  known: Known,
+  known: ServerState,
   { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
 ): Promise<void> {
   const { page, definition, store } = drawing;
@@ -87,20 +89,21 @@ async function joinNested(
   if (!nested.length || record?.index === null) return;
   const keyOf = (name: string) => `${root}.${name}`;
   const keys = nested.map(([name]) => keyOf(name));
-  const answer = await surely(() => page.readBelow(definition, keys));
+  const answer = await retryLostAnswer(() => page.readBelow(definition, keys));
   for (const [name, sent] of nested) {
     const key = keyOf(name);
     const newer = valueAt(answer, key);
     if (Array.isArray(sent)) {
       if (!Array.isArray(newer)) continue;
-      content[name] = known.joined(key, sent, newer);
+      content[name] = known.merged(key, sent, newer);
       const held = store.get(key);
-      if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.joined(key, held, newer));
+      if (drawing.isCurrent && Array.isArray(held)) store.set(key, known.merged(key, held, newer));
     } else if (!drawing.typed.has(key)) {
       const changed = changedElsewhere(sent, newer, (field) => {
         const about = record ?? content[ID] ?? undefined;
         return (
-          known.isAsRead(`${key}.${field}`, valueAt(sent, field)) && !drawing.typed.hasUnsaved(`${key}.${field}`, about)
+          known.isUnchanged(`${key}.${field}`, valueAt(sent, field)) &&
+          !drawing.typed.hasUnsaved(`${key}.${field}`, about)
         );
       });
       content[name] = { ...sent, ...changed };
@@ -118,7 +121,7 @@ async function isDeleted({ page, definition }: Drawing, root: string): Promise<b
 
 /** What a save has to wait for: one of both would be written over the other. */
 const obstacleTo = ({ root, record }: Pick<Storing, 'root' | 'record'>) =>
-  endOfArrivals(root) ?? (record?.isNew ? endOfEntries(record) : undefined);
+  importsOver(root) ?? (record?.isNew ? lateEntriesOver(record) : undefined);
 
 /** One record to save, as it is when the save is asked for. */
 function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined) {
@@ -131,22 +134,22 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   const request = (sent = content) =>
     drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
-  const known = drawing.known.asOfNow();
-  drawing.knownInTurn.add(known);
+  const known = drawing.serverState.snapshot();
+  drawing.queuedStates.add(known);
   return { name, root, nodes, content, known, record, request, returnValue };
 }
 
 /** Sends it, now that its turn has come. */
 async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sentAt: number): Promise<void> {
   const { name, root, nodes, content, known, record, request, returnValue } = composed;
-  const { list, page, knownInTurn } = drawing;
-  knownInTurn.delete(known);
+  const { list, page, queuedStates } = drawing;
+  queuedStates.delete(known);
   // Whoever goes on from a form that they have left blank has entered nothing.
   if (record && !record.mayBeStored && isBlankRecord(drawing.definition, root, content)) return;
   const asComposed = { ...content };
   const isEntered = !record && returnValue === ID && !content[ID];
   // What enters a record and comes late would enter it again once it was changed or deleted.
-  if (!isEntered) await endOfStrays(root);
+  if (!isEntered) await lateWritesOver(root);
   // Others may have been entered, brought in or deleted since the form was opened, also on another device.
   const names = [drawing.definition.namedBy ?? []].flat();
   if (record && list) await placeAmong(record, list, page, { names, content });
@@ -157,21 +160,21 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const family = record?.list ?? (isEntered ? root : undefined);
   const sendOwn = () => send(drawing, name, own);
   const entry = record?.isNew ? record : undefined;
-  const ask = family ? () => noteStray(family, sendOwn, entry) : sendOwn;
+  const ask = family ? () => trackLateWrite(family, sendOwn, entry) : sendOwn;
   const answer = await storeLastingly(storing, ask).catch(async (error) => {
     if (error instanceof Unreachable) {
       // Nobody knows whether the server has taken these: they go with the next save, whatever they are by then.
       drawing.typed.note(...nodes);
-      drawing.known.noteUnheard(root, content);
-      record?.noteUnheard(content);
-      if (isEntered) drawing.unheard.set(name, own);
+      drawing.serverState.noteUnacknowledged(root, content);
+      record?.noteUnacknowledged(content);
+      if (isEntered) drawing.unacknowledged.set(name, own);
     } else if (content[ID] && (await isDeleted(drawing, root))) throw new RecordGone('The record was deleted');
     throw error;
   });
-  record?.noteTaken(content);
-  noteSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
-  drawing.known.noteTaken(root, content);
-  for (const later of knownInTurn) later.noteTaken(root, asComposed);
+  record?.noteStored(content);
+  noteNodesSaved(nodes, sentAt, record ?? content[ID] ?? undefined);
+  drawing.serverState.noteStored(root, content);
+  for (const later of queuedStates) later.noteStored(root, asComposed);
   if (returnValue && drawing.isCurrent) drawing.typed.keep(sentAt, () => drawing.store.merge(root, answer));
 }
 
@@ -188,7 +191,7 @@ export function save(
   component: Component,
   action: { mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] },
 ): Save {
-  const sentAt = moment();
+  const sentAt = nextTick();
   const { row } = component;
   const { mutations, onError } = action;
   let work: Promise<unknown>;
@@ -198,7 +201,7 @@ export function save(
     const storeAll = async () => {
       for (const each of composed) await store(drawing, each, sentAt);
     };
-    work = inTurnOnceFree(obstacle, storeAll, { onWait: () => drawing.tell(waitingEntry) });
+    work = enqueueOnceFree(obstacle, storeAll, { onWait: () => drawing.tell(waitingEntry) });
   } catch (error) {
     work = Promise.reject(error);
   }

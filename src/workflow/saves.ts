@@ -1,4 +1,4 @@
-import type { Opening } from './openings';
+import type { SheetOpening } from './sheetOpening';
 import { onClear } from './stores';
 import { isWithin } from './tree';
 import type { Key } from './types';
@@ -17,7 +17,7 @@ export interface Save {
 export interface Sent {
   at: number;
   /** Of the sheet that it was asked from. */
-  opening?: Opening;
+  opening?: SheetOpening;
   /** Absent for mutations that are no saves. */
   save?: Save;
 }
@@ -53,7 +53,7 @@ export async function savesAnswered(): Promise<void> {
  * Saves travel one after the other, so that an older one never overwrites a newer one. Each of them ends: a request that
  * hangs is given up, and goes out once more.
  */
-export function inTurn<T>(save: () => Promise<T>, deletes = false): Promise<T> {
+export function enqueueSave<T>(save: () => Promise<T>, deletes = false): Promise<T> {
   const own = Promise.allSettled([...underWay]).then(save);
   underWay.add(own);
   if (deletes) deletions.add(own);
@@ -68,7 +68,7 @@ export function inTurn<T>(save: () => Promise<T>, deletes = false): Promise<T> {
 let clock = 0;
 
 /** Puts what was typed and what was sent into an order. */
-export function moment(): number {
+export function nextTick(): number {
   clock += 1;
   return clock;
 }
@@ -77,7 +77,7 @@ export function moment(): number {
 const taken = new Map<unknown, Map<Key, number>>();
 
 /** The server has these nodes as they were when the save was sent. */
-export function noteSaved(nodes: Key[], sentAt: number, record?: unknown): void {
+export function noteNodesSaved(nodes: Key[], sentAt: number, record?: unknown): void {
   const own = taken.get(record) ?? new Map<Key, number>();
   taken.set(record, own);
   for (const node of nodes) own.set(node, sentAt);

@@ -1,6 +1,6 @@
 import { changeComponent, eachComponent, findComponent, withId } from './components';
-import type { Opening } from './openings';
-import { moment } from './saves';
+import { nextTick } from './saves';
+import type { SheetOpening } from './sheetOpening';
 import type { Component, PaintedCanvas } from './types';
 
 const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet' || componentType === 'ConfirmAlert';
@@ -10,7 +10,7 @@ const openOn = (canvas: PaintedCanvas): Set<string> =>
 
 /** The sheets that are open on one drawing, since when, and by whose tap. */
 export class Sheets {
-  private readonly openings = new Map<string, Opening>();
+  private readonly openings = new Map<string, SheetOpening>();
   /** Components whose tap opened a sheet that the user has closed since: whoever does not wait is led nowhere. */
   private readonly unwaited = new Set<string>();
 
@@ -27,7 +27,7 @@ export class Sheets {
       this.openings.delete(id);
     }
     for (const id of open) {
-      if (!this.openings.has(id)) this.openings.set(id, { at: isPainting ? 0 : moment(), by });
+      if (!this.openings.has(id)) this.openings.set(id, { at: isPainting ? 0 : nextTick(), by });
     }
     return closed.length > 0;
   }
@@ -50,7 +50,7 @@ export class Sheets {
   }
 
   /** The opening of the sheet that a component stands in. */
-  around({ id }: Component): Opening | undefined {
+  around({ id }: Component): SheetOpening | undefined {
     const around = [...this.openings].filter(([sheet]) => id?.startsWith(`${sheet}/`));
     return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
   }

@@ -1,4 +1,4 @@
-import { isSavedSince, moment } from './saves';
+import { isSavedSince, nextTick } from './saves';
 import type { CanvasStore } from './stores';
 import { copy, isWithin } from './tree';
 import type { Key } from './types';
@@ -24,7 +24,7 @@ export class Typed {
 
   /** Counts as written now, whatever stands there. */
   note(...keys: Key[]): void {
-    for (const key of keys) this.times.set(key, moment());
+    for (const key of keys) this.times.set(key, nextTick());
   }
 
   /** False where there was nothing to forget. */
@@ -49,7 +49,7 @@ export class Typed {
 
   /** To be taken when a look-up leaves: writes what it finds, but for what the user has written since. */
   filler(): (key: Key, value: unknown) => void {
-    const askedAt = moment();
+    const askedAt = nextTick();
     return (key, value) => {
       if ((this.times.get(key) ?? 0) <= askedAt) this.write(key, value);
     };

@@ -692,7 +692,7 @@ export interface KestrilInstance extends StoreAccess {
    * For a decision upon these nodes: false once the return says something else, even if the canvas shows it by now.
    * Fails while nobody knows.
    */
-  isAsRead(nodes: readonly Key[]): Promise<boolean>;
+  isStillCurrent(nodes: readonly Key[]): Promise<boolean>;
   /**
    * To be taken when a look-up leaves: stores what it finds for something that the user typed, and counts that as typed
    * too. What the user has typed since stays.

@@ -1,9 +1,9 @@
-import { type Bag, records } from './bags';
+import { type AnyRecord, records } from './anyRecord';
 import { isWithin } from './tree';
 import type { Canvas, Key, Section } from './types';
 
 /** The keys whose values a text, a condition, a loop, an operation or the copy in a sheet takes. */
-function* keysRead(record: Bag): Generator<unknown> {
+function* keysRead(record: AnyRecord): Generator<unknown> {
   const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
   if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
   yield* [dataKey, iterationNode, sourceKey, listNode];
@@ -13,7 +13,7 @@ function* keysRead(record: Bag): Generator<unknown> {
 }
 
 /** Places that hold a value before anything is tapped, or that an answer fills before they are shown. */
-function* keysHeld(record: Bag): Generator<unknown> {
+function* keysHeld(record: AnyRecord): Generator<unknown> {
   const { componentType: kind, actionType: action } = record;
   if (kind !== undefined) yield record.node;
   if (record.dataNodes) yield* record.dataNodes as Key[];

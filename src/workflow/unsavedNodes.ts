@@ -1,11 +1,11 @@
-import type { Bag } from './bags';
+import type { AnyRecord } from './anyRecord';
 import { isComponent } from './components';
 import type { Schema } from './schema';
 import { isWithin } from './tree';
 import type { Key, MutationCall, SaveMutation } from './types';
 
 /** The data nodes that the user fills through a component or an action. */
-function* nodesFilled(record: Bag): Generator<Key> {
+function* nodesFilled(record: AnyRecord): Generator<Key> {
   if (record.edits) yield* record.edits as Key[];
   const { node, isNotGraphType, disabled } = record;
   if (isComponent(record) && node && !isNotGraphType && !disabled) yield node as Key;
@@ -23,7 +23,7 @@ function obstacle({ name, rootNode, nodesToPick }: SaveMutation, node: Key, sche
 }
 
 /** Says what the user can fill in on a canvas and none of its saves sends: it would be lost without a word. */
-export function unsavedNodes(records: Bag[], schema: Schema): string[] {
+export function unsavedNodes(records: AnyRecord[], schema: Schema): string[] {
   const saves = records.flatMap(({ actionType, mutations }) =>
     actionType === 'SaveAction' ? (mutations as SaveMutation[]) : [],
   );

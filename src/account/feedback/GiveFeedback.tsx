@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -67,9 +67,9 @@ export default function GiveFeedback() {
 
   const submit = async () => {
     if (!(await send())) return;
-    navigation.whileAway(() => toast.show({ text: 'Thank you! Your feedback has reached us.' }));
+    navigation.ifAway(() => toast.show({ text: 'Thank you! Your feedback has reached us.' }));
     // The store's question must not come up over another screen.
-    navigation.whenSeen(thank);
+    navigation.whenFocused(thank);
   };
   const thank = () => {
     setThanking(true);
@@ -126,7 +126,7 @@ export default function GiveFeedback() {
         {isThanking ? (
           <Button
             label="Done"
-            onPress={() => leaveWalk(navigation, [], RouteNames.PROFILE_ROUTE)}
+            onPress={() => leaveFlow(navigation, [], RouteNames.PROFILE_ROUTE)}
             style={styles.button}
           />
         ) : (

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { readFailure, withReason } from '@/api/failure';
-import { inTurn } from '@/api/inTurn';
-import { storeSurely } from '@/api/storeSurely';
-import { SERVER_MAY_WORK_MS } from '@/app/sending/lostRequests';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { oneAtATime } from '@/api/oneAtATime';
+import { retryOnce } from '@/api/retryOnce';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { hasSleptSince } from '@/services/freshness';
@@ -37,16 +37,16 @@ export async function storeNewest(store: () => Promise<unknown>): Promise<void> 
   newest = store;
   const noting = () =>
     store().catch((error) => {
-      if (readFailure(error).kind === 'unreachable') lost.push({ store, until: Date.now() + SERVER_MAY_WORK_MS });
+      if (readFailure(error).kind === 'unreachable') lost.push({ store, until: Date.now() + LATE_WRITE_MS });
       throw error;
     });
-  await inTurn('app rating', () => storeSurely(noting));
+  await oneAtATime('app rating', () => retryOnce(noting));
   const lastUntil = Math.max(0, ...lost.filter((one) => one.store !== store).map(({ until }) => until));
   const wait = lastUntil - Date.now();
   if (wait <= 0) return;
   pause(wait)
     // After a night aside there may be a newer one from another device.
-    .then(() => newest === store && !hasSleptSince(lastUntil) && inTurn('app rating', store))
+    .then(() => newest === store && !hasSleptSince(lastUntil) && oneAtATime('app rating', store))
     .catch(console.debug);
 }
 
@@ -78,7 +78,7 @@ export function useSendRating(opinion: AppOpinion, extraInfo: () => object = () 
       if (isSameSession()) await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
-    } else if (failure.kind !== 'told') {
+    } else if (failure.kind !== 'offline') {
       complaint.tell({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
     }
     const isOutdated = !failure && isCorrected(onView.current, opinion);

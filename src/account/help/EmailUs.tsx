@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { openSupportMail } from '@/app/telling/supportMails';
+import { openSupportMail } from '@/app/messages/supportMails';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetPendingActionsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/session/useSignOut';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { Color } from '@/names/colors';
 import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_API_RESPONSE, EVENT_SHARE_OPTION_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';

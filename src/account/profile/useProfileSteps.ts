@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetPendingActionsDocument } from '@/api/documents/account.generated';
-import { newestOf } from '@/api/readAhead';
+import { newestAnswer } from '@/api/prefetch';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
+import { openFromToast } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { openOffered } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/opening/openers';
 import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/user/accountDetails';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -29,7 +29,7 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
     if (state.lacksBank) {
       return navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
     }
-    if (state.isBankInApproval) return tell(BANK_REVIEW.text, { holdsFor: BANK_REVIEW.holdsFor });
+    if (state.isBankInApproval) return tell(BANK_REVIEW.text, { validFor: BANK_REVIEW.validFor });
     if (!state.needsPennyDrop) return navigateToCreateMandate(navigation);
     return navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       doPennyDrop: false,
@@ -49,7 +49,7 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
     return tell('Please update mobile number first', {
       buttonText: 'Update now',
       onClose: (reason) => {
-        if (reason === 'user') openOffered(RouteNames.MOBILE_VERIFICATION_ROUTE);
+        if (reason === 'user') openFromToast(RouteNames.MOBILE_VERIFICATION_ROUTE);
       },
     });
   };
@@ -72,7 +72,7 @@ export function useProfileSteps(user: KnownUser, isMobileVerified: boolean) {
   return {
     openDetails: waysFor(user).personal,
     async complete() {
-      const newest = { ...user, ...(await newestOf(client, GetPendingActionsDocument)) };
+      const newest = { ...user, ...(await newestAnswer(client, GetPendingActionsDocument)) };
       const step = nextProfileStep(profileState(newest, isMobileVerified));
       if (step) waysFor(newest)[step]();
     },

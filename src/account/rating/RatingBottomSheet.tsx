@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useLedAway } from '@/app/navigation/useLedAway';
-import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/telling/inAppRating';
+import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/messages/inAppRating';
+import { useIsElsewhere } from '@/app/navigation/useIsElsewhere';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_ICON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button } from '@/ui/kit';
@@ -27,7 +27,7 @@ export default function RatingBottomSheet() {
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
   const [page, setPage] = useState<Page>('intro');
   const [message, setMessage] = useState<string>();
-  const isAway = useLedAway(way === 'sheet');
+  const isAway = useIsElsewhere(way === 'sheet');
   const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
   const { send, isSending } = useSendRating(opinion, () => ({ triggerPoint }));
   const high = useHighRating(opinion.stars, { isAway, onShare: () => setPage('share'), onDone: endRating });

@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
 import { GetAbFlagByNameDocument } from '@/api/documents/flags.generated';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useLatest } from '@/app/reading/useLatest';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { EVENT_IOS_IN_APP_RATING_OPENED } from '@/names/events';
 import { storeReview } from '@/platform/storeReview';
 import { AbTestingUtils } from '@/services/abTesting';

@@ -1,7 +1,7 @@
 import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { atLeisure } from '@/app/navigation/leisure';
-import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/telling/inAppRating';
+import { InAppRatingUtils, setRatingBottomSheetOpen, setRatingITR, setRealSheetOpen } from '@/app/messages/inAppRating';
+import { whenNothingHalfFilled } from '@/app/navigation/whenNothingHalfFilled';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -39,7 +39,7 @@ export function useRatingPrompt() {
   };
 
   const begin = async () => {
-    await atLeisure();
+    await whenNothingHalfFilled();
     if (!isOpen.current || !setRatingBottomSheetOpen()) return;
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();

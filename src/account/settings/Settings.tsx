@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useChangePasswordMutation, useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { UNREACHABLE_TEXT, withReason } from '@/api/failure';
 import { useOnReturn } from '@/api/onReturn';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { useSignOut } from '@/app/session/useSignOut';
-import { naming } from '@/app/telling/naming';
 import { unlockPhone } from '@/bank/mandates/unlockPhone';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE, EVENT_TEXT_CLICKED, EVENT_TOGGLE_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -126,7 +126,7 @@ export default function Settings() {
   const fail = (text: string) => {
     const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
-    toast.show({ text: naming(navigation, 'Password', text), type: 'danger', position: 'top', duration: 2000 });
+    toast.show({ text: withSubject(navigation, 'Password', text), type: 'danger', position: 'top', duration: 2000 });
   };
   const leave = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
@@ -148,7 +148,7 @@ export default function Settings() {
     setTyped((before) =>
       outcome.is === 'done' && outcome.answer.isRight ? NO_PASSWORDS : { ...before, isOldGiven: false },
     );
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
     if (outcome.is !== 'done') return fail(withReason('Operation failed', outcome.text));
     if (!outcome.answer.isRight) return fail('Wrong old password');
@@ -157,8 +157,8 @@ export default function Settings() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
     // This session goes on for whoever has left meanwhile: what they are doing is not to end under their hands.
-    const leaveOnceSeen = () => navigation.whenSeen(() => void leave());
-    navigation.whenSeen(() => void pause(SIGN_OUT_AFTER_MS).then(leaveOnceSeen));
+    const leaveOnceSeen = () => navigation.whenFocused(() => void leave());
+    navigation.whenFocused(() => void pause(SIGN_OUT_AFTER_MS).then(leaveOnceSeen));
   };
   if (isBusy) return <Loader />;
   return (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { type Branch, findBranch, findPinCode, isIfsc, isPinCode } from '@/services/places';
 import type { Problem } from './useForm';
 
@@ -46,7 +46,7 @@ export function useLookup<T>(
 
   const lookup = answer?.code === code ? answer.lookup : LOOKING;
   const hasFailed = isComplete && lookup.is === 'failed';
-  useFollow(hasFailed);
+  usePollWhile(hasFailed);
   useOnReturn(async (wasAway) => {
     if (!hasFailed) return;
     if (wasAway) return lookup.retry();

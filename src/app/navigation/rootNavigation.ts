@@ -2,7 +2,7 @@ import { CommonActions, type NavigationState, StackActions } from '@react-naviga
 import { type RouteName, RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';
 import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
-import { isTypedIn } from './typedIn';
+import { isHalfFilled } from './halfFilled';
 import type { RootNavigation, RouteParams } from './types';
 
 const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
@@ -27,7 +27,7 @@ function isAtHand({ routes, index }: NavigationState, name: RouteName, params: o
   if (PLACES.includes(name)) return true;
   const place = routes.findLastIndex((route) => route.name === name);
   const top = routes[index];
-  if (place < index - 1 || (place < index && top && isTypedIn(top.key))) return false;
+  if (place < index - 1 || (place < index && top && isHalfFilled(top.key))) return false;
   return !isAboutAnother(routes[place]?.params, params);
 }
 

@@ -83,9 +83,9 @@ export interface Navigation extends RootNavigation {
   getParam<T>(key: string): T | undefined;
   getParam<T>(key: string, fallback: T): T;
   /** Takes the step that ends a wait once the user sees the caller's screen: now, or when they come back to it. */
-  whenSeen(step: () => void): void;
+  whenFocused(step: () => void): void;
   /** For an outcome that matters to whoever has left or covered the caller's screen: `tell` shows a toast. */
-  whileAway(tell: () => void): void;
+  ifAway(tell: () => void): void;
   /** Merges into the caller's parameters and redraws it. */
   setParams(params: RouteParams): void;
   /** Whether the caller's screen is the one that the user sees. */

@@ -9,7 +9,7 @@ import {
 import { useContext, useMemo } from 'react';
 import type { RouteName } from '@/names/routes';
 import { containerRef } from './container';
-import { noteDropped } from './dropped';
+import { logDropped } from './logDropped';
 import { rootNavigation } from './rootNavigation';
 import { StackKeyContext } from './stackKey';
 import { afterTransition } from './transitions';
@@ -53,7 +53,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
   const isFocused = () => screen.isFocused() && isOfRunningApp(screen);
   const isRunning = () => isOfRunningApp(screen);
   const isClosed = () => !isRunning() || place() < 0;
-  const drop = (step: string) => noteDropped(first.name as RouteName, step, isClosed() ? 'closed' : 'covered');
+  const drop = (step: string) => logDropped(first.name as RouteName, step, isClosed() ? 'closed' : 'covered');
   const when =
     <Args extends unknown[]>(mayAct: () => boolean, step: string, act: (...args: Args) => void) =>
     (...args: Args) => {
@@ -75,9 +75,9 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
       if (isClosed()) return drop('goBack');
       if (place() > 0) screen.dispatch({ ...StackActions.pop(1), target: key, source: first.key });
     },
-    whenSeen(step) {
+    whenFocused(step) {
       if (isFocused()) return step();
-      if (isClosed()) return drop('whenSeen');
+      if (isClosed()) return drop('whenFocused');
       const end = () => {
         waiting.remove();
         stopWatching();
@@ -90,10 +90,10 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
       const stopWatching = containerRef.addListener('state', () => {
         if (!isClosed()) return;
         end();
-        drop('whenSeen');
+        drop('whenFocused');
       });
     },
-    whileAway(tell) {
+    ifAway(tell) {
       if (isRunning() && !isFocused()) tell();
     },
     getParam<T>(key: string, fallback?: T) {

@@ -30,7 +30,7 @@ export function useReturns(): Returns {
       return () => void listeners.delete(own);
     },
     readAgain: () => tellAll(false),
-    follow() {
+    poll() {
       const { current } = followed;
       if (current.count === 0) current.timer = setInterval(readIfSeen, FOLLOW_EVERY_MS);
       current.count += 1;

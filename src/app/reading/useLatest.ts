@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { isFresh } from '@/services/freshness';
 
 interface Loaded<T> {
@@ -61,7 +61,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     setState((before) => ({ ...before, data, failed: false }));
   });
 
-  useFollow(state.failed);
+  usePollWhile(state.failed);
 
   useEffect(
     () => () => {

@@ -3,7 +3,7 @@ import { pause, whenSessionEnds } from '@/services/sessionSpan';
 // Requests that got no answer: the server may have carried them out, or do so yet.
 
 /** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
-export const SERVER_MAY_WORK_MS = 45_000;
+export const LATE_WRITE_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
 
 interface Lost {
@@ -26,14 +26,14 @@ export const lostOf = (things: string[]): Lost[] => things.flatMap((thing) => lo
 
 /**
  * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
- * then. What `bindsNobody` is looked for twice only. Fails where nobody can be asked.
+ * then. What `isNonBinding` is looked for twice only. Fails where nobody can be asked.
  */
-export async function lookUntilSettled<T>(
+export async function checkUntilSettled<T>(
   look: () => Promise<T>,
   sentAt: number,
-  bindsNobody = false,
+  isNonBinding = false,
 ): Promise<T | undefined> {
-  const pauses = Date.now() - sentAt >= SERVER_MAY_WORK_MS ? [0] : PAUSES_MS.slice(0, bindsNobody ? 2 : undefined);
+  const pauses = Date.now() - sentAt >= LATE_WRITE_MS ? [0] : PAUSES_MS.slice(0, isNonBinding ? 2 : undefined);
   let failures = 0;
   let reason: unknown;
   for (const milliseconds of pauses) {
@@ -56,7 +56,7 @@ export async function lookUntilSettled<T>(
  * Waits until the server can't carry out any of them late. For what may not go out twice: it could not be sent again,
  * should one of these undo it.
  */
-export async function outlastLost(things: string[]): Promise<void> {
-  const until = Math.max(0, ...lostOf(things).map(({ sentAt }) => sentAt + SERVER_MAY_WORK_MS));
+export async function waitForLostRequests(things: string[]): Promise<void> {
+  const until = Math.max(0, ...lostOf(things).map(({ sentAt }) => sentAt + LATE_WRITE_MS));
   if (until > Date.now()) await pause(until - Date.now());
 }

@@ -141,8 +141,8 @@ it('counts a sale as one with what was on its way when it was decided, though it
 it('sends no second sum before the user knows of the first, unless that is replaced or binds nobody', async () => {
   for (const [kind, outcome, expected] of [
     [{}, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],
-    [{ isRepeatable: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
-    [{ bindsNobody: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
+    [{ isIdempotent: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
+    [{ isNonBinding: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
   ] as const) {
     const { open, sent, answer } = counter(kind);
     void open()('folio', 1000);
@@ -162,7 +162,7 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
     [[LOST, refusal], [null, { id: 'a' }], done],
     [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }],
   ] as const) {
-    const server = { name: 'pause', isRepeatable: true, send: answering([...sent]), look: answering([...found]) };
+    const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), look: answering([...found]) };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
@@ -171,13 +171,13 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
 
 it('takes the refusal of a state that stands already for none, and keeps the reason of any other', async () => {
   const refused = { is: 'refused', text: 'The market is closed' };
-  for (const [isState, found, outcome] of [
+  for (const [acceptsExisting, found, outcome] of [
     [true, { id: 'a' }, done],
     [true, null, refused],
     [true, LOST, refused],
     [false, { id: 'a' }, refused],
   ] as const) {
-    const server = { name: 'pause', isState, send: answering([refusal]), look: answering([found]) };
+    const server = { name: 'pause', acceptsExisting, send: answering([refusal]), look: answering([found]) };
     expect(await onceSender<Order, []>(server, () => undefined)()).toEqual(outcome);
     endSession();
   }
@@ -206,7 +206,7 @@ it('never says that nothing was sent of a request that got lost as the connectio
     [[offline], { is: 'unknown' }],
     [[offline, offline, { id: 'a' }], done],
   ] as const) {
-    const server = { name: 'pause', isRepeatable: true, send: answering([LOST, offline]), look: answering([...found]) };
+    const server = { name: 'pause', isIdempotent: true, send: answering([LOST, offline]), look: answering([...found]) };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.runAllTimersAsync();
     expect(await outcomeOf).toEqual(outcome);
@@ -219,7 +219,7 @@ it('lets what was decided last outlast an earlier request that the server carrie
   const sent: string[] = [];
   const server = {
     name: 'primary account',
-    isRepeatable: true,
+    isIdempotent: true,
     content: (bank: string) => bank,
     async send(bank: string) {
       sent.push(bank);
@@ -244,8 +244,8 @@ it('puts nothing back that another device has decided while the phone slept', as
   const sent: number[] = [];
   const server = {
     name: 'sip terms',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     content: (sum: number) => sum,
     async send(sum: number) {
       sent.push(sum);
@@ -285,7 +285,7 @@ it('lets what was decided last of one thing outlast an earlier request about sev
         name: 'watchlist',
         subject: () => funds,
         content: () => isAdded,
-        isRepeatable: true,
+        isIdempotent: true,
         async send() {
           if (isAdded && late.length === 0) {
             late.push(carryOut);

@@ -1,8 +1,8 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from '../telling/complaints';
-import { lookUntilSettled, lostOf, noteLost, SERVER_MAY_WORK_MS } from './lostRequests';
+import { endComplaint } from '../messages/complaints';
+import { checkUntilSettled, LATE_WRITE_MS, lostOf, noteLost } from './lostRequests';
 
 /**
  * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
@@ -14,18 +14,20 @@ export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' }
 export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
   is: 'refused';
   /** Who is offline has been told that nothing was sent. */
-  isTold?: boolean;
+  isOffline?: boolean;
 }
 
 /** "dropped": this very screen had another press under way, which tells of its own outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
 /** Needs no word of the caller: another press tells of it, or whoever is offline has read that nothing was sent. */
-export const isTold = (outcome: PressOutcome<unknown>): outcome is { is: 'dropped' } | (Refusal & { isTold: true }) =>
-  outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isTold === true);
+export const needsNoMessage = (
+  outcome: PressOutcome<unknown>,
+): outcome is { is: 'dropped' } | (Refusal & { isTold: true }) =>
+  outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isOffline === true);
 
 /** The server's own reason for a refusal, where it has given one. */
-export const reasonOf = (outcome: PressOutcome<unknown>): string | undefined =>
+export const refusalText = (outcome: PressOutcome<unknown>): string | undefined =>
   outcome.is === 'refused' ? outcome.text : undefined;
 
 export interface OnceRequests<T, Asked extends unknown[]> {
@@ -39,17 +41,17 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * Whether doing it twice comes to the same as doing it once, as with a SIP that is paused. Orders are not so: two of
    * them are two sales.
    */
-  isRepeatable?: boolean;
+  isIdempotent?: boolean;
   /**
    * Whether all that is asked for is how the thing stands afterwards, as that a SIP is paused: then a refusal of what is
    * so already, by another device or by the office, is none.
    */
-  isState?: boolean;
+  acceptsExisting?: boolean;
   /**
    * Whether the user may ask for it again, or for something else, at once, as with an order that costs nothing until it
    * is paid: "refused" then means that it is not there yet.
    */
-  bindsNobody?: boolean;
+  isNonBinding?: boolean;
   /**
    * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
    * on its way at that moment, so it counts as if it were now.
@@ -85,7 +87,7 @@ const EARLIER_STANDS =
 /** A decision of which nobody knows yet what comes of it. It outlives the screen that it was made on. */
 interface Pending {
   content: string;
-  bindsNobody: boolean | undefined;
+  isNonBinding: boolean | undefined;
   outcome: Promise<Outcome<object>>;
   /** Once the outcome is "unknown". */
   lookAgain: () => Promise<Outcome<object>>;
@@ -120,14 +122,14 @@ export function onceSender<T extends object, Asked extends unknown[]>(
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     try {
-      const answer = await lookUntilSettled(() => look(asked), sentAt, requests.bindsNobody);
+      const answer = await checkUntilSettled(() => look(asked), sentAt, requests.isNonBinding);
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch {
       return { is: 'unknown' };
     }
   }
 
-  async function send(asked: Asked, mayRepeat = requests.isRepeatable): Promise<Outcome<T>> {
+  async function send(asked: Asked, mayRepeat = requests.isIdempotent): Promise<Outcome<T>> {
     onStage('sending', asked);
     const sentAt = Date.now();
     try {
@@ -135,7 +137,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
-      if (failure.kind === 'told') return { is: 'refused', isTold: true };
+      if (failure.kind === 'offline') return { is: 'refused', isOffline: true };
       if (failure.kind === 'refused') {
         const { kind, ...reason } = failure;
         return { is: kind, ...reason };
@@ -143,7 +145,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       if (!requests.look) return { is: 'unknown' };
       noteLost(thingsOf(asked), { content: contentOf(asked), sentAt, isThere: () => look(asked) });
       // Hours later another device may have decided otherwise: a pause would end what was resumed there.
-      if (mayRepeat && !(requests.isState && hasSleptSince(sentAt))) return repeat(asked, sentAt);
+      if (mayRepeat && !(requests.acceptsExisting && hasSleptSince(sentAt))) return repeat(asked, sentAt);
       onStage('checking', asked);
       return find(asked, sentAt);
     }
@@ -157,7 +159,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (done) return { is: 'done', answer: done };
     const again = await send(asked, false);
     // The connection has gone: that nothing was sent is true of the second request alone.
-    if (again.is === 'refused' && again.isTold) {
+    if (again.is === 'refused' && again.isOffline) {
       onStage('checking', asked);
       return find(asked, sentAt);
     }
@@ -168,7 +170,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   /** What was refused may stand already: then trying again could never help. */
   async function unlessItStands(work: Promise<Outcome<T>>, asked: Asked): Promise<Outcome<T>> {
     const outcome = await work;
-    if (!requests.isState || outcome.is !== 'refused' || outcome.isTold) return outcome;
+    if (!requests.acceptsExisting || outcome.is !== 'refused' || outcome.isOffline) return outcome;
     const answer = await look(asked).catch(() => undefined);
     return answer ? { is: 'done', answer } : outcome;
   }
@@ -177,7 +179,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   async function outlast(asked: Asked): Promise<void> {
     const [things, content] = [thingsOf(asked), contentOf(asked)];
     const others = lostOf(things).filter((lost) => lost.content !== content);
-    const until = Math.max(0, ...others.map(({ sentAt }) => sentAt + SERVER_MAY_WORK_MS));
+    const until = Math.max(0, ...others.map(({ sentAt }) => sentAt + LATE_WRITE_MS));
     const wait = until - Date.now();
     if (wait <= 0) return;
     const own = lately.get(things[0] ?? '');
@@ -201,13 +203,13 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       if (outcome.is === 'done') {
         const last = { content: own.content, outcome, at: Date.now() };
         for (const thing of thingsOf(asked)) lately.set(thing, last);
-        if (requests.isRepeatable) outlast(asked).catch(console.debug);
+        if (requests.isIdempotent) outlast(asked).catch(console.debug);
       }
       return outcome;
     };
     const own: Pending = {
       content: contentOf(asked),
-      bindsNobody: requests.bindsNobody,
+      isNonBinding: requests.isNonBinding,
       outcome: Promise.resolve().then(() => settle(unlessItStands(send(asked), asked))),
       lookAgain: () => settle(find(asked, sentAt)),
     };
@@ -227,18 +229,18 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     }
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
       const isSame = earlier.content === content;
-      if (!isSame && earlier.bindsNobody) break;
+      if (!isSame && earlier.isNonBinding) break;
       onStage('checking', asked);
       let outcome = await whileSessionLasts(earlier.outcome);
       if (pending.get(key) !== earlier) {
         // It was on its way when this press came: who asks for the same has been heard already.
         if (isSame) return outcome as Outcome<T>;
       } else {
-        if (requests.isRepeatable) break;
+        if (requests.isIdempotent) break;
         outcome = await whileSessionLasts(earlier.lookAgain());
       }
       if (outcome.is === 'unknown') return outcome;
-      if (outcome.is === 'done' && (isSame || !requests.isRepeatable)) return heardOf(isSame, outcome);
+      if (outcome.is === 'done' && (isSame || !requests.isIdempotent)) return heardOf(isSame, outcome);
     }
     return begin(asked);
   }
@@ -274,11 +276,11 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const key = keyOf(asked);
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
-    if (!isTold(outcome)) endComplaint(key, outcome.is === 'done');
+    if (!needsNoMessage(outcome)) endComplaint(key, outcome.is === 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
-      if (outcome.is === 'refused' && !outcome.isTold) requests.readAgain?.();
+      if (outcome.is === 'refused' && !outcome.isOffline) requests.readAgain?.();
     } else {
       onStage('refreshing', asked);
       // A query that is being read already would not hear of what was shown.

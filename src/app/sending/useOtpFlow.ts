@@ -3,7 +3,7 @@ import { readFailure } from '@/api/failure';
 import { RedemptionOtpRequestType } from '@/names/schemaEnums';
 import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
-import { useComplaint } from '../telling/useComplaint';
+import { useComplaint } from '../messages/useComplaint';
 
 /** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
@@ -55,7 +55,7 @@ const NOT_SENT = 'Could not send OTP due to technical error. Please try after so
 
 /** What came of a request for a code. Who is offline has been told. */
 async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promise<{
-  state: 'success' | 'fail' | 'unknown' | 'told';
+  state: 'success' | 'fail' | 'unknown' | 'offline';
   answer?: SendAnswer | null;
 }> {
   try {
@@ -63,7 +63,7 @@ async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promi
     return { state: answer && accepted(answer) ? 'success' : 'fail', answer };
   } catch (error) {
     const { kind } = readFailure(error);
-    return { state: kind === 'unreachable' ? 'unknown' : kind === 'told' ? 'told' : 'fail' };
+    return { state: kind === 'unreachable' ? 'unknown' : kind === 'offline' ? 'offline' : 'fail' };
   }
 }
 
@@ -110,7 +110,7 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
       return token ? { token } : { problem: code === unheard.current ? 'unknown' : 'fail' };
     } catch (error) {
       const { kind } = readFailure(error);
-      if (kind !== 'unreachable') return { problem: kind === 'told' ? undefined : 'fail' };
+      if (kind !== 'unreachable') return { problem: kind === 'offline' ? undefined : 'fail' };
       unheard.current = code;
       return { problem: 'unknown' };
     }
@@ -158,7 +158,7 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
         complaint.takeBack();
         return update(own, { resendState: state, contacts: [answer?.phone, answer?.email] });
       }
-      update(own, { resendState: state === 'told' ? 'fail' : state });
+      update(own, { resendState: state === 'offline' ? 'fail' : state });
       if (state === 'fail') tellByToast('Could not send OTP');
     },
 

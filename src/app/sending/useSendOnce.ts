@@ -8,7 +8,7 @@ import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
  * second press while the first one runs, on this screen or after it was left and opened again. `running` is what that
  * one asked for, so that a list can show its row and hold the others. When the answer gets lost, the server is asked
  * what stands (`stage` is "checking" meanwhile), which may take a minute: let the user leave, and tell those who did by
- * `navigation.whileAway`. After a refusal the screen reads again by itself: another device may have changed what it shows.
+ * `navigation.ifAway`. After a refusal the screen reads again by itself: another device may have changed what it shows.
  */
 export function useSendOnce<T extends object, Asked extends unknown[]>(requests: OnceRequests<T, Asked>) {
   const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Asked }>({ stage: 'idle' });
@@ -20,9 +20,9 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
     onceSender<T, Asked>(
       {
         name: requests.name,
-        isRepeatable: requests.isRepeatable,
-        isState: requests.isState,
-        bindsNobody: requests.bindsNobody,
+        isIdempotent: requests.isIdempotent,
+        acceptsExisting: requests.acceptsExisting,
+        isNonBinding: requests.isNonBinding,
         get subject() {
           return latest.current.subject;
         },

@@ -3,7 +3,7 @@ import type { UserDetailsFieldsFragment } from '@/api/documents/userDetails.gene
 import { KYCStatus } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
 /** What the server says of the user, as far as it has answered. */
 export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
@@ -76,7 +76,7 @@ export function hasBankDetails({ userDetails }: KnownUser): boolean {
 /** For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone. */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
-  holdsFor: PROMISE_HOLDS_MS,
+  validFor: PROMISE_VALID_MS,
 };
 
 interface Investor {

@@ -9,16 +9,16 @@ import {
   useUpdateUserDetailMutation,
 } from '@/api/documents/account.generated';
 import { NotSent, readFailure, UNREACHABLE_TEXT, withReason } from '@/api/failure';
-import { inTurn } from '@/api/inTurn';
-import { readAnew } from '@/api/readAhead';
+import { oneAtATime } from '@/api/oneAtATime';
+import { refetchQueries } from '@/api/prefetch';
 import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
+import { endComplaint } from '../messages/complaints';
+import { useComplaint } from '../messages/useComplaint';
+import { withSubject } from '../messages/withSubject';
 import { useNavigation } from '../navigation/useNavigation';
-import { endComplaint } from '../telling/complaints';
-import { naming } from '../telling/naming';
-import { useComplaint } from '../telling/useComplaint';
 import { savedPart } from './savedPart';
 import { noteSaved, storeInRecord, USER_RECORD } from './userRecord';
 
@@ -85,7 +85,7 @@ export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQue
   const query = GetUserDetailsDocument;
   const asked = client.query({ query, fetchPolicy: 'network-only' }).then(({ data }) => data);
   const now = await asked.catch((error) => {
-    if (readFailure(error).kind === 'told') throw error;
+    if (readFailure(error).kind === 'offline') throw error;
     return client.readQuery({ query });
   });
   if (!now) throw new NotSent(UNREACHABLE_TEXT);
@@ -106,7 +106,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   /** What is being saved, for whoever is at another form by then. */
   const part = useRef<string>(undefined);
   const complaint = useComplaint();
-  const told = (outcome: keyof typeof TOLD) => naming(navigation, part.current, TOLD[outcome]);
+  const told = (outcome: keyof typeof TOLD) => withSubject(navigation, part.current, TOLD[outcome]);
 
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
@@ -131,12 +131,12 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       noteAccepted();
       noteSaved(variables.userDetail ?? {}, record.entity);
       client.writeQuery({ query, data: { userDetails: record } });
-      if (Date.now() - sentAt > SLOW_MS) readAnew(client, [query]);
+      if (Date.now() - sentAt > SLOW_MS) refetchQueries(client, [query]);
       return { is: 'saved', record };
     } catch (error) {
       const failure = readFailure(error);
       const { kind } = failure;
-      if (kind !== 'told') {
+      if (kind !== 'offline') {
         const reason = kind === 'refused' ? failure.text : undefined;
         const isRefused = kind === 'refused';
         const [text, duration] = navigation.isFocused()
@@ -151,7 +151,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   /** After whatever is being saved by other forms. */
   const sendInTurn = (...asked: Parameters<typeof send>) =>
     new Promise<Awaited<ReturnType<typeof send>>>((tell) => {
-      void inTurn(USER_RECORD, async () => {
+      void oneAtATime(USER_RECORD, async () => {
         const outcome = await whileSessionLasts(send(...asked));
         tell(outcome);
         if (outcome.is !== 'failed' || !outcome.isUnheard) return;
@@ -170,9 +170,9 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       const outcome = await sendInTurn(asked, heeded);
       isRunning.current = false;
       setSaving(false);
-      if (outcome.is !== 'failed') navigation.whileAway(() => toast.show({ text: told(outcome.is), duration: 5000 }));
+      if (outcome.is !== 'failed') navigation.ifAway(() => toast.show({ text: told(outcome.is), duration: 5000 }));
       // Whoever was led elsewhere meanwhile goes on from here; nothing follows once the screen is closed.
-      await new Promise<void>((resolve) => navigation.whenSeen(resolve));
+      await new Promise<void>((resolve) => navigation.whenFocused(resolve));
       return outcome;
     },
   };

@@ -6,11 +6,11 @@ import {
   type UpdateUserDetailMutationVariables,
 } from '@/api/documents/account.generated';
 import { readFailure } from '@/api/failure';
-import { inTurn } from '@/api/inTurn';
-import { storeSurely } from '@/api/storeSurely';
+import { oneAtATime } from '@/api/oneAtATime';
+import { retryOnce } from '@/api/retryOnce';
 import { noteAccepted } from '@/api/writeAccepted';
 import { pause, whenSessionEnds } from '@/services/sessionSpan';
-import { SERVER_MAY_WORK_MS } from '../sending/lostRequests';
+import { LATE_WRITE_MS } from '../sending/lostRequests';
 
 /** The one record of the user, to which many forms write. */
 export const USER_RECORD = 'user record';
@@ -80,11 +80,11 @@ async function restore(client: ApolloClient): Promise<void> {
  * any more, whatever it has put back is saved again.
  */
 async function outlastLostSave(client: ApolloClient, details: Details): Promise<void> {
-  lostUntil = Date.now() + SERVER_MAY_WORK_MS;
+  lostUntil = Date.now() + LATE_WRITE_MS;
   if (since) return void since.lost.push(details);
   since = { lost: [details], saved: {} };
   while (Date.now() < lostUntil) await pause(lostUntil - Date.now());
-  await inTurn(USER_RECORD, () => restore(client)).catch(console.debug);
+  await oneAtATime(USER_RECORD, () => restore(client)).catch(console.debug);
 }
 
 /**
@@ -92,7 +92,7 @@ async function outlastLostSave(client: ApolloClient, details: Details): Promise<
  * the server knows that, and tells by `noteSaved` what it has saved.
  */
 export const storeInRecord = <T>(client: ApolloClient, details: Details, store: () => Promise<T>): Promise<T> =>
-  storeSurely(() =>
+  retryOnce(() =>
     store().catch((error) => {
       if (readFailure(error).kind === 'unreachable') void outlastLostSave(client, details);
       throw error;

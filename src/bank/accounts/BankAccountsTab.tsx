@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetAllBankAccountsAndPendingActionsQuery } from '@/api/documents/banks.generated';
 import { withReason } from '@/api/failure';
+import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
-import { naming, withNumber } from '@/app/telling/naming';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useQuestion } from '@/app/useQuestion';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
@@ -78,7 +78,7 @@ export function BankAccountsTab() {
 
   const tell = (message: string, duration: number, hasFailed = false) => {
     const name = chosen && withNumber(chosen.nameOfBank, chosen.accountNo, tellingDigits(chosen, listed, 4));
-    const text = naming(navigation, name, message);
+    const text = withSubject(navigation, name, message);
     toast.show({ text, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop up', ...account, message } });
@@ -94,7 +94,7 @@ export function BankAccountsTab() {
     close();
     if (!chosen) return;
     const outcome = await send(change, chosen);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     if (outcome.is === 'done') tell(words.done, change === 'delete' ? 3000 : 5000);
     else if (outcome.is === 'unknown') tell(NOT_KNOWN, 5000, true);
     // What still rests on the account takes a while to read.

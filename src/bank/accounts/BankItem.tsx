@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToCreateMandate } from '@/app/opening/openers';
 import { useAbFlag } from '@/app/reading/useAbFlag';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
@@ -82,7 +82,7 @@ export function BankItem(props: BankItemProps) {
     pendingActions,
     choosesPayer: useAbFlag(AbTestingUtils.constants.VONTRA_MANDATE_V2),
   });
-  useFollow(tag === 'Processing');
+  usePollWhile(tag === 'Processing');
 
   const option = (label: string, reported: string, rest: Omit<MenuOption, 'label'>): MenuOption => ({
     ...rest,

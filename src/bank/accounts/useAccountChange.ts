@@ -30,8 +30,8 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
 
   return useSendOnce({
     name: 'bank accounts',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     async send(change: AccountChange, account: ListedAccount) {
       const variables = { bankDetails: asInput(account) };
       if (change === 'delete') {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { BANK_REVIEW } from '@/app/user/accountDetails';
 import { Color } from '@/names/colors';
@@ -8,7 +8,7 @@ import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { Button, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -71,7 +71,7 @@ export default function BankDetailsVerificationScreen() {
   const words = WORDS[mode] ?? WORDS['rectify-details'];
   const isLinked = fromScreen === 'main-deeplink';
   const { summary, details, progress, status, isReviewed, onSuccessSeen } = usePrimaryCheck(params);
-  useFollow(isReviewed);
+  usePollWhile(isReviewed);
   const { userPersonalDetails: person, userBankDetails: bank } = summary.data?.userDetails?.entity ?? {};
   const isActive = status === PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE;
   const isPaused = usePause(!doPennyDrop && mode === 'details-mismatch');
@@ -104,7 +104,7 @@ export default function BankDetailsVerificationScreen() {
     toast.show({
       text: 'Document uploaded is already in progress. Our support team will update in 24 hours',
       duration: 3000,
-      holdsFor: PROMISE_HOLDS_MS,
+      validFor: PROMISE_VALID_MS,
       backgroundColor: theme[Color.ConrastBG],
       bottomOffset: 72,
     });

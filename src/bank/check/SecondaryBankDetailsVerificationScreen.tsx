@@ -8,12 +8,12 @@ import {
   useAddBankMutation,
 } from '@/api/documents/banks.generated';
 import { withReason } from '@/api/failure';
+import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withNumber } from '@/app/telling/naming';
 import { BankAccountAddedEvent } from '@/invest/payment/bankAccountAdded';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -55,8 +55,8 @@ function useAddAccount(account: AccountRecord) {
     subject: accountKey(account),
     content: () => 'add',
     // The server takes an account once.
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
     async look() {
       const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
@@ -112,8 +112,8 @@ export default function SecondaryBankDetailsVerificationScreen() {
     if (answer.is === 'dropped') return;
     setOutcome(answer);
     const name = withNumber(account.nameOfBank, account.accountNo);
-    const tell = () => toast.show({ text: naming(navigation, name, textOf(answer)), duration: 8000 });
-    navigation.whileAway(() => {
+    const tell = () => toast.show({ text: withSubject(navigation, name, textOf(answer)), duration: 8000 });
+    navigation.ifAway(() => {
       tell();
       client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);
     });
@@ -124,7 +124,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
   };
   const add = async () => end(await adding.send());
-  useLookOn(outcome?.is === 'unknown', async () => {
+  useKeepChecking(outcome?.is === 'unknown', async () => {
     const answer = await adding.lookAgain();
     if (answer.is !== 'unknown') end(answer);
   });
@@ -134,7 +134,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   }, [isActive]);
   const isOver = outcome?.is === 'done' && isAnimationSeen;
   useEffect(() => {
-    if (isOver) navigation.whenSeen(isForPayment ? navigation.goBack : showAccounts);
+    if (isOver) navigation.whenFocused(isForPayment ? navigation.goBack : showAccounts);
   }, [isOver]);
 
   const edit = () =>

@@ -44,7 +44,7 @@ async function begin(start: NonNullable<CheckRequests['start']>): Promise<CheckE
   } catch (error) {
     const failure = readFailure(error);
     if (failure.kind === 'unreachable') return null;
-    if (failure.kind === 'told') return { status: STATUS.CLIENT_ERROR, isTold: true };
+    if (failure.kind === 'offline') return { status: STATUS.CLIENT_ERROR, isTold: true };
     return { status: failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR, reason: failure.text };
   }
 }
@@ -67,7 +67,7 @@ export async function checkAccount(
     try {
       status = await requests.status();
     } catch (error) {
-      return { status: STATUS.CLIENT_ERROR, isTold: readFailure(error).kind === 'told' };
+      return { status: STATUS.CLIENT_ERROR, isTold: readFailure(error).kind === 'offline' };
     }
     const isRetried = status === STATUS.API_TECHNICAL_ERROR && errors < errorThreshold;
     if (status && !isRetried) return { status };

@@ -4,9 +4,9 @@ import {
   useGetUserDetailsAndPendingActionsQuery,
   useGetUserDetailsSummaryQuery,
 } from '@/api/documents/account.generated';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { hasPending, isAccountVerified, type KnownUser } from '@/app/user/accountDetails';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -74,13 +74,13 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   // A sale that waits for its check is not placed with the figures of another day: its form comes back.
   const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
   // Nor does it go on by itself later: whoever sells was told that it is off.
-  useLookOn(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
+  useKeepChecking(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity?.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 
   useEffect(() => {
     if (!isLinked || !isVerified) return;
-    navigation.whenSeen(() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE));
+    navigation.whenFocused(() => navigation.replace(RouteNames.ACCOUNT_DETAILS_ROUTE));
   }, [isLinked, isVerified]);
 
   useEffect(() => {
@@ -105,17 +105,17 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const isMissing =
     doPennyDrop && Boolean(summary.data) && !summary.data?.userDetails?.entity?.userBankDetails?.accountNo;
   useEffect(() => {
-    if (isMissing) navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin }));
+    if (isMissing) navigation.whenFocused(() => navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { origin }));
   }, [isMissing]);
   useEffect(() => {
     if (!doPennyDrop || !result || !isDecided || isMissing) return;
-    navigation.whenSeen(() => BankVerificationUtils.onVerificationStatusChange(result, road, check.refusal));
+    navigation.whenFocused(() => BankVerificationUtils.onVerificationStatusChange(result, road, check.refusal));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
   useEffect(() => {
     if (!isDone) return;
-    navigation.whenSeen(() => {
-      if (isLinked) leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+    navigation.whenFocused(() => {
+      if (isLinked) leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
       else if (isSaleLate) navigation.goBack();
       else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
     });

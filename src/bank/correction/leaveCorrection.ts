@@ -1,5 +1,5 @@
+import { countFlowScreens, leaveFlow } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
-import { leaveWalk, stepsOfWalk } from '@/app/navigation/walk';
 import { type RouteName, RouteNames } from '@/names/routes';
 
 const STEPS = [
@@ -17,6 +17,6 @@ const ASKING: Record<string, readonly RouteName[]> = {
 /** A sale that waits for the account ends at its holding, which reads itself again; everybody else goes Home. */
 export function leaveCorrection(navigation: Navigation, origin: string, isLinked = false): void {
   const steps = [...STEPS, ...((!isLinked && ASKING[origin]) || [])];
-  if (origin === 'redemption') navigation.pop(stepsOfWalk(navigation, steps));
-  else leaveWalk(navigation, steps, RouteNames.MAIN_ROUTE);
+  if (origin === 'redemption') navigation.pop(countFlowScreens(navigation, steps));
+  else leaveFlow(navigation, steps, RouteNames.MAIN_ROUTE);
 }

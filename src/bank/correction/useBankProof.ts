@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';

@@ -3,13 +3,13 @@ import { useRef, useState } from 'react';
 import { GetPendingActionsDocument, GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { withReason } from '@/api/failure';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type OnceRequests, type Outcome, type Refusal, reasonOf } from '@/app/sending/onceSender';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { type OnceRequests, type Outcome, type Refusal, refusalText } from '@/app/sending/onceSender';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { hasPending, isPennyDropPending } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
 const ARRIVAL_UNKNOWN = {
   title: 'We do not know yet whether your details have arrived',
@@ -97,14 +97,14 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
       return objection.current ? null : requests.send(...asked);
     },
     // The same details twice are one correction.
-    isRepeatable: true,
+    isIdempotent: true,
     async look(...asked) {
       if (wasUnderReview.current) throw new Error('An earlier correction is waiting.');
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
       return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },
   });
-  useLookOn(ending?.is === 'unknown', async () => {
+  useKeepChecking(ending?.is === 'unknown', async () => {
     const outcome = sent.current && (await lookAgain(...sent.current));
     if (outcome && outcome.is !== 'dropped' && outcome.is !== 'unknown') setEnding(outcome);
   });
@@ -124,12 +124,12 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
         toast.show({ text: objection.current, duration: 8000 });
         return undefined;
       }
-      navigation.whileAway(() => {
-        const holdsFor = outcome.is === 'done' ? PROMISE_HOLDS_MS : undefined;
-        toast.show({ text: withReason(TOLD[outcome.is], reasonOf(outcome)), duration: 8000, holdsFor });
+      navigation.ifAway(() => {
+        const validFor = outcome.is === 'done' ? PROMISE_VALID_MS : undefined;
+        toast.show({ text: withReason(TOLD[outcome.is], refusalText(outcome)), duration: 8000, validFor });
       });
       // Nothing was sent, and the user knows why: the form stays with what was typed.
-      if (outcome.is === 'refused' && outcome.isTold) return undefined;
+      if (outcome.is === 'refused' && outcome.isOffline) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;
       setEnding(outcome);
       return undefined;

@@ -111,7 +111,7 @@ export default function BankDetails() {
     if (!leadsToPapers) return;
     const asked = { mode: 'rectify-details', origin: 'profile' } as const;
     // The answer may come while a link has led elsewhere.
-    navigation.whenSeen(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
+    navigation.whenFocused(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
   }, [leadsToPapers]);
   const { values, branch, fields } = form;
   const record = branch && accountRecord(values.confirmation, branch);

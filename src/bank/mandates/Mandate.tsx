@@ -9,8 +9,8 @@ import {
   useGetSipOrdersAndMinMandateAmtWithBankAccountQuery,
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -127,10 +127,10 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
       return (await client.mutate({ mutation: CreateMandateDocument, variables })).data?.createMandate?.checkoutParams;
     },
     onOutcome({ success }, wish) {
-      navigation.whileAway(() => tellMandate(success, wish));
+      navigation.ifAway(() => tellMandate(success, wish));
       // Back from a mandate that stands must not lead into a second one.
       const open = success ? navigation.replace : navigation.push;
-      navigation.whenSeen(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
+      navigation.whenFocused(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
   });
 
@@ -145,7 +145,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
     try {
       now = await readAgain();
     } catch (error) {
-      if (readFailure(error).kind !== 'told') complaint.tell({ text: UNREACHABLE_TEXT, type: 'danger' });
+      if (readFailure(error).kind !== 'offline') complaint.tell({ text: UNREACHABLE_TEXT, type: 'danger' });
       return;
     }
     if (!navigation.isFocused()) return;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } from '@/names/events';
 import { UseCase } from '@/names/schemaEnums';
@@ -69,7 +69,7 @@ export function MandateItem({ mandate, heading, sipAmount, isChanging, isHeld, o
   const theme = useTheme();
   const { externalId, bankName, mandateCancellation } = mandate;
   const isEnding = mandateCancellation?.status === 'UNDER_PROCESS';
-  useFollow(isEnding);
+  usePollWhile(isEnding);
   const option = (label: string, reported: string, icon: string, choose: Props['onPauseSip']) => ({
     label,
     icon,

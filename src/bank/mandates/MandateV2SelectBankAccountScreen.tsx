@@ -6,9 +6,9 @@ import {
   useCheckMandateAvailabilityQuery,
   useGetSipOrdersAndMinMandateAmtQuery,
 } from '@/api/documents/mandates.generated';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { EVENT_RADIO_BUTTON_CLICKED } from '@/names/events';
@@ -137,9 +137,9 @@ export default function MandateV2SelectBankAccountScreen() {
 
   const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
     const { amount: mandateAmount, payer } = wish;
-    navigation.whileAway(() => tellMandate(success, wish));
+    navigation.ifAway(() => tellMandate(success, wish));
     if (origin) {
-      return navigation.whenSeen(() => {
+      return navigation.whenFocused(() => {
         if (!success) toast.show({ text: FAILED, type: 'danger', duration: 5000 });
         MandateSuccessEvent.notifyChanged({ success, mandateExternalId: externalId, mandateAmount });
       });
@@ -148,7 +148,7 @@ export default function MandateV2SelectBankAccountScreen() {
     const result = { isSuccess: success, amount: mandateAmount, ...details, endsIn: payer.endsIn, details: [details] };
     // Back from a mandate that stands must not lead into a second one.
     const open = success ? navigation.replace : navigation.push;
-    navigation.whenSeen(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
+    navigation.whenFocused(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
   const mandate = useEmandate({
     async create({ amount: limit, payer }) {

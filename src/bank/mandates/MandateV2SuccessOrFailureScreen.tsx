@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { rupees } from '@/services/rupeeFormat';
@@ -44,7 +44,7 @@ export default function MandateV2SuccessOrFailureScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  const openOrders = () => leaveWalk(navigation, STEPS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
+  const openOrders = () => leaveFlow(navigation, STEPS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
   const pictureWidth = width - 2 * DIMENS.padding;
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (
@@ -63,7 +63,7 @@ export default function MandateV2SuccessOrFailureScreen() {
       ways={[
         isSuccess
           ? { label: 'View Dashboard', onPress: openOrders, trackingData }
-          : { label: 'Done', onPress: () => leaveWalk(navigation, STEPS, RouteNames.PROFILE_ROUTE), trackingData },
+          : { label: 'Done', onPress: () => leaveFlow(navigation, STEPS, RouteNames.PROFILE_ROUTE), trackingData },
       ]}
     />
   );

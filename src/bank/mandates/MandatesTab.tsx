@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetMandatesQuery, useGetSipOrdersQuery } from '@/api/documents/mandates.generated';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
+import { withSubject } from '@/app/messages/withSubject';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/opening/openers';
-import { isTold } from '@/app/sending/onceSender';
-import { naming } from '@/app/telling/naming';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color, type ColorToken } from '@/names/colors';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -14,7 +14,7 @@ import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { opener } from '@/platform/opener';
 import { toast } from '@/platform/toast';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
@@ -83,9 +83,9 @@ export function MandatesTab() {
     setQuestion(next);
     setOpen(true);
   };
-  const tell = (message: string, color: ColorToken, holdsFor?: number) => {
-    const text = naming(navigation, which, message);
-    toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color], holdsFor });
+  const tell = (message: string, color: ColorToken, validFor?: number) => {
+    const text = withSubject(navigation, which, message);
+    toast.show({ text, duration: 3000, position: 'bottom', backgroundColor: theme[color], validFor });
     const extraInfo = { label: 'Pop up', analyticsBankDetails: { type: 'mutualFund' }, message };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
@@ -113,11 +113,11 @@ export function MandatesTab() {
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);
     const outcome = await cancellation.send(mandate.externalId);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     if (outcome.is === 'refused') return tell(outcome.text ?? NOT_CANCELLED, Color.Error);
     if (outcome.is === 'unknown') return tell(NOT_KNOWN, Color.ConrastBG);
     if (outcome.answer.isOver) tell(OVER, Color.ConrastBG);
-    else tell(ENDING, Color.ConrastBG, PROMISE_HOLDS_MS);
+    else tell(ENDING, Color.ConrastBG, PROMISE_VALID_MS);
   };
 
   const list = (title: string, listed: readonly ListedMandate[], all: Mandates) =>
@@ -176,7 +176,7 @@ export function MandatesTab() {
         onClose={() => setOpen(false)}
         onPause={() => {
           setOpen(false);
-          leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, { path: 'SIPs' });
+          leaveFlow(navigation, [], RouteNames.MAIN_ROUTE, { path: 'SIPs' });
         }}
         open={isOpen}
         question={question}

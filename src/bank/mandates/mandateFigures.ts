@@ -1,5 +1,5 @@
 import type { GetMandatesQuery, GetSipOrdersQuery } from '@/api/documents/mandates.generated';
-import { withNumber } from '@/app/telling/naming';
+import { withNumber } from '@/app/messages/withSubject';
 import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { OrderStatus } from '@/names/enums';
 import { UseCase } from '@/names/schemaEnums';

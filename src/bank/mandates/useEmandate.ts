@@ -8,15 +8,15 @@ import {
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
 import { useReadAgain } from '@/api/onReturn';
-import { readAnew } from '@/api/readAhead';
-import { storeSurely } from '@/api/storeSurely';
+import { refetchQueries } from '@/api/prefetch';
+import { retryOnce } from '@/api/retryOnce';
+import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/sending/onceSender';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withNumber } from '@/app/telling/naming';
-import { tellDoubt } from '@/app/telling/tellDoubt';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
@@ -125,7 +125,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const isRunning = useRef(false);
 
   const named = ({ payer }: MandateWish, text: string) =>
-    naming(navigation, withNumber(payer.nameOfBank, payer.accountNo, payer.endsIn?.length), text);
+    withSubject(navigation, withNumber(payer.nameOfBank, payer.accountNo, payer.endsIn?.length), text);
   const complete = async ({ paymentId, useCase }: Begun) => {
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
@@ -135,7 +135,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     subject: ({ paymentId = '' }: Begun) => paymentId,
     send: complete,
     // The same payment always gives the same mandate.
-    isRepeatable: true,
+    isIdempotent: true,
     look: (begun) =>
       complete(begun).catch((error) => {
         if (readFailure(error).kind === 'refused') return undefined;
@@ -146,7 +146,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const conclude = (begun: Begun, { success }: MandateOutcome) => {
     forget(begun);
     if (begun.paymentId) void unreported.settle(begun.paymentId);
-    if (success) readAnew(client, [GetMandatesDocument, GetPendingActionsDocument]);
+    if (success) refetchQueries(client, [GetMandatesDocument, GetPendingActionsDocument]);
   };
   /** False for an earlier one that allows less than is wanted now: it is told, and is no answer. */
   const end = (begun: Begun, outcome: MandateOutcome): boolean => {
@@ -160,7 +160,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     stopped.current = begun;
     setTrouble(why);
     if (begun.paymentId) unreported.leave(begun.paymentId);
-    if (why === 'unknown') navigation.whileAway(() => void tellLater(begun));
+    if (why === 'unknown') navigation.ifAway(() => void tellLater(begun));
   };
 
   /** What has become by now of one that was in doubt. Nothing as long as nobody can say. */
@@ -168,7 +168,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (begun.paymentId) {
       const outcome = await completion.lookAgain(begun);
       if (outcome.is === 'done') return { success: true, externalId: outcome.answer.externalId };
-      return outcome.is === 'refused' && !outcome.isTold ? { success: false } : undefined;
+      return outcome.is === 'refused' && !outcome.isOffline ? { success: false } : undefined;
     }
     const externalId = await begun.watch?.find();
     return externalId ? { success: true, externalId } : undefined;
@@ -181,7 +181,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   async function tellLater(begun: Begun): Promise<void> {
     if (!isOpen(begun)) return;
     let outcome: MandateOutcome | undefined;
-    const isKnown = await tellDoubt(named(begun.wish, UNKNOWN), async () => {
+    const isKnown = await toastUntilKnown(named(begun.wish, UNKNOWN), async () => {
       outcome = await lookAgain(begun);
       return outcome !== undefined || !isOpen(begun);
     });
@@ -191,7 +191,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     tellMandate(outcome.success, begun.wish);
   }
 
-  useLookOn(trouble === 'unknown', async () => {
+  useKeepChecking(trouble === 'unknown', async () => {
     const begun = stopped.current;
     const outcome = begun && (await lookAgain(begun));
     if (!outcome || stopped.current !== begun || !isOpen(begun) || isRunning.current) return;
@@ -204,7 +204,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (begun.paymentId) {
       const outcome = await completion.send(begun);
       if (outcome.is === 'done') return end(begun, { success: true, externalId: outcome.answer.externalId });
-      if (outcome.is === 'refused' && !outcome.isTold) return end(begun, { success: false });
+      if (outcome.is === 'refused' && !outcome.isOffline) return end(begun, { success: false });
       stop(begun, 'unknown');
       return true;
     }
@@ -238,12 +238,12 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     const watch = watchMandates(client, { accountNo: wish.payer.accountNo, limit: wish.amount });
     setStage('sending');
     try {
-      checkout = await storeSurely(() => create(wish), navigation.isFocused);
+      checkout = await retryOnce(() => create(wish), navigation.isFocused);
       if (!checkout) throw new Error('The answer holds no checkout');
     } catch (error) {
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
-      if (failure.kind !== 'told') complaint.tell({ text: named(wish, text), type: 'danger', position: 'bottom' });
+      if (failure.kind !== 'offline') complaint.tell({ text: named(wish, text), type: 'danger', position: 'bottom' });
       // The account may have gone meanwhile.
       if (failure.kind === 'refused') readAgain();
       return;
@@ -254,7 +254,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     const begun = { wish, useCase, checkout };
     open.set(wish.payer.id, begun);
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
-    await new Promise<void>((resolve) => navigation.whenSeen(resolve));
+    await new Promise<void>((resolve) => navigation.whenFocused(resolve));
     // One that was begun for the same account on that other screen takes its place.
     if (open.get(wish.payer.id) === begun) await openCheckout(begun, watch);
   }

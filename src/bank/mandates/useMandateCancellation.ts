@@ -27,8 +27,8 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   return useSendOnce<Ending, [externalId: string]>({
     name: 'mandate',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     subject: (externalId) => externalId,
     async send(externalId) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;

@@ -1,4 +1,4 @@
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { names } from '@/filing/names';
 import { opener } from '@/platform/opener';
 import { mailtoLink } from '@/services/mailtoLink';

@@ -1,4 +1,4 @@
-import { errands } from '@/app/errands/errands';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { E_VERIFIED } from '@/filing/blocks/constants';
 import { AADHAAR_OTP, DEMAT_A_OTP, EVerifyStage, EvcMode } from '@/filing/intermediary/enums';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
@@ -86,13 +86,13 @@ export const eVerification = {
     const body = { EvcMode: modeOf(runtime, otpType), Otp };
     const answer = submitCode(runtime, validate, button, (client, credentials) => {
       const { ay, entity } = credentials;
-      const errand = errands.begin('eVerification', { ay, entity });
+      const task = inFlight.begin('eVerification', { ay, entity });
       return changeOnce(credentials, {
         name: 'e-verification',
         body,
         send: () => client.eVerify(body, credentials, EVerifyStage.ValidateEvc),
         found: ({ hasEverified }) => (hasEverified ? {} : undefined),
-      }).finally(() => errands.forget(errand));
+      }).finally(() => inFlight.forget(task));
     });
     changeComponents(runtime, { [loader]: { isHidden: false }, [wrongText]: { isHidden: true } });
     const result = await answer;

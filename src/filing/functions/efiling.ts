@@ -1,4 +1,4 @@
-import { type Errand, errands } from '@/app/errands/errands';
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { CHANGED } from '@/filing/blocks/constants';
 import { permanentInfo } from '@/filing/canvases/person/nodes';
 import { EfilingITRvStatus } from '@/filing/enums';
@@ -13,7 +13,7 @@ import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
 import { lateChange } from '@/workflow/lateChanges';
 import { Event } from '@/workflow/names';
-import { surely } from '@/workflow/requests';
+import { retryLostAnswer } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
@@ -49,14 +49,14 @@ const hasClosed = (runtime: KestrilInstance, sheet: string): boolean =>
 const LOOK_EVERY_MS = 10_000;
 
 /** The sheet says that nobody knows yet: for as long as it does, it is to say how the filing has ended. */
-async function followFiling(call: Call, errand: Errand<'filing'>, tell: Action[]): Promise<void> {
+async function followFiling(call: Call, task: InFlightTask<'filing'>, tell: Action[]): Promise<void> {
   const { runtime } = call;
   const isOpen = () => runtime.isCurrent && !hasClosed(runtime, names.filingSheet);
   while (isOpen()) {
     await pause(LOOK_EVERY_MS);
-    const end = runtime.isOnView && isOpen() && (await filingEnd(errand));
+    const end = runtime.isOnView && isOpen() && (await filingEnd(task));
     if (!end || !isOpen()) continue;
-    errands.forget(errand);
+    inFlight.forget(task);
     runtime.setToCanvasStore(names.eFilingStatus, end.isDone ? 'EFILE_RESULT_SUCCESS' : 'EFILE_RESULT_FAILURE');
     runtime.setToCanvasStore(names.eFilingResult, end.text);
     return run(call, tell);
@@ -102,13 +102,13 @@ export const efiling = {
     const handIn = async () => {
       const credentials = await credentialsFor(runtime);
       const { ay, entity } = credentials;
-      errand = errands.begin('filing', { ay, entity });
+      task = inFlight.begin('filing', { ay, entity });
       return handInReturn(filingModule(), credentials, {
         onChecking: () => tellChecking(runtime),
-        isAsDeclared: () => surely(() => runtime.isAsRead(declared)),
+        isAsDeclared: () => retryLostAnswer(() => runtime.isStillCurrent(declared)),
       });
     };
-    let errand: Errand<'filing'> | undefined;
+    let task: InFlightTask<'filing'> | undefined;
     const handedIn = comparedDetails(runtime);
     const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
     if (filing.is !== 'unknown') await keepRefusal(refusalOf(filing, handedIn));
@@ -135,12 +135,12 @@ export const efiling = {
       case 'unknown':
         write('EFILE_RESULT_AWAITED', NOT_KNOWN_YET);
     }
-    if (errand && filing.is === 'unknown') errands.leave(errand, { isTold: true });
-    else if (errand) errands.forget(errand);
+    if (task && filing.is === 'unknown') inFlight.followUpLater(task, { isTold: true });
+    else if (task) inFlight.forget(task);
     if (filing.is === 'filed' && isLeft()) lateChange.notifyChanged('page');
     if (!hasClosed(runtime, names.filingSheet)) run(call, filing.is === 'filed' ? success : error);
     runtime.setToCanvasStore(names.isEfilingInProgress, false);
-    if (errand && filing.is === 'unknown') await followFiling(call, errand, error);
+    if (task && filing.is === 'unknown') await followFiling(call, task, error);
   },
 
   /** Checks the return before its plan is paid. */

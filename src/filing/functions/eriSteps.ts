@@ -25,7 +25,7 @@ export const UNKNOWN_TEXT = 'We do not know yet whether this has worked. Please 
 
 const textOf = (error: unknown) => {
   if (error instanceof OutcomeUnknown) return UNKNOWN_TEXT;
-  return readFailure(error).kind === 'told' ? OFFLINE_TEXT : EXCEPTION_TEXT;
+  return readFailure(error).kind === 'offline' ? OFFLINE_TEXT : EXCEPTION_TEXT;
 };
 
 export const errorEntries = (errors: EriError[]): FilingErrorEntry[] =>

@@ -1,6 +1,6 @@
 import { withReason } from '@/api/failure';
-import { errands } from '@/app/errands/errands';
-import { naming } from '@/app/telling/naming';
+import { inFlight } from '@/app/inFlight/inFlight';
+import { withSubject } from '@/app/messages/withSubject';
 import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
@@ -8,7 +8,7 @@ import { completed } from '@/filing/intermediary/importedData';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
-import { bringIn } from '@/workflow/obstacles';
+import { importData } from '@/workflow/saveBlockers';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents, readText } from './call';
 import { requestCode, submitCode } from './codes';
@@ -33,7 +33,7 @@ function tell(
   unanswered = FAILED,
 ) {
   const answered = result?.status ? success : withReason(errors, result?.errors[0]?.message);
-  makeAToast(naming({ isFocused: () => runtime.isOnView }, NAME, result ? answered : unanswered));
+  makeAToast(withSubject({ isFocused: () => runtime.isOnView }, NAME, result ? answered : unanswered));
 }
 
 /** Take over what employers, banks and the user have told the tax office. */
@@ -78,12 +78,12 @@ export const prefill = {
     };
     let unanswered = FAILED;
     const result = await submitCode(runtime, validate, button, (client, credentials) =>
-      bringIn('user', async () => {
+      importData('user', async () => {
         // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
         const before = await readFilingInfo(credentials);
         const { ay, entity } = credentials;
         const prefill = { ay, entity, before: before.prefilledFieldsCount };
-        const errand = errands.begin('reading', { name: NAME, prefill });
+        const task = inFlight.begin('reading', { name: NAME, prefill });
         return changeOnce(credentials, {
           name: 'import from the tax office',
           body,
@@ -100,7 +100,7 @@ export const prefill = {
             if (error instanceof OutcomeUnknown) unanswered = UNKNOWN_TEXT;
             throw error;
           })
-          .finally(() => errands.forget(errand));
+          .finally(() => inFlight.forget(task));
       }),
     );
     tell(runtime, result, PREFILLED, 'Prefill has failed due to some error occurred. Please retry again.', unanswered);

@@ -1,4 +1,4 @@
-import { isTold, onceSender } from '@/app/sending/onceSender';
+import { needsNoMessage, onceSender } from '@/app/sending/onceSender';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { OutcomeUnknown } from './client';
 import { type FilingInfo, readFilingInfo } from './filingInfo';
@@ -46,7 +46,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   const outcome = await press();
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
-  if (isTold(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
+  if (needsNoMessage(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
   // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
   const result = (await look().catch(() => undefined)) ?? refusal;
   if (result) return result;

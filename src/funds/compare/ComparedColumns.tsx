@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';

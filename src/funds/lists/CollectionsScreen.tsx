@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
+import { ClickHandlers } from '@/app/destinations/clickHandlers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { ClickHandlers } from '@/app/opening/clickHandlers';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { NfoState } from '@/names/schemaEnums';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { naming } from '@/app/telling/naming';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
@@ -36,7 +36,7 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
     const told = (message: string, status: string, clickedText: string) =>
       record(EVENT_TOAST_DISPLAYED, fund, { label: 'Pop Up', message, status, clickedText });
     toast.show({
-      text: naming(navigation, fund.fundName, text),
+      text: withSubject(navigation, fund.fundName, text),
       duration: 4000,
       bottomOffset: 100,
       backgroundColor: theme[Color.ConrastBG],

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useGetBucketQuery } from '@/api/documents/bucket.generated';
+import { type NextScreen, onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { type NextScreen, onCardClicked } from '@/app/opening/cardActions';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { withSubject } from '@/app/messages/withSubject';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { naming } from '@/app/telling/naming';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_ACTION_CLICKED } from '@/names/events';
@@ -28,7 +28,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
 
   const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
     toast.show({
-      text: naming(navigation, name, text),
+      text: withSubject(navigation, name, text),
       bottomOffset: 100,
       duration: 4000,
       backgroundColor: theme[Color.ConrastBG],

@@ -4,7 +4,7 @@ import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { Color } from '@/names/colors';
 import type { ComponentType } from '@/names/schemaEnums';
 import { lookup } from '@/services/lookup';
-import { useInTurn } from '@/ui/kit/useInTurn';
+import { useProgressiveRender } from '@/ui/kit/useProgressiveRender';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Chart, ChartWaiting } from './Chart';
@@ -87,7 +87,7 @@ const IN_VIEW = 2;
 export function FundSections({ isOffer, ...props }: SectionProps & { isOffer: boolean }) {
   const { fund } = useContext(FundContext);
   const sections = fund ? sectionsOf(fund) : isOffer ? AWAITED_OFFER : AWAITED;
-  const drawn = useInTurn(sections.length, fund ? IN_VIEW : 1);
+  const drawn = useProgressiveRender(sections.length, fund ? IN_VIEW : 1);
   return (
     <View style={styles.sections}>
       {sections.slice(0, drawn).map(({ Body, isFirst }, position) =>

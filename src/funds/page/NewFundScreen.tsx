@@ -1,7 +1,7 @@
 import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useFolioMode } from '@/app/opening/useFolioMode';
 import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
@@ -14,7 +14,7 @@ import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
 import { Header, Icon, Touchable } from '@/ui/kit';
 import { SlowNote } from '@/ui/kit/SlowNote';
-import { useInTurn } from '@/ui/kit/useInTurn';
+import { useProgressiveRender } from '@/ui/kit/useProgressiveRender';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
@@ -122,7 +122,7 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
   const keptPlace = useKeptPlace();
   const [isDragging, setDragging] = useState(false);
   // The fund is asked for once the first parts stand: its shapes come while it is on its way.
-  const isAsked = useInTurn(1, 0) > 0;
+  const isAsked = useProgressiveRender(1, 0) > 0;
   return (
     <>
       <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>

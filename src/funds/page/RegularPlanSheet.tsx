@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { currentFolioMode } from '@/app/destinations/folioMode';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { currentFolioMode } from '@/app/opening/folioMode';
 import { Color } from '@/names/colors';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { RatingLazyPoint } from '@/names/enums';
 import { EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';

@@ -1,7 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { useReadOnReturn } from '@/api/onReturn';
-import { policyAfterReadAhead, readAhead } from '@/api/readAhead';
+import { policyAfterPrefetch, prefetch } from '@/api/prefetch';
 import {
   GetFundDetailAndExistingInvesetmentInfov2Document,
   GetFundDetailv2Document,
@@ -19,15 +19,15 @@ interface Asked {
 /** For a press that most likely ends on the page of this fund. */
 export const readFundAhead = (client: ApolloClient, asked: Asked, user: 'guest' | 'signedIn') =>
   user === 'guest'
-    ? readAhead(client, GetFundDetailv2Document, { fundId: asked.fundId })
-    : readAhead(client, GetFundDetailAndExistingInvesetmentInfov2Document, asked);
+    ? prefetch(client, GetFundDetailv2Document, { fundId: asked.fundId })
+    : prefetch(client, GetFundDetailAndExistingInvesetmentInfov2Document, asked);
 
 /** A fund and, for a signed-in user, what the user has in it. Nothing is asked before it is clear who asks. */
 export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedIn') {
   const { fundId } = asked;
   const [policies] = useState(() => ({
-    guest: policyAfterReadAhead(GetFundDetailv2Document, { fundId }),
-    user: policyAfterReadAhead(GetFundDetailAndExistingInvesetmentInfov2Document, asked),
+    guest: policyAfterPrefetch(GetFundDetailv2Document, { fundId }),
+    user: policyAfterPrefetch(GetFundDetailAndExistingInvesetmentInfov2Document, asked),
   }));
   const forGuest = useGetFundDetailv2Query({
     variables: { fundId },

@@ -31,7 +31,7 @@ export default function RecommendationLoaderScreen() {
     const fundType = recommendedFor(score);
     storeData(IS_QUESTIONARE_DONE, JSON.stringify(fundType)).catch(console.warn);
     const goOn = () => navigation.replace(RouteNames.MF_CATEGORY_LISTING_SCREEN, { fundType });
-    const timer = setTimeout(() => navigation.whenSeen(goOn), SHOWN_MS);
+    const timer = setTimeout(() => navigation.whenFocused(goOn), SHOWN_MS);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useFolioMode } from '@/app/opening/useFolioMode';
 import { useSameFunction } from '@/app/useSameFunction';
 import { Color } from '@/names/colors';
 import { FundSearchModes } from '@/names/enums';

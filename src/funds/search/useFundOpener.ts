@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { policyOfToday } from '@/api/answerTimes';
+import { policyIfFresh } from '@/api/answerTimes';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
-import { useStay } from '@/app/navigation/onView';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { readFundAhead } from '@/funds/page/useFundDetail';
 import { useWhoIsHere } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
@@ -15,7 +15,7 @@ export function useFundOpener() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const user = useWhoIsHere();
-  const stay = useStay();
+  const stay = useStayCheck();
   const [isOpening, setOpening] = useState(false);
   const isBusy = useRef(false);
 
@@ -39,7 +39,7 @@ export function useFundOpener() {
     setOpening(true);
     const query = GetInvestmentProductFromIsinCodeDocument;
     const variables = { isinCode, planType };
-    const asked = client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
+    const asked = client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
     // Nearly always it is this very fund.
     const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
     if (user !== 'unknown') readFundAhead(client, page, user).catch(console.debug);

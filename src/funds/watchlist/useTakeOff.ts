@@ -1,6 +1,6 @@
 import { useRef } from 'react';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { naming } from '@/app/telling/naming';
 import type { FundRecord } from '@/funds/fundIndex';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';
@@ -17,10 +17,10 @@ export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
     const problem = await (isSuggested ? add(...others) : remove(productId));
     isAdopting.current = false;
-    const tell = (text: string) => toast.show({ text: naming(navigation, fundName, text) });
+    const tell = (text: string) => toast.show({ text: withSubject(navigation, fundName, text) });
     if (problem) tell(problem);
     // Who is still here sees it go.
-    else navigation.whileAway(() => tell('Fund removed from watchlist'));
+    else navigation.ifAway(() => tell('Fund removed from watchlist'));
     return !problem;
   };
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { onCardClicked } from '@/app/destinations/cardActions';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsOnView } from '@/app/navigation/useIsOnView';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
+import { useIsVisible } from '@/app/navigation/useIsVisible';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';
@@ -62,7 +62,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
   const playerWidth = width - 2 * DIMENS.mediumMargin;
   const { videoId, backgroundColorEnum, thumbnailV2, title, subTitle, description } = cardData;
-  const isOnView = useIsOnView();
+  const isOnView = useIsVisible();
   const height = usePlayerHeight(videoId ?? '', playerWidth);
   const hasTexts = title?.text || subTitle?.text || description?.text;
   const backgroundColor = tokenColor(theme, backgroundColorEnum, Color.BG);

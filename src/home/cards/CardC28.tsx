@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ClickHandlers } from '@/app/destinations/clickHandlers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { ClickHandlers } from '@/app/opening/clickHandlers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { useLatest } from '@/app/reading/useLatest';
 import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { useInTurn } from '@/ui/kit/useInTurn';
+import { useProgressiveRender } from '@/ui/kit/useProgressiveRender';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { CardSectionLayout } from './CardSectionLayout';
 import { HomeScreenUtils } from './homeScreenUtils';
@@ -23,7 +23,7 @@ const IN_VIEW = 1;
 /** All sections of a short feed, one below the other, followed by its tracker. */
 export function FeedSections({ sections, tracker, head, onScrolled, ...look }: FeedSectionsProps) {
   const { height } = useWindowDimensions();
-  const drawn = useInTurn(sections.length, IN_VIEW);
+  const drawn = useProgressiveRender(sections.length, IN_VIEW);
   const { props: rest } = useScrollRest(({ y }) => tracker.rested(y, height));
   return (
     <ScrollView

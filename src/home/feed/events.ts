@@ -1,4 +1,4 @@
-import type { ActionData, NextScreen } from '@/app/opening/cardActions';
+import type { ActionData, NextScreen } from '@/app/destinations/cardActions';
 import { createEventBus } from '@/services/eventBus';
 
 /** A card as reports read it; a card that shows several items reports each as one of these. */

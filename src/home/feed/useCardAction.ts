@@ -1,5 +1,5 @@
+import { onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
 import type { FeedCard } from './types';
 
 /**

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Button, TextView, Touchable } from '@/ui/kit';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useIsOnView } from '@/app/navigation/useIsOnView';
+import { useIsVisible } from '@/app/navigation/useIsVisible';
 import { useParams } from '@/app/navigation/useNavigation';
 import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -32,7 +32,7 @@ function useTitles({ storyId, storyTitle }: StoryRouteParams) {
 }
 
 function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteParams }) {
-  const isOnView = useIsOnView();
+  const isOnView = useIsVisible();
   // By id: a newer list may bring the stories in another order.
   const [wanted, setWanted] = useState(Number(opened.storyId));
   const titleOf = useTitles(opened);

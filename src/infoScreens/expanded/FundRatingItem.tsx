@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

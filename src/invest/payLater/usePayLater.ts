@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { useErrandAbove } from '@/app/errands/useErrandAbove';
-import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
+import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { Color } from '@/names/colors';
 import type { PaymentOrigin } from '@/names/enums';
@@ -16,7 +16,7 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { noteBought } from '../payment/cutOffPayments';
+import { noteBought } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
@@ -43,7 +43,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const navigation = useNavigation();
   const theme = useTheme();
   const news = useOrderNews({ cart, origin });
-  const beginErrand = useErrandAbove();
+  const markInFlight = useMandateInFlight();
   const [error, setError] = useState('');
   const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
   /** What the mandate is set up for, on the screen above. */
@@ -84,7 +84,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     );
     const earlier = earlierOrders(client);
     const outcome = await scheduling.send(variables, earlier);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     if (outcome.is !== 'unknown') return end(outcome, payment);
     setError(UNKNOWN_ORDER);
     followUnknown(
@@ -104,10 +104,10 @@ export function usePayLater({ cart, origin, token }: Order) {
     PaymentPageUtils.savePaymentData(payment);
     noteBought(contentOfPurchase(origin, cart)).catch(console.debug);
     news.tellPlaced();
-    navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
+    navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
-  useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
+  useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
     const payment = waiting.current;
     if (!mandate.success || !payment) return;
@@ -128,7 +128,7 @@ export function usePayLater({ cart, origin, token }: Order) {
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
       waiting.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
-      beginErrand(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${CUT_OFF}`);
+      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',

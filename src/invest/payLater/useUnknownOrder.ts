@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import type { useOrderNews } from '../payment/useOrderNews';
 
 export type KnownOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
@@ -11,7 +11,7 @@ export type KnownOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
  */
 export function useUnknownOrder(isSaid: boolean, news: Pick<ReturnType<typeof useOrderNews>, 'tellUnknown'>) {
   const latest = useRef<() => Promise<boolean>>(undefined);
-  useLookOn(isSaid, async () => latest.current?.());
+  useKeepChecking(isSaid, async () => latest.current?.());
   return (lookAgain: () => Promise<PressOutcome<object>>, end: (outcome: KnownOrder) => void): void => {
     const look = async () => {
       const outcome = await lookAgain();

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -38,7 +38,7 @@ export default function PaymentErrorScreen() {
   const [first = DEFAULT_ERROR_CONFIG.ctas[0]!, second] = ctas;
 
   const follow = (target: string) => {
-    if (target === 'HOME_PAGE') return leaveWalk(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE);
+    if (target === 'HOME_PAGE') return leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE);
     if (target === 'PROFILE') return navigation.replace(RouteNames.PROFILE_ROUTE);
     if (target !== 'ADD_BANK') return navigation.goBack();
     if (!addBankAllowed) return navigation.replace(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);

@@ -1,4 +1,4 @@
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, TextView } from '@/ui/kit';
@@ -20,7 +20,7 @@ export function ProceedButton({ disabled, onPress }: { disabled: boolean; onPres
 
 /** What speaks against a way to pay, for as long as it does. */
 export function TroubleLine({ text }: { text: string }) {
-  useFollow(text !== '');
+  usePollWhile(text !== '');
   if (!text) return null;
   return (
     <TextView

@@ -6,7 +6,7 @@ import {
   type ProcessMandateMutationVariables,
 } from '@/api/documents/mandates.generated';
 import { readFailure } from '@/api/failure';
-import { readAnew } from '@/api/readAhead';
+import { refetchQueries } from '@/api/prefetch';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
 import { remembered } from '@/services/remembered';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
@@ -62,7 +62,7 @@ export const unreported = {
       try {
         await whileSessionLasts<unknown>(sent);
         const list = 'mandate' in what ? GetMandatesDocument : GetOrderHistoryDocument;
-        readAnew(client, [list, GetPendingActionsDocument]);
+        refetchQueries(client, [list, GetPendingActionsDocument]);
       } catch (error) {
         if (readFailure(error).kind !== 'refused') {
           unreported.leave(paymentId);

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { type Errand, errands } from '@/app/errands/errands';
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, setTriesApart, settle } from './cutOffPayments';
+import { earlierPayment, setTriesApart, settle } from './interruptedPayments';
 import { contentOfPurchase, nameOfOrder } from './orderRules';
 import type { Purchase } from './types';
 import { unreported } from './unreported';
@@ -41,7 +41,7 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
     name: 'payment',
     subject: ({ razorpay_order_id }) => razorpay_order_id,
-    isRepeatable: true,
+    isIdempotent: true,
     async send(result, order) {
       const variables = reportOf(result, order);
       const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
@@ -72,15 +72,15 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
     /** As the checkout opens, where the phone may end the app. */
-    async begin(order: PayableOrder): Promise<Errand<'payment'>> {
+    async begin(order: PayableOrder): Promise<InFlightTask<'payment'>> {
       const signs = await order.signs();
-      const errand = errands.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
-      await setTriesApart(client, errand).catch(console.debug);
-      return errand;
+      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
+      await setTriesApart(client, task).catch(console.debug);
+      return task;
     },
     /** The user knows how it ended. */
-    end(errand: Errand<'payment'>, isPaid: boolean): void {
-      settle(errand, isPaid).catch(console.debug);
+    end(task: InFlightTask<'payment'>, isPaid: boolean): void {
+      settle(task, isPaid).catch(console.debug);
     },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);

@@ -4,7 +4,7 @@ import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/document
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
 import { useOnReturn } from '@/api/onReturn';
 import { KYCStatus } from '@/names/constants';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
 /** With these an order may go ahead; its units wait where the KYC is not done yet. */
 const ALLOWED: readonly string[] = [
@@ -64,7 +64,7 @@ export function useKycGate() {
 
   // The registry may say otherwise by now, in either direction, and the support has called.
   useOnReturn(() => {
-    if (refusedAt && Date.now() - refusedAt > PROMISE_HOLDS_MS) setRefusedAt(undefined);
+    if (refusedAt && Date.now() - refusedAt > PROMISE_VALID_MS) setRefusedAt(undefined);
     return known !== undefined && lookUp();
   });
 

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { Errand } from '@/app/errands/errands';
+import type { InFlightTask } from '@/app/inFlight/inFlight';
+import { waitUntilKnown } from '@/app/messages/toastUntilKnown';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { followDoubt } from '@/app/telling/tellDoubt';
 import { toast } from '@/platform/toast';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
-import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './cutOffPayments';
+import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './interruptedPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import { paymentComplaint } from './paymentComplaint';
 import type { Purchase } from './types';
@@ -24,8 +24,8 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  const whileAway = (tell: () => void) =>
-    navigation.whileAway(() => {
+  const ifAway = (tell: () => void) =>
+    navigation.ifAway(() => {
       tell();
       renewOrders(client);
     });
@@ -39,7 +39,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
   };
   const tellPlaced = () => {
     takeBack();
-    whileAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
+    ifAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
   };
   const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   return {
@@ -48,34 +48,34 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
     complain(text: string, duration?: number) {
       say(named(text), duration);
-      whileAway(() => undefined);
+      ifAway(() => undefined);
     },
     takeBack,
     tellPlaced,
     /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
-    async followDoubt(errand: Errand<'payment'>): Promise<void> {
+    async waitUntilKnown(task: InFlightTask<'payment'>): Promise<void> {
       let heard = 'unknown' as PaymentOutcome;
       const isKnown = async () => {
-        heard = await outcomeOf(client, errand);
+        heard = await outcomeOf(client, task);
         return heard === 'paid' || heard === 'refused';
       };
       const complaint = paymentComplaint.last();
       if (!complaint) return;
       complaint.isDoubt = true;
-      if (!(await followDoubt(complaint.text, isKnown))) return;
-      if (!(await untold(errand))) return;
-      await settle(errand, heard === 'paid');
+      if (!(await waitUntilKnown(complaint.text, isKnown))) return;
+      if (!(await untold(task))) return;
+      await settle(task, heard === 'paid');
       if (heard === 'paid') tellPlaced();
       else {
         renewOrders(client);
         say(named(NOT_PAID));
       }
     },
-    tell: (text: string) => whileAway(() => say(named(text))),
+    tell: (text: string) => ifAway(() => say(named(text))),
     /** Whoever has left reads that nobody knows whether the order has arrived, until it is known. */
     async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
-      whileAway(() => say(named(UNKNOWN_ORDER), DOUBT_MS));
-      await followDoubt(named(UNKNOWN_ORDER), isKnown);
+      ifAway(() => say(named(UNKNOWN_ORDER), DOUBT_MS));
+      await waitUntilKnown(named(UNKNOWN_ORDER), isKnown);
     },
   };
 }

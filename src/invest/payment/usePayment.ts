@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { errands } from '@/app/errands/errands';
+import { inFlight } from '@/app/inFlight/inFlight';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { naming } from '@/app/telling/naming';
 import { PaymentMethods } from '@/names/enums';
 import { gateway } from '@/platform/gateway';
 import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
@@ -144,11 +144,11 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const handlePayment = async (checkout: Checkout) => {
     isPaying.current = true;
     news.takeBack();
-    const errand = await confirmation.begin(checkout.order);
+    const task = await confirmation.begin(checkout.order);
     const ending = await openCheckout(checkout);
-    if (ending !== 'inDoubt') return confirmation.end(errand, ending === 'paid');
-    errands.leave(errand, { isTold: true, hasWarned: true });
-    await news.followDoubt(errand);
+    if (ending !== 'inDoubt') return confirmation.end(task, ending === 'paid');
+    inFlight.followUpLater(task, { isTold: true, hasWarned: true });
+    await news.waitUntilKnown(task);
   };
 
   /** Whoever has paid for the same already, or may have, reads so. Who asks again wants another one. */
@@ -163,7 +163,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const earlierTry = await whileSessionLasts(confirmation.paidSince());
     if (!earlierTry) return false;
     rest();
-    news.say(naming(navigation, cart.name, EARLIER_TRY[earlierTry]));
+    news.say(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
     return true;
   };
 
@@ -187,7 +187,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
     if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
     const isAwaited = navigation.isFocused() && !hasSleptSince(pressedAt);
-    navigation.whenSeen(async () => {
+    navigation.whenFocused(async () => {
       if (isAwaited) return handlePayment({ payment, order });
       // On another phone, say.
       if ((await order.payment()) === 'paid') return void succeed(payment);

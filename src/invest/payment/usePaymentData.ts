@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { CheckInvestmentTokenDocument } from '@/api/documents/investmentOtp.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useFollow, useOnReturn } from '@/api/onReturn';
+import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods, type PaymentOrigin } from '@/names/enums';
 import { EVENT_API_RESPONSE } from '@/names/events';
@@ -171,7 +171,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
   const isOutOfReach = state.is === 'failed' && state.mayPass === true;
-  useFollow(isOutOfReach);
+  usePollWhile(isOutOfReach);
   const readAccounts = async () => {
     const answer = await client
       .query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' })

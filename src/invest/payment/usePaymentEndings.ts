@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { GetPendingActionsDocument } from '@/api/documents/account.generated';
-import { readAhead } from '@/api/readAhead';
+import { prefetch } from '@/api/prefetch';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { ErrorFomat } from '@/names/schemaEnums';
@@ -52,11 +52,11 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
 
     async showPlacedOrder(): Promise<Ending> {
       // The page that says so is whole from its first moment, unless that takes long.
-      const steps = whileSessionLasts(readAhead(client, GetPendingActionsDocument, {}).catch(console.debug));
+      const steps = whileSessionLasts(prefetch(client, GetPendingActionsDocument, {}).catch(console.debug));
       await Promise.race([steps, pause(LONGEST_READ_MS)]);
       rest();
       news.tellPlaced();
-      navigation.whenSeen(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
+      navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
       return 'paid';
     },
   };

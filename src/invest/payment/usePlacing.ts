@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
-import type { Errands } from '@/app/errands/errands';
-import { lookUntilSettled } from '@/app/sending/lostRequests';
+import type { InFlightTasks } from '@/app/inFlight/inFlight';
+import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import { PaymentMethods } from '@/names/enums';
 import { PaymentMode } from '@/names/schemaEnums';
@@ -31,7 +31,7 @@ export interface PayableOrder extends PlacedOrder {
   payment: () => ReturnType<typeof paymentOf>;
   isBoughtSince: () => Promise<boolean>;
   /** By what it is known among all orders, also to an app that starts anew. */
-  signs: () => Promise<Pick<Errands['payment'], 'items' | 'earlier'>>;
+  signs: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
 }
 
 interface Answer {
@@ -49,7 +49,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
     name: 'order',
     subject: ({ items }) => productsOf(items),
     content: ({ token: _, ...decided }) => decided,
-    bindsNobody: true,
+    isNonBinding: true,
     async send(variables, earlier) {
       // Without them it could not be found again, so nothing is sent.
       if (!(await earlier)) return undefined;
@@ -93,7 +93,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
       if (outcome.is === 'dropped') return undefined;
       if (outcome.is !== 'done') {
         if (outcome.is === 'refused' && outcome.text) return outcome.text;
-        lookUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
+        checkUntilSettled(() => isPlaced(client, variables.items, earlier), Date.now())
           .then((isThere) => isThere && lastTries.get(bought) === earlier && onLate(NOT_PAID_YET))
           .catch(console.debug);
         return NOT_READY;

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { forgetSteps } from '@/app/forms/useStepForm';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
-import { isTold } from '@/app/sending/onceSender';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { Color } from '@/names/colors';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -70,7 +70,7 @@ export default function DigitalSignature() {
       return fail(NO_PICTURE);
     }
     const outcome = await send(picture);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     complaint.takeBack();
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     // It may have been completed another way meanwhile: the page says so then.
@@ -78,8 +78,8 @@ export default function DigitalSignature() {
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     forgetSteps();
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'uploadKycDocs', message: 'Success' } });
-    navigation.whileAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
-    navigation.whenSeen(() => leaveWalk(navigation, STEPS, RouteNames.KYC_DONE_ROUTE));
+    navigation.ifAway(() => UIutils.showToast('Your KYC documents have reached us.', theme[Color.Success]));
+    navigation.whenFocused(() => leaveFlow(navigation, STEPS, RouteNames.KYC_DONE_ROUTE));
   };
   const clear = () => {
     setStrokes([]);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useKeptAddress } from '@/app/forms/useKeptAddress';
 import { useLastPick } from '@/app/forms/useLastPick';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import { recordEvent } from '@/services/analytics';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
+import { leaveFlow } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
-import { navigateToCreateMandate } from '@/app/opening/openers';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { RouteNames } from '@/names/routes';
 import { Loader } from '@/ui/kit';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -28,7 +28,7 @@ export default function KycDone() {
 
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
-    if (!needsMandate) return leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+    if (!needsMandate) return leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
     // Whatever the user was at before the documents still lies below.
     navigation.pop();
     navigateToCreateMandate(rootNavigation);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { navigateToKycDocScreen } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToKycDocScreen } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Illustration } from '@/ui/illustrations/Illustration';

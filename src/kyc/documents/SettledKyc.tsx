@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
@@ -36,7 +36,7 @@ export function useSettledKyc() {
 /** In place of a step towards a KYC that needs none. */
 export function SettledKyc({ is }: { is: Settled }) {
   const navigation = useNavigation();
-  useFollow(is === 'tracker');
+  usePollWhile(is === 'tracker');
   const seeStatus = () => navigation.replace(RouteNames.KYC_DETAILS_ROUTE_V2);
   return (
     <Container>

@@ -33,7 +33,7 @@ export function useDocumentUpload() {
   const { isBusy, send } = useSendOnce({
     name: 'kyc documents',
     // The newest ones count, as often as they come.
-    isRepeatable: true,
+    isIdempotent: true,
     content: (_drawing) => gatheredDocuments(),
     /** The drawing as a picture in a data address. */
     async send(drawing: string) {

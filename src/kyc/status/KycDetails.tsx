@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusQuery } from '@/api/documents/kyc.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { KYCAction } from '@/names/constants';
@@ -40,7 +40,7 @@ export default function KycDetails() {
   const { data, error } = status;
   useEffect(() => reportStatus(error, data && { status: data.kyc?.cKycStatus }), [data, error]);
   const { action, label, message } = kycActionOf(data?.pendingActions, data?.kyc?.cKycStatus);
-  useFollow(action === KYCAction.WAIT || action === KYCAction.ERROR);
+  usePollWhile(action === KYCAction.WAIT || action === KYCAction.ERROR);
   if (user.loading || (status.loading && !data)) return <Loader />;
 
   const { fullName, pan } = user.data?.userDetails?.entity?.userPersonalDetails ?? {};

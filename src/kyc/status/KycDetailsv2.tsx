@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetUserDetailsQuery } from '@/api/documents/account.generated';
 import { useGetPendingActionsAndKycStatusv2Query } from '@/api/documents/kyc.generated';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -106,7 +106,7 @@ export default function KycDetailsv2() {
   const state = data?.kycStatusv2?.kycStatus;
   useEffect(() => reportStatus(error, data && { status: state }), [data, error]);
   const view = kycViewOf(data?.pendingActions, state, data?.ndmlKycDetailsForUser?.kycStatus);
-  useFollow(view === 'unknown');
+  usePollWhile(view === 'unknown');
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="KYC Status" />;
   if (user.loading || (status.loading && !data)) return <Loader header={header} />;
 

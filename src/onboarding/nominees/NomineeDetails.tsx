@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/sending/pennyDrop';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { hasNomineeDetails, type OnInfoSaved } from '@/app/user/accountDetails';
 import { CartBar } from '@/invest/CartBar';
 import { useOwnCart } from '@/invest/useOwnCart';

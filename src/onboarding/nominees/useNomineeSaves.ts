@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import type { UserPersonalDetailsInput } from '@/api/schema.generated';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
 import { useSaveUserDetails } from '@/app/user/useSaveUserDetails';
 import { Color } from '@/names/colors';
 import { BRANCH_NOMINEE_DETAILS_FILLED, PENNYDROP_BANK_STATUS } from '@/names/constants';
@@ -39,7 +39,7 @@ function useLeave() {
       return navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked);
     }
     if (onInfoSaved) return onInfoSaved('nominee');
-    if (origin === 'purchase') return leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+    if (origin === 'purchase') return leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
     UIutils.showToast(THANKS, theme[Color.ConrastBG]);
     navigation.goBack();
   };

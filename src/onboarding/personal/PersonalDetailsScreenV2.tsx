@@ -86,16 +86,16 @@ export default function PersonalDetailsScreenV2() {
     const replaceable = new Set(known);
     known.add(pan);
     const outcome = await fetchDetails(pan, dateOfBirth, replaceable);
-    if (outcome.is === 'told') return;
+    if (outcome.is === 'offline') return;
     // A PAN is saved for good, also for whoever has left meanwhile.
     const text = 'message' in outcome ? outcome.message : DETAILS_SAVED;
-    navigation.whileAway(() => toast.show({ text, duration: 5000 }));
+    navigation.ifAway(() => toast.show({ text, duration: 5000 }));
     if (outcome.is === 'unknown') return setRefusal({ title: 'No answer yet', message: outcome.message });
     if (outcome.is === 'failed') {
       form.refuse(outcome.fields);
       return setRefusal({ title: 'Data mismatch', message: outcome.message });
     }
-    navigation.whenSeen(() => {
+    navigation.whenFocused(() => {
       if (outcome.is === 'verified') leaveSavedDetails(navigation, params, data?.userDetails?.entity);
       else askForName();
     });

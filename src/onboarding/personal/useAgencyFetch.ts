@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { GetUserDetailsDocument } from '@/api/documents/account.generated';
 import { useFetchAndUpdateDetailsFromNdmlMutation } from '@/api/documents/kyc.generated';
 import { NotSent, readFailure } from '@/api/failure';
-import { inTurn } from '@/api/inTurn';
+import { oneAtATime } from '@/api/oneAtATime';
 import { noteAccepted } from '@/api/writeAccepted';
 import { isOtherPan } from '@/app/user/otherPan';
 import { noteSaved, storeInRecord, USER_RECORD } from '@/app/user/userRecord';
@@ -22,7 +22,7 @@ export type AgencyOutcome =
   /** Nobody answered. Unless nothing was sent at all, the PAN may be saved all the same. */
   | { is: 'unknown'; message: string }
   /** Nothing was sent, and the user knows why: they are offline, or another PAN was saved meanwhile. */
-  | { is: 'told' };
+  | { is: 'offline' };
 
 /** What the agency may have changed: only a refusal of these counts. */
 const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
@@ -42,14 +42,14 @@ export function useAgencyFetch() {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
       const variables = { updateInput: { panNumber, dateOfBirth } };
-      const answer = await inTurn(USER_RECORD, async () => {
+      const answer = await oneAtATime(USER_RECORD, async () => {
         const now = await recordNow(client);
         const stored = now.userDetails?.entity?.userPersonalDetails.pan;
         if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
       });
-      if (!answer) return { is: 'told' };
+      if (!answer) return { is: 'offline' };
       const { data } = answer;
       const { status, error, simplifiedStatus, userDetails } = data?.fetchAndUpdateUserDetailsThroughNDML ?? {};
       recordEvent({
@@ -69,7 +69,7 @@ export function useAgencyFetch() {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
       if (error instanceof NotSent) return { is: 'unknown', message: error.message };
       const failure = readFailure(error);
-      if (failure.kind === 'told') return { is: failure.kind };
+      if (failure.kind === 'offline') return { is: failure.kind };
       if (failure.kind === 'unreachable') return { is: 'unknown', message: SAVING_UNKNOWN };
       return { is: 'failed', message: failure.text ?? FETCH_FAILED };
     }

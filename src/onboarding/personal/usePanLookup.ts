@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
-import { policyOfToday } from '@/api/answerTimes';
+import { policyIfFresh } from '@/api/answerTimes';
 import { GetKycForPanDocument } from '@/api/documents/kyc.generated';
 import { useLookup } from '@/app/forms/useLookup';
 import { Color } from '@/names/colors';
@@ -17,7 +17,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
   const lookup = useLookup(pan, isWanted, async (asked) => {
     const query = GetKycForPanDocument;
     const variables = { pan: asked };
-    const { data } = await client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
+    const { data } = await client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
     return data?.kycFromNDML ?? undefined;
   });
 

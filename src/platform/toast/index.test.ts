@@ -76,7 +76,7 @@ it('waits for who is in another app, but not with what they have read before', (
 });
 
 it('does not tell whoever comes back what has ceased to hold', () => {
-  const begun = (text: string) => toast.show({ text, holdsFor: 60_000 });
+  const begun = (text: string) => toast.show({ text, validFor: 60_000 });
   begun('The import has begun');
   begun('The upload has begun');
   tell('Bank added');

@@ -101,7 +101,7 @@ export const toast = {
   setAside(next: boolean) {
     if (next === isAside) return;
     isAside = next;
-    if (!isAside) toast.takeBack(({ toldAt, holdsFor = Infinity }) => Date.now() - toldAt > holdsFor);
+    if (!isAside) toast.takeBack(({ toldAt, validFor = Infinity }) => Date.now() - toldAt > validFor);
     if (!isRead) beginTime();
   },
   current: () => shown,

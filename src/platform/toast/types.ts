@@ -1,5 +1,5 @@
 /** How long a promise holds, such as a call or a check to come: whoever comes back later may have it kept already. */
-export const PROMISE_HOLDS_MS = 60 * 60_000;
+export const PROMISE_VALID_MS = 60 * 60_000;
 
 /** Toasts have one host at the root, so a toast outlives its screen and can be shown from outside components. */
 export interface ToastOptions {
@@ -11,7 +11,7 @@ export interface ToastOptions {
   /** Milliseconds; unless told otherwise 4000, or more for a text that takes longer to read. */
   duration?: number;
   /** Milliseconds for which it holds: whoever comes back to the phone later than that is not told any more. */
-  holdsFor?: number;
+  validFor?: number;
   buttonText?: string;
   /** Space kept free below the toast. */
   bottomOffset?: number;

@@ -2,8 +2,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
-import { useStay } from '@/app/navigation/onView';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -125,7 +125,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
-  const stay = useStay();
+  const stay = useStayCheck();
   const [isLoading, setLoading] = useState(false);
   const complaint = useComplaint();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();

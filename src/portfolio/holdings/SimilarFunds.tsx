@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import type { GetSimilarFundsForPortfolioDashboardFundDetailPageQuery } from '@/funds/older/documents.generated';
 import { useGetSimilarFundsForPortfolioDashboardFundDetailPageQuery } from '@/funds/older/documents.generated';
 import { Color } from '@/names/colors';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color, type ColorToken } from '@/names/colors';
 import { Standing } from '@/names/standing';
 import { TextType } from '@/names/textTypes';
@@ -39,7 +39,7 @@ const ICONS = { lumpsum: 'money', sip: 'calender', redemption: 'bank' } as const
 
 function Status({ text, icon, color, border }: TransactionStatus) {
   const theme = useTheme();
-  useFollow(icon === Standing.underWay.filled);
+  usePollWhile(icon === Standing.underWay.filled);
   return (
     <View style={[styles.status, { borderColor: theme[border] }]}>
       <Icon color={color} name={icon} size={14} />

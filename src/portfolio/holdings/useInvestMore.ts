@@ -1,5 +1,5 @@
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { useAbFlag } from '@/app/reading/useAbFlag';
 import { NOT_SOLD } from '@/invest/cart';
 import { RouteNames } from '@/names/routes';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { naming, withFolio } from '@/app/telling/naming';
 import { BottomSheet } from '@/ui/kit';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { downloadLockinStatement, type LockinStatement } from './lockinStatement';
@@ -22,7 +22,7 @@ export function useLockinStatement() {
     // Whoever no longer waits for it may look at another holding of the same screen.
     const isFocused = () => isAwaited.current && navigation.isFocused();
     const name = withFolio(statement.fundName, statement.folioNumber);
-    await downloadLockinStatement(statement, (text) => naming({ isFocused }, name, text));
+    await downloadLockinStatement(statement, (text) => withSubject({ isFocused }, name, text));
     isBusy.current = false;
     setLoading(false);
   };

@@ -1,4 +1,4 @@
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { getOrderStatusLabel, getStatusIcon, getStatusType, isUnderWay } from '@/services/orderStatus';
 import { Tag } from '@/ui/widgets/Tag';
 
@@ -14,7 +14,7 @@ interface OrderStatusTagProps {
 
 /** How an order stands, in a word. */
 export function OrderStatusTag({ status, state, isKycPending, isHead = false, isScheduled }: OrderStatusTagProps) {
-  useFollow(isUnderWay(status));
+  usePollWhile(isUnderWay(status));
   return (
     <Tag
       contrast={isHead}

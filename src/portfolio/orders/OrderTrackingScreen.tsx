@@ -3,10 +3,10 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
-import { useStay } from '@/app/navigation/onView';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withDate, withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withDate, withFolio, withSum } from '@/app/telling/naming';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useQuestion } from '@/app/useQuestion';
 import { usePendingActions } from '@/app/user/usePendingActions';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, externalId: string, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
-  const stay = useStay();
+  const stay = useStayCheck();
   const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToCreateMandate } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { CancelScheduledOrderDocument, GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
 import { writeAccepted } from '@/api/writeAccepted';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming } from '@/app/telling/naming';
 import { GetOrderHistoryDocument, type GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
 import { Color } from '@/names/colors';
@@ -28,8 +28,8 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   const navigation = useNavigation();
   const { stage, send } = useSendOnce({
     name: 'order cancellation',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     subject: externalId,
     async send() {
       const variables = { invOrderId: externalId };
@@ -44,7 +44,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   });
   const tell = (text: string) =>
     toast.show({
-      text: naming(navigation, orderName, text),
+      text: withSubject(navigation, orderName, text),
       duration: 3000,
       backgroundColor: theme[Color.ConrastBG],
     });
@@ -57,7 +57,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
   };
   const cancel = async () => {
     const outcome = await send();
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     if (outcome.is !== 'done') {
       tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
       // It may have gone out meanwhile.
@@ -71,7 +71,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       const order = shown?.orderTrackingDetails;
       return order && { ...shown, orderTrackingDetails: { ...order, ...TAKEN_BACK } };
     });
-    navigation.whileAway(() => tell(CANCELLED));
+    navigation.ifAway(() => tell(CANCELLED));
     readAgain();
     renewOrderCount(client);
   };

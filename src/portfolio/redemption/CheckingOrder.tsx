@@ -1,12 +1,12 @@
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
 /** An answer got lost, and the server could not be asked: the order may stand. */
 export function CheckingOrder({ onBack }: { onBack: () => void }) {
   const navigation = useNavigation();
-  const openOrders = () => leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true });
+  const openOrders = () => leaveFlow(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true });
   return (
     <ResultPage
       is="waiting"

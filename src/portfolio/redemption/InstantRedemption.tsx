@@ -6,9 +6,9 @@ import {
   UpdateCartAndInstaRedeemDocument,
   UpdateCartAndInstaRedeemWithOtpDocument,
 } from '@/api/documents/redemptions.generated';
+import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { withFolio } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { useGetOrderHistoryQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';

@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { GetDashboardDataDocument } from '@/api/documents/dashboard.generated';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
@@ -22,7 +22,7 @@ export default function RedemptionStatus() {
     client.query({ query: GetDashboardDataDocument, fetchPolicy: 'network-only' }).catch(console.debug);
   }, [client]);
   if (success) {
-    const openOrders = () => leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders' });
+    const openOrders = () => leaveFlow(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders' });
     return (
       <ResultPage is="done" title="Redemption request submitted" ways={[{ label: 'DONE', onPress: openOrders }]} />
     );

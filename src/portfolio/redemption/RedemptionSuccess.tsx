@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useToday } from '@/app/navigation/useToday';
-import { leaveWalk } from '@/app/navigation/walk';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -100,7 +100,7 @@ export default function RedemptionSuccess() {
         <Button
           label="Done"
           onPress={() =>
-            leaveWalk(navigation, [], RouteNames.MAIN_ROUTE, {
+            leaveFlow(navigation, [], RouteNames.MAIN_ROUTE, {
               path: 'Orders',
               refreshData: true,
             })

@@ -26,5 +26,5 @@ export function RedemptionSuccessView({ isVirtualOrder = false, ...order }: Prop
     return isVirtualOrder;
   });
   // A link may have led elsewhere: then it goes on from there once the user is back.
-  return <MomentPage onEnd={() => navigation.whenSeen(leave)} title="Redemption order placed" />;
+  return <MomentPage onEnd={() => navigation.whenFocused(leave)} title="Redemption order placed" />;
 }

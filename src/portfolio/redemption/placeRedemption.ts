@@ -1,9 +1,9 @@
 import type { ApolloClient } from '@apollo/client';
 import { UpdateCartAndRedeemDocument, UpdateCartAndRedeemWithOtpDocument } from '@/api/documents/redemptions.generated';
+import { countFlowScreens } from '@/app/navigation/flow';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import type { Navigation } from '@/app/navigation/types';
-import { stepsOfWalk } from '@/app/navigation/walk';
-import { reasonOf } from '@/app/sending/onceSender';
+import { refusalText } from '@/app/sending/onceSender';
 import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
@@ -55,12 +55,15 @@ const OUTDATED = [
 ];
 const MOST_OUTDATED = 2;
 
-export function leaveForStatus(navigation: Pick<Navigation, 'whenSeen' | 'pop' | 'below'>, outcome: SaleEnding): void {
+export function leaveForStatus(
+  navigation: Pick<Navigation, 'whenFocused' | 'pop' | 'below'>,
+  outcome: SaleEnding,
+): void {
   // Nothing was sent, and the user knows why: the form stays with what was typed.
-  if (outcome.is === 'refused' && outcome.isTold) return;
-  const reason = reasonOf(outcome);
-  navigation.whenSeen(() => {
-    navigation.pop(Math.min(stepsOfWalk(navigation, OUTDATED), 1 + MOST_OUTDATED));
+  if (outcome.is === 'refused' && outcome.isOffline) return;
+  const reason = refusalText(outcome);
+  navigation.whenFocused(() => {
+    navigation.pop(Math.min(countFlowScreens(navigation, OUTDATED), 1 + MOST_OUTDATED));
     rootNavigation.push(RouteNames.REDEMPTION_STATUS, { success: outcome.is === 'done', reason });
   });
 }

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
+import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withFolio } from '@/app/telling/naming';
 import { HOLDING_CHANGED } from '@/invest/stillHeld';
 import { PENNYDROP_BANK_STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
@@ -80,7 +80,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     if (!doPennyDrop) return void order.send(sale, token);
     awaitsBank.current = { sale, token };
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
+    navigation.whenFocused(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
   const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => goOn(sale, token));
   useEffect(() => {

@@ -5,12 +5,12 @@ import {
   GetInvestmentDetailsDocument,
   GetInvestmentTransactionsV2Document,
 } from '@/api/documents/transactions.generated';
-import { readAnew } from '@/api/readAhead';
+import { refetchQueries } from '@/api/prefetch';
+import { withSum } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { Outcome, PressOutcome } from '@/app/sending/onceSender';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { withSum } from '@/app/telling/naming';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
 import { toast } from '@/platform/toast';
@@ -65,7 +65,7 @@ export function useSale<Sale extends Sold>(
     if (outcome.is === 'done') {
       // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
       client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
-      readAnew(client, [GetOrderHistoryDocument]);
+      refetchQueries(client, [GetOrderHistoryDocument]);
       renewOrderCount(client);
     }
     client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
@@ -82,12 +82,12 @@ export function useSale<Sale extends Sold>(
     const outcome: PressOutcome<object> = await order.send(sale, earlier, otpToken);
     if (outcome.is === 'dropped') return;
     refresh(outcome);
-    navigation.whileAway(() => tell(outcome, sale));
+    navigation.ifAway(() => tell(outcome, sale));
     setUnknown(outcome.is === 'unknown' ? [sale, earlier, otpToken] : undefined);
     setBack(false);
     if (outcome.is !== 'unknown') end(outcome, sale);
   };
-  useLookOn(unknown !== undefined, async () => {
+  useKeepChecking(unknown !== undefined, async () => {
     if (!unknown) return;
     const outcome = await order.lookAgain(...unknown);
     if (outcome.is === 'dropped' || outcome.is === 'unknown') return;
@@ -95,7 +95,7 @@ export function useSale<Sale extends Sold>(
     refresh(outcome);
     setUnknown(undefined);
     if (isInForm.current) return tell(outcome, sale);
-    navigation.whileAway(() => tell(outcome, sale));
+    navigation.ifAway(() => tell(outcome, sale));
     end(outcome, sale);
   });
   return {

@@ -2,10 +2,10 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NotSent, neededFirst, withReason } from '@/api/failure';
+import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { holdsBeside, naming, withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_PICKER_OPTION_SELECTED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
@@ -107,8 +107,8 @@ function useSave(orderItemId: string) {
   const saving = useSendOnce({
     // Whether it runs is decided by itself: neither takes the place of the other.
     name: 'sip terms',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     subject: sipKey(sip),
     async send(amount: number, dayOfMonth: number, isOutdated: () => Promise<boolean>) {
       if (await isOutdated()) throw new NotSent(CHANGED);
@@ -191,12 +191,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const { sipAmount, sipDate } = sip;
     const untouched = { ...(typed === undefined && { sipAmount }), ...(chosen === undefined && { sipDate }) };
     const outcome = await send(amount, day, untouched);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     setUnsure(outcome.is === 'unknown');
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     const named = (text: string) =>
-      naming(navigation, sipName(cache, place, withFolio(productName, folio), success ? amount : oldAmount), text);
+      withSubject(navigation, sipName(cache, place, withFolio(productName, folio), success ? amount : oldAmount), text);
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
@@ -205,7 +205,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       text: named('SIP edited successfully'),
       backgroundColor: theme[Color.Success],
       duration: 5000,
-      holdsFor: holdsBeside(navigation),
+      validFor: validBesidePage(navigation),
     });
     accept(place, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();

@@ -1,9 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigateToFundPage } from '@/app/destinations/openers';
+import { withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
-import { withFolio, withSum } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TEXT_CLICKED } from '@/names/events';

@@ -1,8 +1,8 @@
 import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { navigateToFundPage } from '@/app/destinations/openers';
+import { withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
-import { withFolio, withSum } from '@/app/telling/naming';
 import { usePendingActions } from '@/app/user/usePendingActions';
 import { Color } from '@/names/colors';
 import { EVENT_ICON_CLICKED } from '@/names/events';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
@@ -47,7 +47,7 @@ function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps)
 export const SipCard = memo(function SipCard(props: SipCardProps) {
   const { sip, folio, header, onPress } = props;
   const { sipAmount, lastPaidDate, nextDueDate, pausedDate, cancelledDate } = sip;
-  useFollow(sip.switchStatus === SimplifiedSipSwitchStatus.PROCESSING);
+  usePollWhile(sip.switchStatus === SimplifiedSipSwitchStatus.PROCESSING);
   const action = actionOf(props);
   const statusLine = getStatusLine(sip);
   const extraInfo = {

@@ -2,17 +2,17 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { readFailure, refusalOf } from '@/api/failure';
-import { useErrandAbove } from '@/app/errands/useErrandAbove';
-import { useBorrowedScreen } from '@/app/navigation/useBorrowedScreen';
+import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withFolio, withSubject } from '@/app/messages/withSubject';
+import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { leaveWalk } from '@/app/navigation/walk';
+import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { MandateSuccessEvent } from '@/app/sending/mandateSuccess';
-import { type PressOutcome, reasonOf } from '@/app/sending/onceSender';
+import { type PressOutcome, refusalText } from '@/app/sending/onceSender';
 import { useInvestmentOtp } from '@/app/sending/useInvestmentOtp';
-import { useLookOn } from '@/app/sending/useLookOn';
+import { useKeepChecking } from '@/app/sending/useKeepChecking';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withFolio } from '@/app/telling/naming';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -98,7 +98,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     lookAgain,
   } = useSendOnce({
     name: 'sip switch',
-    isState: true,
+    acceptsExisting: true,
     subject: sipKey(sip),
     async send(token: string | null | undefined, mandateId: string | null | undefined) {
       const variables = getInitiateSwitchVariables(decided.current, sip, mandateId, token);
@@ -122,19 +122,19 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     if (outcome.is === 'done') accept(sip, { switchStatus: outcome.answer.finalStatus });
     const { folioNumber, productId } = sip;
     const { sipDate, sipAmount } = decided.current;
-    const error = reasonOf(outcome);
+    const error = refusalText(outcome);
     const extraInfo = { label: 'Switch SIP API', success: isDone, error, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     const reached = isDone ? 'submitted' : outcome.is === 'unknown' ? 'unknown' : 'failed';
     setReason(error);
     setEnding(reached);
-    navigation.whileAway(() => {
-      const text = naming(navigation, nameOf(sipAmount), error || AWAY_TEXTS[reached]);
+    navigation.ifAway(() => {
+      const text = withSubject(navigation, nameOf(sipAmount), error || AWAY_TEXTS[reached]);
       toast.show({ text, duration: 8000 });
     });
   };
   const submit = async (...asked: Parameters<typeof send>) => end(await send(...asked));
-  useLookOn(ending === 'unknown', async () => {
+  useKeepChecking(ending === 'unknown', async () => {
     // The SIP itself tells, whatever it was sent with.
     const outcome = await lookAgain(undefined, undefined);
     if (outcome.is !== 'unknown') end(outcome);
@@ -184,7 +184,7 @@ function SwitchPage(props: SwitchPageProps) {
   const { nameOf, sending, ending, reason, decide, isAsDecided, submit, retry } = useSwitch(props);
   const { toProductId, tokenStatus, mandateAvailable, mandateExternalId, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
-  const beginErrand = useErrandAbove();
+  const markInFlight = useMandateInFlight();
   const complaint = useComplaint();
   /** Of the last code that was right; what is sent again goes out with it. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
@@ -213,8 +213,8 @@ function SwitchPage(props: SwitchPageProps) {
       debit: details.adjustedSipAmount ?? sipAmount,
     } as const;
     // The code may have been checked while a link had led elsewhere.
-    navigation.whenSeen(() => {
-      beginErrand(`${nameOf(sipAmount)}: ${CUT_OFF}`);
+    navigation.whenFocused(() => {
+      markInFlight(`${nameOf(sipAmount)}: ${CUT_OFF}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
     });
   };
@@ -225,7 +225,7 @@ function SwitchPage(props: SwitchPageProps) {
     flow.close();
     tellChanged();
   };
-  useBorrowedScreen(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
+  useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
     // The borrowed screen has said why.
     if (!mandate.success || !mandate.mandateExternalId) return;
@@ -242,7 +242,7 @@ function SwitchPage(props: SwitchPageProps) {
     else flow.ask();
   };
   const openStatus = () =>
-    navigation.whenSeen(() =>
+    navigation.whenFocused(() =>
       navigation.replace(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber }),
     );
 
@@ -277,7 +277,7 @@ function SwitchPage(props: SwitchPageProps) {
             trackPress: false,
             onPress: () => {
               record('Go to Dashboard', EVENT_TEXT_CLICKED);
-              leaveWalk(navigation, [], RouteNames.MAIN_ROUTE);
+              leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
             },
           },
         ]}

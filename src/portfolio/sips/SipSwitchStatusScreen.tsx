@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { refusalOf } from '@/api/failure';
+import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';

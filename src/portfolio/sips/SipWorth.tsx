@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
@@ -46,7 +46,7 @@ interface SipWorthProps {
 /** What the instalments of a SIP have become. */
 export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
   const theme = useTheme();
-  useFollow(sip.simplifiedSipSwitchStatus === SimplifiedSipSwitchStatus.PROCESSING);
+  usePollWhile(sip.simplifiedSipSwitchStatus === SimplifiedSipSwitchStatus.PROCESSING);
   const { currentUnits, validInstalments } = sip;
   const info = {
     currentAmount: sip.currentAmount,

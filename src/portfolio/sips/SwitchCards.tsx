@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFollow } from '@/api/onReturn';
+import { usePollWhile } from '@/api/onReturn';
 import { Color } from '@/names/colors';
 import type { SimplifiedSipSwitchStatus } from '@/names/schemaEnums';
 import { Standing } from '@/names/standing';
@@ -112,7 +112,7 @@ function stepOf(status: SimplifiedSipSwitchStatus | null | undefined, title: str
 
 /** The two halves of a switch: the regular SIP stops, the direct one begins. */
 export function SwitchTrackerCard(status: SwitchStatus) {
-  useFollow(standingOfSwitch(status.finalStatus) === Standing.underWay);
+  usePollWhile(standingOfSwitch(status.finalStatus) === Standing.underWay);
   return (
     <Card padding={DIMENS.padding}>
       <StepsDown

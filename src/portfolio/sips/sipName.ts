@@ -1,5 +1,5 @@
 import type { ApolloCache } from '@apollo/client';
-import { withDate, withSum } from '@/app/telling/naming';
+import { withDate, withSum } from '@/app/messages/withSubject';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { isSip, type SipRouteParams } from './sipRules';
 

@@ -3,8 +3,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { answeredAt } from '@/api/answerTimes';
 import { GetDashboardLandingPageDocument } from '@/api/documents/dashboard.generated';
 import { GetSipOrderDetailsDocument } from '@/api/documents/transactions.generated';
-import { readAnew } from '@/api/readAhead';
-import { listsAgree, writeAccepted } from '@/api/writeAccepted';
+import { refetchQueries } from '@/api/prefetch';
+import { listsCaughtUp, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
@@ -110,8 +110,8 @@ export function useAcceptedSip() {
     }
     const include = [GetSipOrdersV2Document, GetSipOrderV2DetailsDocument, GetSipOrderDetailsDocument];
     const readAgain = async () => {
-      await listsAgree();
-      if (isCounted) readAnew(client, [GetDashboardLandingPageDocument]);
+      await listsCaughtUp();
+      if (isCounted) refetchQueries(client, [GetDashboardLandingPageDocument]);
       await client.refetchQueries({ include });
     };
     readAgain().catch(console.debug);

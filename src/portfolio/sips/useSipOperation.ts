@@ -2,10 +2,10 @@ import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { PauseOrResumeSipDocument } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
+import { validBesidePage, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { holdsBeside, naming } from '@/app/telling/naming';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
@@ -40,8 +40,8 @@ export function useSipOperation() {
   const accept = useAcceptedSip();
   const { stage, running, send } = useSendOnce({
     name: 'sip',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     subject: (sip) => sipKey(sip),
     content: (_sip, action) => action,
     async send({ sipExternalId, orderItemId }: NamedSip, action: SipOperation) {
@@ -53,13 +53,14 @@ export function useSipOperation() {
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {
     const outcome = await send(sip, operation);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     accept(sip, outcome.is === 'done' ? { status: OUTCOME[operation] } : {});
     const { success, fail } = MESSAGES_BY_OPERATION[operation];
     const name = sipName(client.cache, sip, sip.productName, sip.sipAmount);
-    const tell = (text: string, holdsFor?: number) => toast.show({ text: naming(navigation, name, text), holdsFor });
+    const tell = (text: string, validFor?: number) =>
+      toast.show({ text: withSubject(navigation, name, text), validFor });
     if (outcome.is === 'refused') return tell(withReason(fail, outcome.text));
-    if (outcome.is === 'done') tell(success, holdsBeside(navigation));
+    if (outcome.is === 'done') tell(success, validBesidePage(navigation));
     else tell(SIP_UNKNOWN);
   };
   return { stage, operated: running && sipKey(running[0]), operate };

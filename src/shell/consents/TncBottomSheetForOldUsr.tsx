@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useComplaint } from '@/app/messages/useComplaint';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/session/useSignOut';
-import { naming } from '@/app/telling/naming';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -57,7 +57,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const isLong = useLasting(isSending, LONG_MS);
 
   const tellNotTaken = () => {
-    const text = naming(navigation, HEADER, 'We could not note your answer. Please try again.');
+    const text = withSubject(navigation, HEADER, 'We could not note your answer. Please try again.');
     complaint.tell({ text, type: 'danger' });
   };
   const accept = async () => {

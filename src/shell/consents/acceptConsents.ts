@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { AddOrUpdateConsentsDocument, GetConsentVersionsDocument } from '@/api/documents/consents.generated';
-import { storeSurely } from '@/api/storeSurely';
+import { retryOnce } from '@/api/retryOnce';
 import { EVENT_CONSENT_ACCEPTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
@@ -22,7 +22,7 @@ export async function acceptConsents(
   const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
   // Nobody has to wait for it: the user may have signed out by then.
   const isTaken = await whileSessionLasts(
-    storeSurely(() => client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })),
+    retryOnce(() => client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })),
   )
     .then(({ data }) => Boolean(data?.addOrUpdateConsents))
     .catch(() => false);

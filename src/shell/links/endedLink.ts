@@ -1,4 +1,4 @@
-import { stay } from '@/app/navigation/stay';
+import { stayCheck } from '@/app/navigation/stayCheck';
 import { isResetLink } from '@/auth/visitorLinks';
 import { ENDED_DEEPLINK } from '@/names/storageKeys';
 import { headFor } from '@/services/headingFor';
@@ -20,7 +20,7 @@ export function noteTapped(url: string): () => void {
   followed = isResetLink(url) ? undefined : own;
   return () => {
     setTimeout(() => {
-      own.hasStayed = stay();
+      own.hasStayed = stayCheck();
     }, OPENING_MS);
   };
 }

@@ -1,10 +1,14 @@
 import type { ApolloClient } from '@apollo/client';
-import { policyOfToday } from '@/api/answerTimes';
+import { policyIfFresh } from '@/api/answerTimes';
 import { deepLinkUrl } from '@/api/localState';
+import { onCardClicked } from '@/app/destinations/cardActions';
+import {
+  navigateToCreateMandate,
+  navigateToFundPage,
+  navigateToPersonalDetailsScreen,
+} from '@/app/destinations/openers';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
-import { stay } from '@/app/navigation/stay';
-import { onCardClicked } from '@/app/opening/cardActions';
-import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsScreen } from '@/app/opening/openers';
+import { stayCheck } from '@/app/navigation/stayCheck';
 import { openVisitorLink } from '@/auth/visitorLinks';
 import type { Cart } from '@/invest/cart';
 import { navigateToInvestmentDetailsScreen } from '@/invest/openInvestScreen';
@@ -30,7 +34,7 @@ export interface LinkHost {
  * while it was being looked up no longer waits for it.
  */
 function aboveAll() {
-  const hasStayed = stay();
+  const hasStayed = stayCheck();
   const push = ((...screen: Parameters<typeof rootNavigation.push>) => {
     if (hasStayed()) rootNavigation.push(...screen);
   }) as typeof rootNavigation.push;
@@ -44,7 +48,7 @@ const alwaysStacking = ({ push }: Above) => ({ push, navigate: push });
 async function openFundOfIsin(above: Above, { client }: LinkHost, isin: string) {
   const { GetInvestmentProductFromIsinCodeDocument: query } = await import('@/api/documents/products.generated');
   const variables = { isinCode: isin };
-  const { data } = await client.query({ query, variables, fetchPolicy: policyOfToday(query, variables) });
+  const { data } = await client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
   const fund = data?.investmentProductFromIsinCode?.[0];
   if (fund?.productId) navigateToFundPage(above, fund.productId, fund.fundName ?? undefined);
 }

@@ -81,7 +81,7 @@ export function useAppUpdate() {
         const updatePress = mandatory ? updateAtOnce : proceed;
         const params = { title, description, info, mandatory, updatePress };
         const open = mandatory ? navigation.replace : navigation.push;
-        navigation.whenSeen(() => open(RouteNames.APP_UPDATE_INFO, params));
+        navigation.whenFocused(() => open(RouteNames.APP_UPDATE_INFO, params));
       } else if (mandatory) {
         updateAtOnce();
       } else {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { onCardClicked } from '@/app/destinations/cardActions';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { onCardClicked } from '@/app/opening/cardActions';
 import { type ActionCard, MandatoryActionsEvent } from '@/home/feed/events';
 import { MandatoryActionsUtils } from '@/home/feed/mandatoryActions';
 import { isPhoneVerified } from '@/services/verifiedPhone';

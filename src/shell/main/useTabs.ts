@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { noteMove } from '@/app/navigation/stay';
+import { noteNavigation } from '@/app/navigation/stayCheck';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { DashboardView } from '../links/linkRules';
 import { TABS } from './tabs';
@@ -28,7 +28,7 @@ export function useTabs() {
   const [shown, setShown] = useState<Shown>({ tab: TABS.home, visit: 0 });
 
   const choose = useCallback((tab: number) => {
-    noteMove();
+    noteNavigation();
     setShown((before) => (before.tab === tab ? before : { tab, visit: before.visit }));
   }, []);
   const open = useCallback(

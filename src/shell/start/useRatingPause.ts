@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/telling/inAppRating';
+import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/messages/inAppRating';
 import { DEEP_SLEEP_START_TIME, PAUSE_START_TIME } from '@/names/storageKeys';
 import { getSeconds } from '@/services/dates';
 import { remoteConfig } from '@/services/remoteConfig';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { isAtRest } from '@/app/navigation/leisure';
+import { mayRestart } from '@/app/navigation/whenNothingHalfFilled';
 import { appState } from '@/platform/appState';
 import { scriptUpdates } from '@/platform/scriptUpdates';
 
@@ -12,7 +12,7 @@ export function useScriptUpdates() {
     let isWaiting = false;
     const look = async () => {
       if (!isWaiting) isWaiting = (await scriptUpdates.fetchNewer()).isMandatory;
-      else if (isAtRest()) await scriptUpdates.restart();
+      else if (mayRestart()) await scriptUpdates.restart();
     };
     return appState.onChange((state) => {
       if (state === 'foreground') look().catch((error) => console.debug('script update', error));

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { useAppConfig } from '@/app/appConfig';
-import { type Errands, errands } from '@/app/errands/errands';
+import { type InFlightTasks, inFlight } from '@/app/inFlight/inFlight';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { paymentComplaint } from '@/invest/payment/paymentComplaint';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -28,7 +28,7 @@ export interface WebScreenParams {
   handleBlobDownload?: boolean;
   showRightViews?: boolean;
   /** What is paid for there. */
-  paying?: Errands['link'];
+  paying?: InFlightTasks['link'];
 }
 
 const HAS_FILED = 'enableInAppRatingsOnVontra';
@@ -73,8 +73,8 @@ export default function WebViewScreen() {
   useEffect(() => {
     if (!paying) return undefined;
     paymentComplaint.endForLink();
-    const errand = errands.begin('link', paying);
-    return () => errands.forget(errand);
+    const task = inFlight.begin('link', paying);
+    return () => inFlight.forget(task);
   }, []);
 
   useEffect(

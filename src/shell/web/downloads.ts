@@ -1,4 +1,4 @@
-import { stay } from '@/app/navigation/stay';
+import { stayCheck } from '@/app/navigation/stayCheck';
 import { fromBase64 } from '@/platform/files/base64';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
@@ -49,7 +49,7 @@ export function readPostedFile(message: string): PostedFile | undefined {
 
 /** Saves a page's file where the user finds it, and offers to look at it. */
 export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
-  const hasStayed = stay();
+  const hasStayed = stayCheck();
   let saved: SavedFile;
   try {
     saved = await saveBytes(name, bytes, 'application/pdf');

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { errands } from '@/app/errands/errands';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { signInRoute } from '@/app/session/signInRoute';
@@ -70,8 +70,8 @@ export default function CapitalGainsImportWebviewScreen() {
   useEffect(() => {
     if (outcome) return undefined;
     // Phones may end the app while its user looks for the broker's code in another one.
-    const errand = errands.begin('reading', { name: `Your import from ${platform}` });
-    return () => errands.forget(errand);
+    const task = inFlight.begin('reading', { name: `Your import from ${platform}` });
+    return () => inFlight.forget(task);
   }, [outcome]);
 
   const follow = (address: string): boolean => {

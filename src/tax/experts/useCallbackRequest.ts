@@ -1,12 +1,12 @@
 import { withReason } from '@/api/failure';
+import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { isTold, reasonOf } from '@/app/sending/onceSender';
+import { needsNoMessage, refusalText } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming } from '@/app/telling/naming';
-import { useOpening } from '@/app/useOpening';
+import { useRequestSheet } from '@/app/useRequestSheet';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
-import { PROMISE_HOLDS_MS } from '@/platform/toast/types';
+import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 
@@ -23,7 +23,7 @@ const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 /** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
 export function useCallbackRequest() {
   const navigation = useNavigation();
-  const { isOpen, open, close, closer } = useOpening();
+  const { isOpen, open, close, closer } = useRequestSheet();
   const [createLead] = useCreateMarketPlaceLeadMutation();
   const { isBusy, send } = useSendOnce({
     name: 'callback',
@@ -34,14 +34,14 @@ export function useCallbackRequest() {
   const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     const isCorrected = !isAsSent();
     const text =
-      outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], reasonOf(outcome));
+      outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], refusalText(outcome));
     toast.show({
-      text: naming(navigation, phoneNo, text),
+      text: withSubject(navigation, phoneNo, text),
       duration: 5000,
-      holdsFor: outcome.is === 'refused' ? undefined : PROMISE_HOLDS_MS,
+      validFor: outcome.is === 'refused' ? undefined : PROMISE_VALID_MS,
     });
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });

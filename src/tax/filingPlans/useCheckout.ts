@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useStay } from '@/app/navigation/onView';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation } from '@/app/navigation/useNavigation';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useLatest } from '@/app/reading/useLatest';
-import { useComplaint } from '@/app/telling/useComplaint';
 import { Canvases } from '@/names/canvases';
 import { EVENT_BUTTON_CLICKED, EVENT_SCREEN_DETAILS, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
@@ -33,7 +33,7 @@ function requestIdIn(address: string): string | undefined {
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const stay = useStay();
+  const stay = useStayCheck();
   const pricing = useItrPricing();
   /** Whoever comes back from the payment page may have paid, or filed elsewhere. */
   const next = useLatest(nextStep);
@@ -81,7 +81,7 @@ export function useCheckout() {
   /** There is nothing to do here any more: whoever is elsewhere finds the return on the way back. */
   const goOn = (step: 'file' | 'none') => {
     const initialRoute = step === 'file' ? Canvases.postPayment : Canvases.unifiedDashboard;
-    navigation.whenSeen(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute }));
+    navigation.whenFocused(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute }));
   };
 
   useEffect(() => {

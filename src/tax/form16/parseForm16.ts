@@ -1,5 +1,5 @@
 import { NotSent } from '@/api/failure';
-import { errands } from '@/app/errands/errands';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { files } from '@/platform/files';
 import { toBase64 } from '@/platform/files/base64';
 import { network } from '@/platform/network';
@@ -8,7 +8,7 @@ import { fingerprint } from '@/services/fingerprint';
 import { fetchWithSession } from '@/services/ownRequest';
 import { whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
-import { bringIn } from '@/workflow/obstacles';
+import { importData } from '@/workflow/saveBlockers';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Large files travel for a while over a phone's network, and reading one takes the service some time. */
@@ -38,8 +38,8 @@ export async function parseForm16({ uri, fileName }: PickedFile, password?: stri
 
 function read(name: string, bytes: Uint8Array, password?: string): Promise<Form16ParseResult> {
   // Phones may end the app meanwhile, and the service tells its answer once only.
-  const errand = errands.begin('reading', { name });
-  return bringIn(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => errands.forget(errand));
+  const task = inFlight.begin('reading', { name });
+  return importData(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => inFlight.forget(task));
 }
 
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {

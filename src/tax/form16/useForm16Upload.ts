@@ -101,7 +101,7 @@ export function useForm16Upload() {
   const read = async (picked: PickedFile, key: string) => {
     const own = go('reading');
     const tell = (text: string, mayHaveChanged = true) =>
-      navigation.whileAway(() => {
+      navigation.ifAway(() => {
         toast.show({ text: `${picked.fileName}${text}`, duration: 8000 });
         if (mayHaveChanged) lateChange.notifyChanged('document');
       });

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
-import { useStay } from '@/app/navigation/onView';
+import { useComplaint } from '@/app/messages/useComplaint';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useComplaint } from '@/app/telling/useComplaint';
+import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
 
 function ViewPlan() {
   const navigation = useNavigation();
-  const stay = useStay();
+  const stay = useStayCheck();
   const complaint = useComplaint();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {

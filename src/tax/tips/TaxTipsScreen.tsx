@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useParams } from '@/app/navigation/useNavigation';
-import { InAppRatingUtils } from '@/app/telling/inAppRating';
 import { useSameFunction } from '@/app/useSameFunction';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
-import { errands } from '@/app/errands/errands';
+import { inFlight } from '@/app/inFlight/inFlight';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { Canvases } from '@/names/canvases';
 import { Color } from '@/names/colors';
@@ -96,8 +96,8 @@ export default function ItrMarketPlaceWebView() {
   );
   useEffect(() => {
     if (!filingCanvas) return undefined;
-    const errand = errands.begin('plan', filingEntity());
-    return () => errands.forget(errand);
+    const task = inFlight.begin('plan', filingEntity());
+    return () => inFlight.forget(task);
   }, []);
   useOnReturn(() => {
     hasTurnedAway.current = true;
@@ -111,7 +111,7 @@ export default function ItrMarketPlaceWebView() {
   const follow = (asked: string) => {
     if (!redirectUrl || !filingCanvas || handBack.current || !isAtPath(asked, redirectUrl)) return true;
     const goOn = () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas });
-    handBack.current = setTimeout(() => navigation.whenSeen(() => handOn(goOn)), PAUSE_MS);
+    handBack.current = setTimeout(() => navigation.whenFocused(() => handOn(goOn)), PAUSE_MS);
     return true;
   };
   const back = () =>

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { noteTyping } from '@/app/navigation/leisure';
+import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
 import { type Holds, isSameBare, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 

@@ -5,8 +5,8 @@ import {
   useGetInvestmentProductFromIsinCodeQuery,
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
+import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { knownFund, navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { type PlanType, UseCase } from '@/names/schemaEnums';

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 
 /**
  * Stands in place of a form that has sent something which must happen once. It can be left: whoever has gone is told by
- * the screen's `navigation.whileAway` what came of it.
+ * the screen's `navigation.ifAway` what came of it.
  */
 export function OnItsWay({ stage, sending, checking, title }: Props) {
   const { goBack } = useNavigation();

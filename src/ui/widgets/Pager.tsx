@@ -1,7 +1,7 @@
 import { Children, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
-import { PageOfPager } from '@/app/navigation/onView';
+import { PageOfPager } from '@/app/navigation/useStayCheck';
 import { useFollowed } from '@/ui/kit/useFollowed';
 import type { PagerProps } from './Pager.types';
 import { usePageHeight } from './usePageHeight';

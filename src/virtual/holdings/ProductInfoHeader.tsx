@@ -1,5 +1,5 @@
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { SipFund } from '@/portfolio/sips/SipFund';
 import { recordEvent } from '@/services/analytics';

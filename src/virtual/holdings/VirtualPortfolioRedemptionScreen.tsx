@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { withFolio } from '@/app/messages/withSubject';
 import { useParams } from '@/app/navigation/useNavigation';
-import { withFolio } from '@/app/telling/naming';
 import { usePracticeSending } from '@/invest/usePracticeSending';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import {

@@ -208,7 +208,7 @@ function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
 
 /** What the user's funds have paid, to the bank or into more units. */
 export default function DividendInvestmentScreen() {
-  const { goBack, replace, whenSeen } = useNavigation();
+  const { goBack, replace, whenFocused } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
   const { data, loading } = query;
@@ -220,7 +220,7 @@ export default function DividendInvestmentScreen() {
   const isPassing = !!asked && !loading;
   useEffect(() => {
     if (!isPassing) return;
-    whenSeen(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked }));
+    whenFocused(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked }));
   }, [isPassing]);
   return (
     <Page>

@@ -1,8 +1,8 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetFundDividendTranscationQuery } from '@/api/documents/transactions.generated';
 import { useReadOnReturn } from '@/api/onReturn';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { PlanType } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useGetFundTransactionsQuery } from '@/api/documents/transactions.generated';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { RouteNames } from '@/names/routes';
 import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.generated';
+import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
 import { Color } from '@/names/colors';
 import { EVENT_CTA_ACTIVATED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';

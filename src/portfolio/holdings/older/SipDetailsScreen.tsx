@@ -6,11 +6,11 @@ import {
   useGetSipOrderDetailsQuery,
 } from '@/api/documents/transactions.generated';
 import { withReason } from '@/api/failure';
+import { navigateToFundPage } from '@/app/destinations/openers';
+import { withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { navigateToFundPage } from '@/app/opening/openers';
-import { isTold } from '@/app/sending/onceSender';
+import { needsNoMessage } from '@/app/sending/onceSender';
 import { useSendOnce } from '@/app/sending/useSendOnce';
-import { naming, withFolio } from '@/app/telling/naming';
 import { useQuestion } from '@/app/useQuestion';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
@@ -67,8 +67,8 @@ function usePauseOrResume(
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
-    isRepeatable: true,
-    isState: true,
+    isIdempotent: true,
+    acceptsExisting: true,
     async send(action: 'pause' | 'resume') {
       const variables = { externalId, productId: sip.id, action };
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
@@ -82,12 +82,12 @@ function usePauseOrResume(
   const change = async (action: 'pause' | 'resume') => {
     const toPaused = action === 'pause';
     const outcome = await send(action);
-    if (isTold(outcome)) return;
+    if (needsNoMessage(outcome)) return;
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
     const named = (words: string) =>
-      naming(navigation, sipName(client.cache, meant, withFolio(sip.productName, folio), sip.amount), words);
+      withSubject(navigation, sipName(client.cache, meant, withFolio(sip.productName, folio), sip.amount), words);
     if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
       return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });

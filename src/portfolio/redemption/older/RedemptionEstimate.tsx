@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { withFolio } from '@/app/telling/naming';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
@@ -174,7 +174,7 @@ function GiveWay() {
   const { product, portfolio } = investmentTransaction;
   const { fundName, imageUrl } = product.referProduct;
   useEffect(() => {
-    navigation.whenSeen(() =>
+    navigation.whenFocused(() =>
       navigation.replace(RouteNames.REDEMPTION_V2_ROUTE, {
         investmentTransaction,
         cardProps: cardProps ?? { title: fundName, tags: [], imageUrl },

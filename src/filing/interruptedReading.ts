@@ -1,0 +1,62 @@
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
+import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
+import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
+import { AUTH_KEY } from '@/names/storageKeys';
+import { toast } from '@/platform/toast';
+import { retrieveData } from '@/services/storage';
+import { lackingIn, readTask, wordOf } from '@/workflow/backgroundTask';
+import { lateChange } from '@/workflow/lateChanges';
+import { Unreachable } from '@/workflow/transport';
+import { askReturn } from './askReturn';
+import { PREFILLED } from './functions/prefill';
+import { readFilingInfo } from './intermediary/filingInfo';
+import { keepLeftReport, recallReports } from './unfinishedReports';
+
+const UNKNOWN = ' may not be in your tax return yet. Please look there before you add it again.';
+
+type Prefill = NonNullable<InFlightTask<'reading'>['about']['prefill']>;
+
+async function endOfPrefill({ ay, entity, before }: Prefill, at: number): Promise<string | null> {
+  const sid = (await retrieveData(AUTH_KEY)) ?? '';
+  const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
+  if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
+  // What was imported before may have come once more.
+  return info && before === 0 && Date.now() - at >= LATE_WRITE_MS ? ': Nothing new was imported.' : null;
+}
+
+/** What came of a document, after its name; nothing while nobody can say. */
+async function endOf({ at, about }: InFlightTask<'reading'>): Promise<string | null> {
+  const { name, whoLeft, question, prefill } = about;
+  if (prefill) return endOfPrefill(prefill, at);
+  if (!whoLeft || !question) return null;
+  try {
+    const record = await readTask(askReturn, question);
+    if (!record) return null;
+    const lacking = lackingIn(whoLeft, record);
+    if (lacking) {
+      await recallReports();
+      keepLeftReport(name, ...lacking.fields.map((field) => record[field]));
+    }
+    return wordOf(whoLeft, record);
+  } catch (error) {
+    return error instanceof Unreachable ? null : wordOf(whoLeft, {});
+  }
+}
+
+/** For whoever was bringing something into their return when the phone ended the app. */
+export async function tellInterruptedReading(task: InFlightTask<'reading'>): Promise<void> {
+  const { name, question, prefill, isTold } = task.about;
+  const tellEnd = async () => {
+    const end = await endOf(task);
+    if (!end) return false;
+    inFlight.forget(task);
+    toast.show({ text: `${name}${end}`, duration: 8000 });
+    lateChange.notifyChanged('page');
+    return true;
+  };
+  if ((await tellEnd()) || isTold) return;
+  // Without a question to ask, this is all that will ever be known.
+  if (question || prefill) await inFlight.update(task, { isTold: true });
+  else inFlight.forget(task);
+  await toastUntilKnown(`${name}${UNKNOWN}`, tellEnd);
+}

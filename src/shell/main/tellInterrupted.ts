@@ -1,0 +1,23 @@
+import type { ApolloClient } from '@apollo/client';
+import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
+import { tellInterruptedPayment } from '@/invest/payment/interruptedPayments';
+import { unreported } from '@/invest/payment/unreported';
+import { toast } from '@/platform/toast';
+
+/** The server may not have heard yet what the bank has agreed to. */
+export const reportPayments = (client: ApolloClient) => unreported.report(client);
+
+async function tell(client: ApolloClient, task: InFlightTask): Promise<void> {
+  if (task.kind === 'payment') return tellInterruptedPayment(client, task);
+  if (task.kind === 'link') return (await import('@/portfolio/interruptedLink')).tellInterruptedLink(client, task);
+  if (task.kind === 'filing' || task.kind === 'eVerification') {
+    return (await import('@/filing/interruptedFiling')).tellInterruptedFiling(task);
+  }
+  if (task.kind === 'reading') return (await import('@/filing/interruptedReading')).tellInterruptedReading(task);
+  if (task.kind === 'mandate') toast.show({ text: task.about.notAsked, buttonText: 'CLOSE', duration: 30_000 });
+  else if (!(await (await import('@/tax/filingPlans/planPayment')).tellIfPaid(task.about))) return;
+  inFlight.forget(task);
+}
+
+export const tellInterrupted = (client: ApolloClient, cutOff: InFlightTask[]) =>
+  Promise.all(cutOff.map((task) => tell(client, task)));

@@ -1,0 +1,42 @@
+import { records } from './anyRecord';
+import { eachComponent } from './components';
+import type { Component, Key, Row } from './types';
+
+type Read = (key: Key, row: Row) => unknown;
+
+function groupBy<One>(all: readonly One[], nameOf: (one: One) => string): Map<string, One[]> {
+  const groups = new Map<string, One[]>();
+  for (const one of all) {
+    const name = nameOf(one);
+    const group = groups.get(name);
+    if (group) group.push(one);
+    else groups.set(name, [one]);
+  }
+  return groups;
+}
+
+/** Notes in each of these rows the keys that tell it from the others: as few as will do, in their order. */
+export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read): void {
+  const [key, ...later] = keys;
+  if (!key || rows.length < 2) return;
+  const groups = groupBy(rows, (row) => String(read(key, row) ?? ''));
+  for (const [value, group] of groups) {
+    if (groups.size > 1 && value) for (const row of group) row.telling = [...(row.telling ?? []), key];
+    tellApart(group, later, read);
+  }
+}
+
+/** The keys that its parts would tell its record by. */
+export const keysToTell = (component: Component): Key[] =>
+  [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
+
+export const wordsOf = (painted: Component, between = '\n'): string =>
+  [...eachComponent(painted)]
+    .flatMap((each) => (each.componentType === 'Text' && each.value ? [each.value] : []))
+    .join(between);
+
+/** The rows of which another one reads the same, each with its likes. */
+export function rowsAlike(painted: readonly Component[]): Row[][] {
+  const alike = [...groupBy(painted, (component) => wordsOf(component)).values()].filter(({ length }) => length > 1);
+  return alike.map((group) => group.flatMap(({ row }) => row ?? []));
+}
