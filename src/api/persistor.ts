@@ -1,5 +1,5 @@
 import type { NormalizedCacheObject } from '@apollo/client';
-import { atStandstill } from '@/platform/standstill';
+import { afterInteractions } from '@/platform/interactions';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
 import { cache, cacheVersion, clientOnly, type ObservedCache } from './cache';
@@ -59,7 +59,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
         if (paused) return;
         cancel();
         const due = setTimeout(async () => {
-          await atStandstill();
+          await afterInteractions();
           if (timer === due) await write();
         }, REST_MS);
         timer = due;

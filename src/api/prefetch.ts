@@ -5,8 +5,8 @@ import type {
   TypedDocumentNode,
   WatchQueryFetchPolicy,
 } from '@apollo/client';
-import { onForget } from '@/services/remembered';
 import { pause } from '@/services/sessionSpan';
+import { onSignOut } from '@/services/storedValue';
 import { answeredAt, questionOf } from './answerTimes';
 import { isBehind, listsCaughtUp } from './writeAccepted';
 
@@ -16,7 +16,7 @@ const JUST_NOW_MS = 3000;
 const PATIENCE_MS = 3000;
 
 const answers = new Map<string, number>();
-onForget(() => answers.clear());
+onSignOut(() => answers.clear());
 
 /** Asks what a screen will ask, while something else still decides whether it opens. */
 export async function prefetch(client: ApolloClient, query: DocumentNode, variables: OperationVariables) {

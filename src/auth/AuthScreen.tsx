@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Container, Header, Loader, TextView } from '@/ui/kit';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -74,7 +74,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
 const SHOWN_AFTER_MS = 300;
 
 function Busy({ saying }: { saying: string }) {
-  const isLong = useLasting(true, SHOWN_AFTER_MS);
+  const isLong = useIsSlow(true, SHOWN_AFTER_MS);
   return (
     <View style={[StyleSheet.absoluteFill, { opacity: isLong ? 1 : 0 }]}>
       <Loader dark>

@@ -61,7 +61,7 @@ export default function ForgotPassword02() {
       const variables = { email };
       return (await client.mutate({ mutation: ForgetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
     },
-    look: () => Promise.reject(new Error('No mail can be asked after')),
+    findResult: () => Promise.reject(new Error('No mail can be asked after')),
   });
   const send = async () => {
     countdown.restart();

@@ -77,7 +77,7 @@ export default function Password02() {
       const { data } = await client.mutate({ mutation: RegisterDocument, variables, fetchPolicy: 'no-cache' });
       return data?.register;
     },
-    look: (given) => passwordSignIn(client, email, given),
+    findResult: (given) => passwordSignIn(client, email, given),
   });
 
   const signIn = async () => {

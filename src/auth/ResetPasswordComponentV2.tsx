@@ -14,7 +14,7 @@ import { useIsOpen } from '@/app/useIsOpen';
 import { RouteNames } from '@/names/routes';
 import { AUTH_KEY, EMAIL_ID } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
-import { keepHeading } from '@/services/headingFor';
+import { keepAfterSignIn } from '@/services/afterSignIn';
 import { retrieveMultiData } from '@/services/storage';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AuthButton } from './AuthButton';
@@ -40,7 +40,7 @@ type Account = ResetLink & { userId: string };
 const LEAVES_AFTER_MS = 2000;
 
 async function leaveForSignIn(client: ApolloClient): Promise<void> {
-  const goOn = await keepHeading();
+  const goOn = await keepAfterSignIn();
   await signOut(client);
   await goOn();
 }
@@ -113,7 +113,7 @@ export default function ResetPasswordComponentV2() {
       const variables = { ...account, password: given };
       return (await client.mutate({ mutation: ResetPasswordDocument, variables, fetchPolicy: 'no-cache' })).data;
     },
-    look: ({ username }, given) => passwordSignIn(client, username, given),
+    findResult: ({ username }, given) => passwordSignIn(client, username, given),
   });
   const save = async ({ username, token }: ResetLink) => {
     const userId = externalId ?? (await findAccount(username));

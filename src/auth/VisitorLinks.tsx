@@ -6,7 +6,7 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { afterTransition } from '@/app/navigation/transitions';
 import { signInRoute } from '@/app/session/signInRoute';
 import { FUND_PAGE_DEEPLINK } from '@/names/storageKeys';
-import { headFor } from '@/services/headingFor';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { takeSignInNext } from './signInNext';
 import { isResetLink, openVisitorLink } from './visitorLinks';
 
@@ -22,7 +22,7 @@ export function VisitorLinks() {
   // Whoever has forgotten the password is still heading for the link that made them come.
   useEffect(() => {
     const link = deepLink?.path || deepLink?.url;
-    if (link && isResetLink(link) && before.current) void headFor(FUND_PAGE_DEEPLINK, before.current);
+    if (link && isResetLink(link) && before.current) void openAfterSignIn(FUND_PAGE_DEEPLINK, before.current);
     before.current = link && !isResetLink(link) ? link : undefined;
   }, [deepLink]);
 

@@ -97,7 +97,7 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
       const claim = await claimPhone(client, phone);
       return { isOwn: claim !== 'taken', phone: claim === 'free' ? await newestPhone(client, phone) : phone };
     },
-    look: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true, phone } : null),
+    findResult: async () => ((await claimPhone(client, phone)) === 'own' ? { isOwn: true, phone } : null),
     show(proved) {
       if (!proved.isOwn) return;
       writeAccepted<Pick<Person, 'phone'>>(client.cache, 'userPersonalDetails', (one) => ({

@@ -1,8 +1,8 @@
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
+import { forgetAfterSignIn } from '@/services/afterSignIn';
 import { FunnelMetrics } from '@/services/funnelMetrics';
-import { headNowhere } from '@/services/headingFor';
 
 /** Everybody else comes from within the app, and goes Home. */
 const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET_ROUTE];
@@ -11,7 +11,7 @@ const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET
 export function useLeaveSignIn(): () => void {
   const navigation = useNavigation();
   const leave = () => {
-    void headNowhere();
+    void forgetAfterSignIn();
     FunnelMetrics.setLoggedOutFlowEmail('');
     if (OPENERS.some((name) => name === navigation.below())) navigation.pop();
     else navigation.navigate(RouteNames.MAIN_ROUTE);

@@ -1,10 +1,10 @@
 import { FILING_REFUSAL } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
+import { storedValue } from '@/services/storedValue';
 import { Context } from '@/workflow/stores';
 import { names } from './names';
 
 /** Why the tax office refused the last attempt: whoever comes back to correct it must still read it. */
-const stored = remembered(FILING_REFUSAL);
+const stored = storedValue(FILING_REFUSAL);
 
 export interface Refusal {
   reason: string;

@@ -1,5 +1,5 @@
 import { UNFINISHED_REPORTS } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
+import { storedValue } from '@/services/storedValue';
 import { Context } from '@/workflow/stores';
 import { names } from './names';
 
@@ -14,7 +14,7 @@ export interface UnfinishedReport {
   fileName: string;
 }
 
-const stored = remembered(UNFINISHED_REPORTS);
+const stored = storedValue(UNFINISHED_REPORTS);
 
 const show = (reports: UnfinishedReport[]) => Context.setGlobalContext(names.unfinishedReports, reports);
 const shown = () => (Context.getData(names.unfinishedReports, 'GlobalData') ?? []) as UnfinishedReport[];

@@ -3,7 +3,7 @@ import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { withReason } from '@/api/failure';
 import { onceSender } from '@/app/sending/onceSender';
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
 import {
   AddToWishlistDocument,
   DeleteFromWishlistDocument,
@@ -29,7 +29,7 @@ let changes = 0;
 
 /** Which funds the server has taken on or off, for as long as the list itself could not be read. */
 const accepted = makeVar<Readonly<Record<number, boolean>>>({});
-onForget(() => accepted({}));
+onSignOut(() => accepted({}));
 
 /** Shows what was accepted at once, and then as the server has it, if it can be asked. */
 async function show(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
@@ -67,7 +67,7 @@ export function useWatchlistChanges() {
             const variables = { productId: ids[0] };
             return (await client.mutate({ mutation: DeleteFromWishlistDocument, variables })).data?.deleteFromWishlist;
           },
-          async look() {
+          async findResult() {
             const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
             return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
           },

@@ -10,9 +10,9 @@ import {
 } from 'react-native';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TAX_RETURN_DEEPLINK } from '@/names/storageKeys';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { FILE_RETURN_BANNER } from '@/services/assets';
 import { CommonUtils } from '@/services/commonUtils';
-import { headFor } from '@/services/headingFor';
 import { Touchable } from '@/ui/kit';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { AssetImage } from '@/ui/widgets/AssetImage';
@@ -127,7 +127,7 @@ export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
   };
 
   const accept = () => {
-    if (asked === 'taxReturn') void headFor(TAX_RETURN_DEEPLINK, 'true');
+    if (asked === 'taxReturn') void openAfterSignIn(TAX_RETURN_DEEPLINK, 'true');
   };
 
   return (

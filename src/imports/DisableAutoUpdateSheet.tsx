@@ -46,7 +46,7 @@ export function useLetGo(refresh: () => Promise<unknown>) {
     async send(email: ImportEntry['email']) {
       return (await save({ variables: { autoTrackingEnabled: false, email } })).data?.saveUserEmailAuthDetails;
     },
-    async look(email) {
+    async findResult(email) {
       const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
       const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
       return isFollowed === false ? { success: true } : undefined;

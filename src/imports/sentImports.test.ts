@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fingerprint } from '@/services/fingerprint';
-import { forgetRemembered } from '@/services/remembered';
+import { resetOnSignOut } from '@/services/storedValue';
 import { sentImports } from './sentImports';
 
 const stored = vi.hoisted(() => new Map<string, string>());
@@ -14,7 +14,7 @@ vi.mock('@/platform/store', () => ({
 it('knows for each statement whether it has arrived, whichever others were sent since', async () => {
   // Both at once, with an import of before in the list.
   await Promise.all([sentImports.note('first', ['old']), sentImports.note('second', ['old'])]);
-  await forgetRemembered();
+  await resetOnSignOut();
   const arrived = async (...listed: string[]) =>
     Promise.all(['first', 'second', 'third'].map((what) => sentImports.hasArrived(what, listed)));
   expect(await arrived('old')).toEqual([false, false, false]);

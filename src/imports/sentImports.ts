@@ -1,5 +1,5 @@
 import { IMPORTS_UNCLEAR } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
+import { storedValue } from '@/services/storedValue';
 
 /** Ids of the imports that were listed before a request went out of which nobody knows whether it has arrived. */
 interface Unclear {
@@ -13,7 +13,7 @@ type Notes = Record<string, Unclear | undefined>;
 const LASTS_MS = 24 * 3_600_000;
 
 /** It outlives the app, which may end in the middle. */
-const stored = remembered(IMPORTS_UNCLEAR);
+const stored = storedValue(IMPORTS_UNCLEAR);
 const parse = (text: string | null): Notes => JSON.parse(text ?? '{}');
 const change = (next: (notes: Notes) => Notes) => stored.change((text) => JSON.stringify(next(parse(text))));
 

@@ -45,7 +45,7 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
       }
       return { is: (await ask()) ? 'begun' : 'declined' };
     },
-    look: async (content): Promise<Beginning | undefined> =>
+    findResult: async (content): Promise<Beginning | undefined> =>
       (await sentImports.hasArrived(nameOf(content), await listed(content))) ? { is: 'begun' } : undefined,
   });
   return {

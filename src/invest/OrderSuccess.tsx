@@ -19,7 +19,7 @@ import { isSIP } from '@/services/fundUtils';
 import { pause } from '@/services/sessionSpan';
 import { TextView } from '@/ui/kit';
 import { Spinner } from '@/ui/kit/Spinner';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
@@ -181,7 +181,7 @@ export default function OrderSuccess() {
   // The user may come back from one of the steps.
   useOnReturn(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
-  const isLate = useLasting(true, LONGEST_WAIT_MS);
+  const isLate = useIsSlow(true, LONGEST_WAIT_MS);
   const isWaiting = (loading || orders.isLoading) && !isLate;
   useRatingPrompt(orders.count);
   useBackButton(() => {

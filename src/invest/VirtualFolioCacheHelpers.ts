@@ -1,4 +1,4 @@
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
 
 /** How long the lists of practice SIPs may be shown as they were last read. */
 const FRESH_MS = 5 * 60_000;
@@ -9,7 +9,7 @@ function clearCacheTimeStamp(): void {
   readAt = undefined;
 }
 
-onForget(clearCacheTimeStamp);
+onSignOut(clearCacheTimeStamp);
 
 export const VirtualFolioCacheHelpers = {
   SipCache: {

@@ -81,7 +81,7 @@ export function usePracticeSending() {
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
       return data?.placeVirtualPortfolioOrder;
     },
-    async look(input, worth, before) {
+    async findResult(input, worth, before) {
       const { ids = [], sales } = (await before) ?? {};
       if (!findPracticeOrder({ ...input, worth, before: ids }, await ordersLike(input))) return undefined;
       const salesNow = await salesFrom(input);

@@ -7,7 +7,7 @@ import { type Cart, isAsChosen } from './cart';
  * left the purchase as it was.
  */
 export function usePressOnceRead(isReading: boolean, getCart: () => Cart, act: () => void) {
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const [pressed, setPressed] = useState<{ hasStayed: () => boolean; chosen: Cart }>();
   useEffect(() => {
     if (!pressed || isReading) return;
@@ -16,6 +16,6 @@ export function usePressOnceRead(isReading: boolean, getCart: () => Cart, act: (
   }, [pressed, isReading]);
   return {
     isWaiting: Boolean(pressed),
-    press: () => setPressed({ hasStayed: stay(), chosen: getCart() }),
+    press: () => setPressed({ hasStayed: stayCheck(), chosen: getCart() }),
   };
 }

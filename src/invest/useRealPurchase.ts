@@ -16,7 +16,7 @@ import { usePurchaseGates } from './usePurchaseGates';
 /** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
   const navigation = useNavigation();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const isReal = !isVirtualFolio(cart);
   const { user, hasVerifiedAccount } = facts;
   const consent = useInvestConsent(isReal);
@@ -62,7 +62,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (step !== 'nominee') return;
     navigation.popTop();
     setNomineeSettled(true);
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     const chosen = getCart();
     await facts.reload();
     if (hasStayed() && isAsChosen(chosen, getCart())) setResuming(true);

@@ -20,7 +20,7 @@ export const FUND_PAGE_DEEPLINK = 'FUND_PAGE_DEEPLINK';
 export const TAX_RETURN_DEEPLINK = 'TAX_RETURN_DEEPLINK';
 export const BUDGET_PAGE_DEEPLINK = 'BUDGET_PAGE_DEEPLINK';
 /** When a visitor has last headed for one of them. */
-export const HEADING_SINCE = 'HEADING_SINCE';
+export const AFTER_SIGN_IN_SINCE = 'HEADING_SINCE';
 export const IS_QUESTIONARE_DONE = 'IS_QUESTIONARE_DONE';
 export const SKIP_FOR_NOW_CLICKED = 'SKIP_FOR_NOW_CLICKED';
 export const RATE_APP_AFTER_FILING = 'RATE_APP_AFTER_FILING';

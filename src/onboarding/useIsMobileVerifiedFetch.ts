@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
-import { followVerifiedPhone } from '@/services/verifiedPhone';
+import { syncVerifiedPhone } from '@/services/verifiedPhone';
 
 /** Whether the user has proved a mobile number: as this device knows it, until the server says otherwise. */
 export function useIsMobileVerifiedFetch() {
@@ -10,7 +10,7 @@ export function useIsMobileVerifiedFetch() {
   const [isUnheard, setUnheard] = useState(false);
   const check = async () => {
     try {
-      const hasChanged = await followVerifiedPhone();
+      const hasChanged = await syncVerifiedPhone();
       setUnheard(false);
       if (hasChanged) await read();
     } catch (error) {

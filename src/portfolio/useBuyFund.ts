@@ -13,13 +13,13 @@ export function useBuyFund(fundId: string) {
   const navigation = useNavigation();
   const client = useApolloClient();
   const cart = useCart();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const complaint = useComplaint();
   const [isLoading, setLoading] = useState(false);
 
   const buy = async (amount: number, asked?: InvestmentType) => {
     setLoading(true);
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     const query = {
       query: GetFundDetailForTheUserDocument,
       variables: { fundId },

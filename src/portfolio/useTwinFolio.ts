@@ -1,6 +1,6 @@
 import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transactions.generated';
 import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.generated';
-import { type Folio, tellingFolio } from '@/services/folios';
+import { distinctFolio, type Folio } from '@/services/folios';
 
 /**
  * The folio that a page is about, where the user holds its fund in another one, too: then the page has to name it, as
@@ -14,5 +14,5 @@ export function useTwinFolio(place: Folio | undefined, isPractice = false): stri
   const holdings = (real.data?.investmentTransactionsV2?.investmentTransactions ?? []).map(
     ({ product, portfolio }) => ({ productId: product?.id, folioNumber: portfolio?.folioNumber }),
   );
-  return place && tellingFolio(place, isPractice ? (practice.data?.allVirtualInvestments ?? []) : holdings);
+  return place && distinctFolio(place, isPractice ? (practice.data?.allVirtualInvestments ?? []) : holdings);
 }

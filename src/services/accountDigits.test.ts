@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tellingDigits } from './accountDigits';
+import { distinctDigits } from './accountDigits';
 
 const SBI = 'State Bank of India';
 
@@ -12,5 +12,5 @@ test.each([
 ] as const)('an account %s is named by so many digits', (_, accountNo, others, digits) => {
   const listed = others.map(([nameOfBank, number]) => ({ nameOfBank, accountNo: number }));
   const account = { nameOfBank: SBI, accountNo };
-  expect(tellingDigits(account, [account, ...listed], 3)).toBe(digits);
+  expect(distinctDigits(account, [account, ...listed], 3)).toBe(digits);
 });

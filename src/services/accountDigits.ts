@@ -4,7 +4,7 @@ interface Account {
 }
 
 /** How many of its last digits name an account: as many as usual, more where another one at its bank ends alike. */
-export function tellingDigits(account: Account, listed: readonly Account[], usual: number): number {
+export function distinctDigits(account: Account, listed: readonly Account[], usual: number): number {
   const number = account.accountNo ?? '';
   const others = listed
     .filter(({ nameOfBank, accountNo }) => nameOfBank === account.nameOfBank && accountNo !== number)
@@ -15,9 +15,9 @@ export function tellingDigits(account: Account, listed: readonly Account[], usua
 }
 
 /** The end of its number, where another account at its bank is listed: there the bank alone would not tell which. */
-export function tellingEnd(account: Account, listed: readonly Account[]): string | undefined {
+export function distinctEnding(account: Account, listed: readonly Account[]): string | undefined {
   const isOneOfSeveral = listed.some(
     ({ nameOfBank, accountNo }) => nameOfBank === account.nameOfBank && accountNo !== account.accountNo,
   );
-  return isOneOfSeveral ? account.accountNo?.slice(-tellingDigits(account, listed, 4)) : undefined;
+  return isOneOfSeveral ? account.accountNo?.slice(-distinctDigits(account, listed, 4)) : undefined;
 }

@@ -1,8 +1,8 @@
 import type { LiteClient, SearchParamsObject } from 'algoliasearch/lite';
 import { isFresh } from './freshness';
-import { inTime } from './inTime';
 import { ALGOLIA_EMPLOYER_INDEX, ALGOLIA_IFSC_INDEX, ITR_ISIN_INDEX } from './searchIndexes';
 import { settings } from './settings';
+import { withTimeout } from './withTimeout';
 
 /** The client's own limits, one second for an answer, are for a desk; it tries the next host after each. */
 const PATIENCE = { timeouts: { connect: 15_000, read: 15_000, write: 15_000 } };
@@ -44,14 +44,14 @@ export function searchIndex<T extends object>(indexName: string) {
   return {
     async search(query: string, parameters: SearchParamsObject = {}) {
       const requests = [{ ...parameters, indexName, query }];
-      const { results } = await inTime((await freshClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
+      const { results } = await withTimeout((await freshClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
       return results[0]!;
     },
     /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
     async getObjects(ids: readonly string[]) {
       const requests = ids.map((objectID) => ({ indexName, objectID }));
       const asked = (await freshClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
-      const answer = await inTime(asked, LONGEST_SEARCH_MS);
+      const answer = await withTimeout(asked, LONGEST_SEARCH_MS);
       return (answer as { results: (T | null)[] }).results;
     },
   };

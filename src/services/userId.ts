@@ -1,7 +1,7 @@
 import { USER_ID } from '@/names/storageKeys';
-import { remembered } from './remembered';
+import { storedValue } from './storedValue';
 
-const userId = remembered(USER_ID);
+const userId = storedValue(USER_ID);
 
 export const getUserId = () => userId.read();
 

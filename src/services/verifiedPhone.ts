@@ -1,7 +1,7 @@
 import { IS_MOBILE_VERIFIED, PHONE_NO } from '@/names/storageKeys';
-import { inTime } from './inTime';
 import { whenSessionEnds, whileSessionLasts } from './sessionSpan';
 import { removeMultiData, retrieveData, storeMultiData } from './storage';
+import { withTimeout } from './withTimeout';
 
 /** The number that the server knows as the user's own; null for none, undefined when it can't be asked. */
 export type AskPhone = () => Promise<string | null | undefined>;
@@ -13,7 +13,7 @@ let notes = 0;
 let ask: AskPhone = async () => undefined;
 
 /** Each start of the app has a client of its own to ask with. */
-export function askPhoneBy(way: AskPhone): void {
+export function setPhoneLookup(way: AskPhone): void {
   ask = way;
 }
 
@@ -33,20 +33,20 @@ whenSessionEnds(() => {
 });
 
 /** For whoever goes on without knowing whether there is a number: it is noted once it comes. */
-export function expectPhone(answer: ReturnType<AskPhone>): void {
+export function notePhoneOnceKnown(answer: ReturnType<AskPhone>): void {
   late = whileSessionLasts(answer)
     .then((phone) => (phone ? rememberVerifiedPhone(phone) : undefined))
     .catch(console.debug);
 }
 
 /** Until then nobody is reminded of a number that they may have. */
-export const phoneHeardOf = (): Promise<unknown> => late;
+export const phoneLookupDone = (): Promise<unknown> => late;
 
 /**
  * A number moves to whoever proves it, on whatever device, and this one hears of that only by asking. Has its note say
  * what the server knows, unless a number was proved here meanwhile; the answer is whether it has changed.
  */
-export async function followVerifiedPhone(): Promise<boolean> {
+export async function syncVerifiedPhone(): Promise<boolean> {
   const own = notes;
   const phone = await whileSessionLasts(ask());
   const isNoted = Boolean(await retrieveData(IS_MOBILE_VERIFIED));
@@ -58,6 +58,6 @@ export async function followVerifiedPhone(): Promise<boolean> {
 /** For whoever would ask the user to prove a number: it may have been proved on another device. */
 export async function isPhoneVerified(): Promise<boolean> {
   if (await retrieveData(IS_MOBILE_VERIFIED)) return true;
-  await inTime(followVerifiedPhone(), LONGEST_WAIT_MS).catch(console.debug);
+  await withTimeout(syncVerifiedPhone(), LONGEST_WAIT_MS).catch(console.debug);
   return Boolean(await retrieveData(IS_MOBILE_VERIFIED));
 }

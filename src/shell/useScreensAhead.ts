@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { type RouteName, RouteNames } from '@/names/routes';
-import { atStandstill } from '@/platform/standstill';
+import { afterInteractions } from '@/platform/interactions';
 import { loadDrawings } from '@/ui/illustrations/Drawing';
 import { loadScreen } from './routes';
 
@@ -33,10 +33,10 @@ export function useScreensAhead(isWanted: boolean) {
     if (!isWanted) return undefined;
     let isGone = false;
     const load = async () => {
-      await atStandstill();
+      await afterInteractions();
       await loadDrawings();
       for (const name of FREQUENT) {
-        await atStandstill();
+        await afterInteractions();
         if (isGone) return;
         await loadScreen(name);
       }

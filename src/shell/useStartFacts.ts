@@ -8,9 +8,9 @@ import {
   SKIP_FOR_NOW_CLICKED,
 } from '@/names/storageKeys';
 import { network } from '@/platform/network';
-import { inTime } from '@/services/inTime';
 import { retrieveData } from '@/services/storage';
-import { askPhoneBy, expectPhone, followVerifiedPhone } from '@/services/verifiedPhone';
+import { notePhoneOnceKnown, setPhoneLookup, syncVerifiedPhone } from '@/services/verifiedPhone';
+import { withTimeout } from '@/services/withTimeout';
 import type { StartFacts } from './startDecision';
 
 /** By then the first screen stands. */
@@ -34,7 +34,7 @@ export function useStartFacts(): Gathered | undefined {
       const known = data?.getMappedUser;
       return known ? known.phoneNo || null : undefined;
     };
-    askPhoneBy(askPhone);
+    setPhoneLookup(askPhone);
     const gather = async () => {
       const [token, isPhoneVerified, hasSkippedSignIn, phonePromptSkips] = await Promise.all([
         stored(AUTH_KEY),
@@ -44,11 +44,11 @@ export function useStartFacts(): Gathered | undefined {
       ]);
       // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
       const isDecisive = !!token && !isPhoneVerified;
-      if (!isDecisive) setTimeout(() => followVerifiedPhone().catch(console.debug), AFTER_START);
+      if (!isDecisive) setTimeout(() => syncVerifiedPhone().catch(console.debug), AFTER_START);
       const answer = isDecisive ? askPhone().catch(() => null) : Promise.resolve(null);
-      const mappedPhone = await inTime(answer, LONGEST_WAIT_MS).catch(() => 'late' as const);
+      const mappedPhone = await withTimeout(answer, LONGEST_WAIT_MS).catch(() => 'late' as const);
       const isPhoneLate = mappedPhone === 'late';
-      if (isPhoneLate) expectPhone(answer);
+      if (isPhoneLate) notePhoneOnceKnown(answer);
       setFacts({
         token,
         isPhoneVerified,

@@ -11,7 +11,7 @@ import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { useFreeInsets } from '@/ui/kit/safeArea';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Placeholder } from '@/ui/widgets/Placeholder';
@@ -125,7 +125,7 @@ export function Kestril(props: KestrilProps) {
   );
   usePollWhile(isUnread);
   const value = useMemo(() => drawing && { drawing, palette: colorPalette }, [drawing, colorPalette]);
-  const isLongBehind = useLasting(isBehind, BEHIND_MS);
+  const isLongBehind = useIsSlow(isBehind, BEHIND_MS);
   if (!value || !canvas) return loader;
   return (
     <CanvasProvider value={value}>

@@ -110,7 +110,7 @@ function usePasswordChange(username: string | null | undefined) {
     name: 'password',
     send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
     /** After a lost answer: if the new password holds, it can be changed into itself. */
-    look: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
+    findResult: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
   });
 }
 

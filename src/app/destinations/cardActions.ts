@@ -4,9 +4,9 @@ import { type FundType, fundTypes } from '@/names/fundTypes';
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { IS_QUESTIONARE_DONE, TAX_RETURN_DEEPLINK, USER_CONSENT } from '@/names/storageKeys';
 import { opener } from '@/platform/opener';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { BLOB_DOWNLOAD_URLS, commonConstants } from '@/services/assets';
 import { logError } from '@/services/errors';
-import { headFor } from '@/services/headingFor';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { mailtoLink } from '@/services/mailtoLink';
 import { retrieveData, storeData } from '@/services/storage';
@@ -94,7 +94,7 @@ async function openQuestions({ navigation }: Pressed) {
 }
 
 function signInForTaxReturn({ navigation }: Pressed) {
-  void headFor(TAX_RETURN_DEEPLINK, 'true');
+  void openAfterSignIn(TAX_RETURN_DEEPLINK, 'true');
   storeData(USER_CONSENT, 'true').catch(console.warn);
   navigation.navigate(signInRoute());
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { onceLetGo } from '@/platform/letGo';
+import { afterPressRelease } from '@/platform/pressRelease';
 import { useToday } from '../navigation/useToday';
 
 type Values<Field extends string> = Readonly<Record<Field, string>>;
@@ -161,7 +161,7 @@ export function useForm<Field extends string>(start: Values<Field>) {
         error: state.touched[name] || state.refused[name] ? messageOf(name) : undefined,
         onChangeText: (text: string) => set({ [name]: text } as Partial<Values<Field>>),
         onBlur() {
-          onceLetGo(() => setState((before) => FormSteps.leave(before, name)));
+          afterPressRelease(() => setState((before) => FormSteps.leave(before, name)));
           const message = messageOf(name);
           if (message) onInvalid?.(name, message, state.typed[name]);
         },

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
 import { useNavigation } from '../navigation/useNavigation';
 import { type Known, newerOf, useForm } from './useForm';
 
@@ -13,7 +13,7 @@ const kept = new Map<string, Kept>();
 
 /** Once all steps have gone out, or the user has signed out. */
 export const forgetSteps = () => kept.clear();
-onForget(forgetSteps);
+onSignOut(forgetSteps);
 
 interface Stored<Field extends string> {
   /** What the user's record says of the fields. Another form may have changed it since they were typed here. */

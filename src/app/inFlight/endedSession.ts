@@ -1,7 +1,7 @@
 import { ENDED_SESSION_TASKS, UNREPORTED_PAYMENTS } from '@/names/storageKeys';
-import { inTime } from '@/services/inTime';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
+import { withTimeout } from '@/services/withTimeout';
 import { type InFlightTask, inFlight } from './inFlight';
 
 // Whoever comes back from their bank may learn only there that the server has ended their session.
@@ -32,7 +32,7 @@ async function ended(): Promise<KeptByOwner> {
 /** Call it before the app signs out by itself, and what it gives afterwards. */
 export async function keepInFlight(): Promise<() => Promise<void>> {
   // A store that hangs or fails keeps nobody from signing out.
-  const kept = await inTime(readAll(), LONGEST_READ_MS).catch(() => undefined);
+  const kept = await withTimeout(readAll(), LONGEST_READ_MS).catch(() => undefined);
   return async () => {
     if (kept) await storeData(ENDED_SESSION_TASKS, JSON.stringify({ ...(await ended()), ...kept })).catch(console.warn);
   };

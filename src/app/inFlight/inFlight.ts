@@ -1,5 +1,5 @@
 import { IN_FLIGHT_TASKS } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
+import { storedValue } from '@/services/storedValue';
 
 /** What the user leaves the app for, as to pay in another one, with all that is needed to tell them how it ended. */
 export interface InFlightTasks {
@@ -56,7 +56,7 @@ const own = () => Math.random().toString(36).slice(2);
 const RUN = own();
 
 /** It outlives the app: phones with little memory end it while its user is in another one. */
-const stored = remembered(IN_FLIGHT_TASKS);
+const stored = storedValue(IN_FLIGHT_TASKS);
 const parse = (text: string | null): InFlightTask[] => JSON.parse(text ?? '[]');
 const change = (next: (all: InFlightTask[]) => InFlightTask[]) =>
   stored.change((text) => JSON.stringify(next(parse(text)))).catch(console.debug);

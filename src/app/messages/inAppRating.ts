@@ -1,9 +1,9 @@
 import { makeVar } from '@apollo/client';
 import { names } from '@/names/names';
 import { IN_APP_TRIGGER_META } from '@/names/storageKeys';
-import { onForget } from '@/services/remembered';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
+import { onSignOut } from '@/services/storedValue';
 
 /** What last asked for a rating. */
 export interface RatingTrigger {
@@ -28,7 +28,7 @@ const INCLUDED_VIDEO_IDS = ['VontraItr01'];
 
 let trigger: RatingTrigger | undefined;
 
-onForget(() => {
+onSignOut(() => {
   trigger = undefined;
   for (const request of [setRatingBottomSheetOpen, setRealSheetOpen, setRatingITR]) request(false);
 });

@@ -63,7 +63,7 @@ it.each<[string, Answer[], Answer[], object]>([
 
 it('asks nobody where nobody can be asked: the next press is meant', async () => {
   const { server } = shop([LOST, { id: 'b' }]);
-  const send = onceSender<Order, []>({ ...server, name: 'call', look: undefined }, () => undefined);
+  const send = onceSender<Order, []>({ ...server, name: 'call', findResult: undefined }, () => undefined);
   expect(await send()).toEqual({ is: 'unknown' });
   expect(await send()).toEqual({ is: 'done', answer: { id: 'b' } });
   expect(server.look).not.toHaveBeenCalled();
@@ -95,7 +95,7 @@ function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
           await new Promise<void>((resolve) => waiting.push(resolve));
           return { id: `${folio} ${sum}` };
         },
-        look: async () => null,
+        findResult: async () => null,
         ...more,
       },
       () => undefined,
@@ -188,7 +188,7 @@ it('looks for what nobody could tell before, without sending it again', async ()
   expect(await press()).toEqual({ is: 'unknown' });
   const shown = stages.length;
   const look = async () => {
-    const outcome = send.lookAgain();
+    const outcome = send.checkAgain();
     await vi.runAllTimersAsync();
     return outcome;
   };
@@ -294,7 +294,7 @@ it('lets what was decided last of one thing outlast an earlier request about sev
           carryOut();
           return {};
         },
-        look: async () => (funds.every((fund) => watched.has(fund) === isAdded) ? {} : undefined),
+        findResult: async () => (funds.every((fund) => watched.has(fund) === isAdded) ? {} : undefined),
       },
       () => undefined,
     )();

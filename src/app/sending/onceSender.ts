@@ -23,7 +23,7 @@ export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 /** Needs no word of the caller: another press tells of it, or whoever is offline has read that nothing was sent. */
 export const needsNoMessage = (
   outcome: PressOutcome<unknown>,
-): outcome is { is: 'dropped' } | (Refusal & { isTold: true }) =>
+): outcome is { is: 'dropped' } | (Refusal & { isOffline: true }) =>
   outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isOffline === true);
 
 /** The server's own reason for a refusal, where it has given one. */
@@ -64,7 +64,7 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
    * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
    */
-  look?: (...asked: Asked) => Promise<T | null | undefined>;
+  findResult?: (...asked: Asked) => Promise<T | null | undefined>;
   /**
    * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
    * fail.
@@ -90,7 +90,7 @@ interface Pending {
   isNonBinding: boolean | undefined;
   outcome: Promise<Outcome<object>>;
   /** Once the outcome is "unknown". */
-  lookAgain: () => Promise<Outcome<object>>;
+  checkAgain: () => Promise<Outcome<object>>;
 }
 
 const pending = new Map<string, Pending>();
@@ -117,8 +117,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   const keyOf = (asked: Asked) => thingsOf(asked).join();
   const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
 
-  const look = async (asked: Asked) => requests.look && whileSessionLasts(requests.look(...asked));
-  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.look;
+  const look = async (asked: Asked) => requests.findResult && whileSessionLasts(requests.findResult(...asked));
+  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.findResult;
 
   async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
     try {
@@ -142,7 +142,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         const { kind, ...reason } = failure;
         return { is: kind, ...reason };
       }
-      if (!requests.look) return { is: 'unknown' };
+      if (!requests.findResult) return { is: 'unknown' };
       noteLost(thingsOf(asked), { content: contentOf(asked), sentAt, isThere: () => look(asked) });
       // Hours later another device may have decided otherwise: a pause would end what was resumed there.
       if (mayRepeat && !(requests.acceptsExisting && hasSleptSince(sentAt))) return repeat(asked, sentAt);
@@ -211,7 +211,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
       content: contentOf(asked),
       isNonBinding: requests.isNonBinding,
       outcome: Promise.resolve().then(() => settle(unlessItStands(send(asked), asked))),
-      lookAgain: () => settle(find(asked, sentAt)),
+      checkAgain: () => settle(find(asked, sentAt)),
     };
     pending.set(key, own);
     return own.outcome as Promise<Outcome<T>>;
@@ -237,7 +237,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         if (isSame) return outcome as Outcome<T>;
       } else {
         if (requests.isIdempotent) break;
-        outcome = await whileSessionLasts(earlier.lookAgain());
+        outcome = await whileSessionLasts(earlier.checkAgain());
       }
       if (outcome.is === 'unknown') return outcome;
       if (outcome.is === 'done' && (isSame || !requests.isIdempotent)) return heardOf(isSame, outcome);
@@ -254,13 +254,13 @@ export function onceSender<T extends object, Asked extends unknown[]>(
    * After "unknown": what has come of it by now. Sends nothing, and leaves to a press that comes meanwhile what there is
    * to tell.
    */
-  const lookAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
+  const checkAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     const own = presses;
     const key = keyOf(asked);
     const earlier = pending.get(key);
     // Another screen may have settled it.
-    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.lookAgain() : find(asked, 0));
+    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : find(asked, 0));
     if (own !== presses) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(asked);
     const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
@@ -289,5 +289,5 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     return outcome;
   };
 
-  return Object.assign(press, { lookAgain });
+  return Object.assign(press, { checkAgain });
 }

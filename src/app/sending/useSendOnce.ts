@@ -29,7 +29,7 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
         content: (...asked) => latest.current.content?.(...asked),
         decidedAt: requests.decidedAt,
         send: (...asked) => latest.current.send(...asked),
-        look: requests.look && (async (...asked) => latest.current.look?.(...asked)),
+        findResult: requests.findResult && (async (...asked) => latest.current.findResult?.(...asked)),
         show: (...done) => latest.current.show?.(...done),
         refresh: async () => isOpen.current && latest.current.refresh?.(),
         readAgain,
@@ -37,5 +37,5 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
       (next, asked) => isOpen.current && setState({ stage: next, running: asked }),
     ),
   );
-  return { stage, running, isBusy: stage !== 'idle', send, lookAgain: send.lookAgain };
+  return { stage, running, isBusy: stage !== 'idle', send, checkAgain: send.checkAgain };
 }

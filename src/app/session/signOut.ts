@@ -6,10 +6,10 @@ import { cookies } from '@/platform/cookies';
 import { toast } from '@/platform/toast';
 import { resetUserEmail } from '@/services/errors';
 import { FunnelMetrics } from '@/services/funnelMetrics';
-import { inTime } from '@/services/inTime';
-import { forgetRemembered } from '@/services/remembered';
 import { endSession } from '@/services/sessionSpan';
 import { removeAll, retrieveData } from '@/services/storage';
+import { resetOnSignOut } from '@/services/storedValue';
+import { withTimeout } from '@/services/withTimeout';
 import { leaveServices } from './leaveServices';
 
 interface SignOutOptions {
@@ -25,7 +25,7 @@ const LONGEST_FAREWELL_MS = 5000;
 async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
   const options = { context: { namedSid: partingSid }, fetchPolicy: 'no-cache' } as const;
   const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
-  await inTime(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
+  await withTimeout(Promise.all([told, leaveServices()]), LONGEST_FAREWELL_MS);
 }
 
 async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Promise<void> {
@@ -33,7 +33,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
   const sid = await retrieveData(AUTH_KEY).catch(() => null);
   const erase: Step[] = [
     removeAll,
-    forgetRemembered,
+    resetOnSignOut,
     FunnelMetrics.reset,
     resetUserEmail,
     cookies.clear,

@@ -14,7 +14,7 @@ import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
-import { tellingDigits } from '@/services/accountDigits';
+import { distinctDigits } from '@/services/accountDigits';
 import { recordEvent } from '@/services/analytics';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -77,7 +77,7 @@ export function BankAccountsTab() {
   const [isAsked, setAsked] = useQuestion(isChangeable);
 
   const tell = (message: string, duration: number, hasFailed = false) => {
-    const name = chosen && withNumber(chosen.nameOfBank, chosen.accountNo, tellingDigits(chosen, listed, 4));
+    const name = chosen && withNumber(chosen.nameOfBank, chosen.accountNo, distinctDigits(chosen, listed, 4));
     const text = withSubject(navigation, name, message);
     toast.show({ text, duration, backgroundColor: theme[hasFailed ? Color.Error : Color.ConrastBG] });
     const account = chosen ? reportedAccount(chosen) : { analyticsBankDetails: { type: 'mutualFund' } };

@@ -10,7 +10,7 @@ import { RouteNames } from '@/names/routes';
 import { type PendingActions, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { AbTestingUtils } from '@/services/abTesting';
-import { tellingDigits, tellingEnd } from '@/services/accountDigits';
+import { distinctDigits, distinctEnding } from '@/services/accountDigits';
 import { recordEvent } from '@/services/analytics';
 import { Button, Icon, Spinner, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -69,7 +69,7 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
 
 /** Enough to tell it from the other accounts of the list. */
 export const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
-  account.accountNo ? `XXXXXXX${account.accountNo.slice(-tellingDigits(account, listed, 3))}` : '';
+  account.accountNo ? `XXXXXXX${account.accountNo.slice(-distinctDigits(account, listed, 3))}` : '';
 
 /** One account: how it stands and what can be done with it. */
 export function BankItem(props: BankItemProps) {
@@ -116,7 +116,7 @@ export function BankItem(props: BankItemProps) {
       }),
   ].filter((entry) => entry !== false);
   const number = shortNumber(account, props.listed);
-  const isOneOfSeveral = tellingEnd(account, props.listed) !== undefined;
+  const isOneOfSeveral = distinctEnding(account, props.listed) !== undefined;
   const hasMenu = options.length > 0 && (!account.primary || account.verified);
 
   return (

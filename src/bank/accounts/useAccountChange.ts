@@ -39,7 +39,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       }
       return (await client.mutate({ mutation: MakePrimaryBankDocument, variables })).data?.makePrimaryBank;
     },
-    async look(change, account) {
+    async findResult(change, account) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },

@@ -58,7 +58,7 @@ function useAddAccount(account: AccountRecord) {
     isIdempotent: true,
     acceptsExisting: true,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
-    async look() {
+    async findResult() {
       const { data } = await client.query({ query: GetAllBankAccountsDocument, fetchPolicy: 'network-only' });
       return data?.getAllBankAccounts?.some((one) => accountKey(one) === accountKey(account))
         ? { success: true }
@@ -125,7 +125,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   };
   const add = async () => end(await adding.send());
   useKeepChecking(outcome?.is === 'unknown', async () => {
-    const answer = await adding.lookAgain();
+    const answer = await adding.checkAgain();
     if (answer.is !== 'unknown') end(answer);
   });
   // At once, and not after the animation: whoever leaves while it plays has asked for the account all the same.

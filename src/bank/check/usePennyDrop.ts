@@ -46,7 +46,7 @@ function useCheck(isAtOnce: boolean) {
     timing,
     isRunning: () => run.current.isRunning,
     /** Asks a bank that has not answered in time once more, without a sign of it until it has. */
-    async lookAgain(status: CheckRequests['status']): Promise<void> {
+    async checkAgain(status: CheckRequests['status']): Promise<void> {
       const { current } = run;
       const answer = await status().catch(() => undefined);
       if (current.isRunning || current.isOver || !answer || isUnanswered(answer)) return;
@@ -73,7 +73,7 @@ const FRESH = 'network-only';
 /** Checks the primary account. */
 export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
   const client = useApolloClient();
-  const { start, timing, lookAgain, ...state } = useCheck(isAtOnce);
+  const { start, timing, checkAgain, ...state } = useCheck(isAtOnce);
   const status = async () => {
     const { data } = await client.query({ query: CheckPennyDropStatusDocument, fetchPolicy: FRESH });
     return data?.checkPennyDropStatus?.bankAccountStatus;
@@ -88,7 +88,7 @@ export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
     });
   /** Asks after a check that was begun earlier, for a few seconds: whoever waits may want to correct the account. */
   const resumePennyDrop = () => start({ status }, { ...timing, maxDuration: timing.interval });
-  return { ...state, doPennyDrop, resumePennyDrop, lookAgain: () => lookAgain(status) };
+  return { ...state, doPennyDrop, resumePennyDrop, checkAgain: () => checkAgain(status) };
 }
 
 /** Checks a further account before it is added. */

@@ -74,7 +74,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   // A sale that waits for its check is not placed with the figures of another day: its form comes back.
   const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
   // Nor does it go on by itself later: whoever sells was told that it is off.
-  useKeepChecking(isFirstSteps(origin) && isUnanswered(result), check.lookAgain);
+  useKeepChecking(isFirstSteps(origin) && isUnanswered(result), check.checkAgain);
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity?.userPersonalDetails);
   const road = { navigation, origin, nomineePending };
 

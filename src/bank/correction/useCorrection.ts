@@ -89,7 +89,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     return VERIFIED;
   }
   const sent = useRef<Asked>(undefined);
-  const { stage, send, lookAgain } = useSendOnce<object, Asked>({
+  const { stage, send, checkAgain } = useSendOnce<object, Asked>({
     ...requests,
     name: 'bank correction',
     async send(...asked) {
@@ -98,14 +98,14 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     },
     // The same details twice are one correction.
     isIdempotent: true,
-    async look(...asked) {
+    async findResult(...asked) {
       if (wasUnderReview.current) throw new Error('An earlier correction is waiting.');
       const { data } = await client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
       return isUnderReview(data) || (await isTakenOver(...asked)) ? {} : undefined;
     },
   });
   useKeepChecking(ending?.is === 'unknown', async () => {
-    const outcome = sent.current && (await lookAgain(...sent.current));
+    const outcome = sent.current && (await checkAgain(...sent.current));
     if (outcome && outcome.is !== 'dropped' && outcome.is !== 'unknown') setEnding(outcome);
   });
   return {

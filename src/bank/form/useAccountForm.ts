@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type Problem, useForm } from '@/app/forms/useForm';
 import { type Lookup, lookupProblem, useIfscLookup } from '@/app/forms/useLookup';
 import { useSameFunction } from '@/app/useSameFunction';
-import { onceLetGo } from '@/platform/letGo';
+import { afterPressRelease } from '@/platform/pressRelease';
 import type { Branch } from '@/services/places';
 import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRecord';
 
@@ -115,7 +115,7 @@ export function useAccountForm(options: AccountFormOptions) {
         ...fields.ifsc,
         error: isTypingIfsc ? undefined : fields.ifsc.error,
         onBlur() {
-          onceLetGo(() => setLeftIfsc(values.ifsc));
+          afterPressRelease(() => setLeftIfsc(values.ifsc));
           fields.ifsc.onBlur();
         },
       },

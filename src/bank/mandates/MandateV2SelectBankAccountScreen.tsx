@@ -16,7 +16,7 @@ import { RouteNames } from '@/names/routes';
 import { UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
 import { toast } from '@/platform/toast';
-import { tellingEnd } from '@/services/accountDigits';
+import { distinctEnding } from '@/services/accountDigits';
 import { recordPress } from '@/services/analytics';
 import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
@@ -183,7 +183,7 @@ export default function MandateV2SelectBankAccountScreen() {
     if (chosen) {
       // From now on it is the user's own, whatever would be proposed later.
       setTyped(amount);
-      return void mandate.start({ amount, payer: { ...chosen, endsIn: tellingEnd(chosen, rows) } });
+      return void mandate.start({ amount, payer: { ...chosen, endsIn: distinctEnding(chosen, rows) } });
     }
     complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };

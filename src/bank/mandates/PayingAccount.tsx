@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
-import { tellingDigits } from '@/services/accountDigits';
+import { distinctDigits } from '@/services/accountDigits';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -38,7 +38,7 @@ export const namedAccount = (account: Named | undefined) => ({
 
 /** One account that may pay by itself. */
 export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
-  const number = accountNumber(account, tellingDigits(account, listed, 4));
+  const number = accountNumber(account, distinctDigits(account, listed, 4));
   return (
     <View style={isLocked && styles.locked}>
       <Touchable

@@ -3,7 +3,7 @@ import { withNumber } from '@/app/messages/withSubject';
 import type { GetOrderHistoryQuery } from '@/invest/documents.generated';
 import { OrderStatus } from '@/names/enums';
 import { UseCase } from '@/names/schemaEnums';
-import { tellingDigits, tellingEnd } from '@/services/accountDigits';
+import { distinctDigits, distinctEnding } from '@/services/accountDigits';
 import { getFormattedDate } from '@/services/dates';
 import { rupees } from '@/services/rupeeFormat';
 
@@ -87,11 +87,11 @@ const payersOf = (mandates: Mandates | null | undefined) =>
 /** Whose money a mandate may debit, told apart from the accounts of the other mandates. */
 export function payerOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
   const account = accountOf(mandate);
-  return withNumber(account.nameOfBank, account.accountNo, tellingDigits(account, payersOf(mandates), 4));
+  return withNumber(account.nameOfBank, account.accountNo, distinctDigits(account, payersOf(mandates), 4));
 }
 
 /** The bank alone, unless another account there has a mandate, too. */
 export function headingOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
   const account = accountOf(mandate);
-  return tellingEnd(account, payersOf(mandates)) ? payerOf(mandate, mandates) : account.nameOfBank;
+  return distinctEnding(account, payersOf(mandates)) ? payerOf(mandate, mandates) : account.nameOfBank;
 }

@@ -136,7 +136,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     send: complete,
     // The same payment always gives the same mandate.
     isIdempotent: true,
-    look: (begun) =>
+    findResult: (begun) =>
       complete(begun).catch((error) => {
         if (readFailure(error).kind === 'refused') return undefined;
         throw error;
@@ -164,9 +164,9 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   };
 
   /** What has become by now of one that was in doubt. Nothing as long as nobody can say. */
-  async function lookAgain(begun: Begun): Promise<MandateOutcome | undefined> {
+  async function checkAgain(begun: Begun): Promise<MandateOutcome | undefined> {
     if (begun.paymentId) {
-      const outcome = await completion.lookAgain(begun);
+      const outcome = await completion.checkAgain(begun);
       if (outcome.is === 'done') return { success: true, externalId: outcome.answer.externalId };
       return outcome.is === 'refused' && !outcome.isOffline ? { success: false } : undefined;
     }
@@ -182,7 +182,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     if (!isOpen(begun)) return;
     let outcome: MandateOutcome | undefined;
     const isKnown = await toastUntilKnown(named(begun.wish, UNKNOWN), async () => {
-      outcome = await lookAgain(begun);
+      outcome = await checkAgain(begun);
       return outcome !== undefined || !isOpen(begun);
     });
     if (!isKnown || !outcome || !isOpen(begun) || isRunning.current) return;
@@ -193,7 +193,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
 
   useKeepChecking(trouble === 'unknown', async () => {
     const begun = stopped.current;
-    const outcome = begun && (await lookAgain(begun));
+    const outcome = begun && (await checkAgain(begun));
     if (!outcome || stopped.current !== begun || !isOpen(begun) || isRunning.current) return;
     setTrouble(undefined);
     end(begun, outcome);

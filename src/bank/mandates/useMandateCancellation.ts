@@ -33,7 +33,7 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
     async send(externalId) {
       return (await client.mutate({ mutation: CancelMandateDocument, variables: { externalId } })).data?.cancelMandate;
     },
-    async look(externalId) {
+    async findResult(externalId) {
       const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'network-only' });
       if (!data?.mandates) throw new Error('The answer holds no mandates');
       const standing = data.mandates.APPROVED.find((one) => one.externalId === externalId);

@@ -6,9 +6,9 @@ import { share } from '@/platform/share';
 import { logError } from '@/services/errors';
 import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
-import { onForget } from '@/services/remembered';
 import { openDocument, saveDocument } from '@/services/savedDocuments';
 import { settings } from '@/services/settings';
+import { onSignOut } from '@/services/storedValue';
 import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
@@ -58,7 +58,7 @@ const titleOf = ({ action, extension }: Report) => {
 const underWay = new Map<string, Promise<boolean>>();
 /** Of those that were fetched at one time: what is told of one of several names it. */
 const years = new Set<string>();
-onForget(() => {
+onSignOut(() => {
   underWay.clear();
   years.clear();
 });

@@ -29,11 +29,11 @@ function fillFrom<Found>(
     take(found, fill);
     runtime.paintBelowSheets();
   };
-  const lookAgain = async (): Promise<void> => {
+  const checkAgain = async (): Promise<void> => {
     await pause(LOOK_AGAIN_MS);
-    if (runtime.isCurrent && stands()) await lookUp().catch(lookAgain);
+    if (runtime.isCurrent && stands()) await lookUp().catch(checkAgain);
   };
-  return runtime.looksUp(lookUp().catch(() => void lookAgain()));
+  return runtime.looksUp(lookUp().catch(() => void checkAgain()));
 }
 
 /**

@@ -1,10 +1,10 @@
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 import { httpFetch } from '@/platform/http';
 import { network } from '@/platform/network';
-import { inTime } from '@/services/inTime';
 import { SessionEndedEvent } from '@/services/sessionEnded';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { settings } from '@/services/settings';
+import { withTimeout } from '@/services/withTimeout';
 import {
   type ClientState,
   type EfilePurpose,
@@ -176,6 +176,6 @@ export class FilingImplModule implements EriClient {
       const said = reply.statusText || (init.method === 'POST' ? 'Invalid response received' : '');
       throw new Error(`${said} : [${reply.status}]`);
     }
-    return (await inTime(reply.json(), LONGEST_ANSWER_MS)) as EriAnswer;
+    return (await withTimeout(reply.json(), LONGEST_ANSWER_MS)) as EriAnswer;
   }
 }

@@ -23,7 +23,7 @@ interface Change {
 export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
   const { name, body, send, found, mayLeaveNoTrace } = change;
   let refusal: EriResult | undefined;
-  const look = async () => {
+  const findResult = async () => {
     const result = found(await readFilingInfo(credentials));
     return result && { status: true, errors: [], ...result };
   };
@@ -31,7 +31,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
     {
       name,
       content: () => body,
-      look,
+      findResult,
       async send() {
         const result = await send();
         if (result.status) return result;
@@ -48,7 +48,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
   if (needsNoMessage(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
   // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
-  const result = (await look().catch(() => undefined)) ?? refusal;
+  const result = (await findResult().catch(() => undefined)) ?? refusal;
   if (result) return result;
   if (mayLeaveNoTrace) throw new OutcomeUnknown();
   throw new Error('It was not carried out');

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { forgetRemembered } from '@/services/remembered';
 import { endSession } from '@/services/sessionSpan';
+import { resetOnSignOut } from '@/services/storedValue';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
@@ -40,7 +40,7 @@ const inMinutes = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_
 beforeEach(async () => {
   vi.useFakeTimers({ now: 1_000_000 });
   stored.clear();
-  await forgetRemembered();
+  await resetOnSignOut();
   Object.assign(server, { ackNumber: null, isReachable: true });
   sent = 0;
 });
@@ -59,7 +59,7 @@ describe('a return whose answer got lost', () => {
     await inMinutes(2);
     expect(await first).toEqual({ is: 'unknown' });
 
-    await forgetRemembered();
+    await resetOnSignOut();
     const second = submit(accepted);
     server.ackNumber = '123';
     await inMinutes(1);
@@ -102,7 +102,7 @@ it('ends with the session, and leaves nothing to whoever signs in next', async (
     await Promise.resolve();
     stored.clear();
     endSession();
-    await forgetRemembered();
+    await resetOnSignOut();
     return lost();
   };
   submitReturn({ efile }, credentials, { onChecking: check }).finally(check);

@@ -1,7 +1,7 @@
 import { FILING_UNDER_WAY } from '@/names/storageKeys';
 import { network } from '@/platform/network';
-import { onForget, remembered } from '@/services/remembered';
 import { pause, whileSessionLasts } from '@/services/sessionSpan';
+import { onSignOut, storedValue } from '@/services/storedValue';
 import { whenNothingComesLate } from '@/workflow/lateSaves';
 import { EfilePurpose } from './enums';
 import { readFilingInfo } from './filingInfo';
@@ -42,9 +42,9 @@ export const SETTLED_AFTER_MS = 10 * 60_000;
  * When a return whose outcome nobody knows was last heard of: sent, or given up. It outlives the app, which may end in
  * the middle.
  */
-const underWay = remembered(FILING_UNDER_WAY);
+const underWay = storedValue(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
-onForget(() => {
+onSignOut(() => {
   running = null;
 });
 

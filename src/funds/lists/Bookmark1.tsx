@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Color } from '@/names/colors';
 import { Icon, Touchable } from '@/ui/kit';
-import { Steady } from '@/ui/kit/Steady';
+import { PressGuard } from '@/ui/kit/PressGuard';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface Bookmark1Props {
@@ -30,7 +30,7 @@ export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
   };
   const backgroundColor = theme[isBusy ? Color.InactiveCta1 : isOn ? Color.Green2 : Color.ActiveIcon];
   return (
-    <Steady does={isOn ? 'remove' : 'add'}>
+    <PressGuard does={isOn ? 'remove' : 'add'}>
       <Touchable
         accessibilityLabel={`${isOn ? 'Remove' : 'Add'} ${name}`}
         aria-pressed={isOn}
@@ -40,6 +40,6 @@ export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
       >
         <Icon color={Color.BG} name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} />
       </Touchable>
-    </Steady>
+    </PressGuard>
   );
 }

@@ -10,7 +10,7 @@ import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { Icon, Touchable } from '@/ui/kit';
-import { Steady } from '@/ui/kit/Steady';
+import { PressGuard } from '@/ui/kit/PressGuard';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface BookmarkProps {
@@ -52,10 +52,10 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   };
 
   return (
-    <Steady does={isOn ? 'remove' : 'add'}>
+    <PressGuard does={isOn ? 'remove' : 'add'}>
       <Touchable accessibilityLabel="Watchlist" aria-pressed={isOn} disabled={isBusy} hitSlop={13} onPress={press}>
         <Icon name={isOn ? 'bookmarkCheck' : 'bookmarkPlusOutline'} size={24} type="active" />
       </Touchable>
-    </Steady>
+    </PressGuard>
   );
 }

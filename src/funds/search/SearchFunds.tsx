@@ -11,7 +11,7 @@ import { recordEvent, recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { Button } from '@/ui/kit';
 import { useFollowed } from '@/ui/kit/useFollowed';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
 /** Takes the presses while a fund is on its way. The list gives way only when that takes long: it would flicker. */
 function Busy() {
   const theme = useTheme();
-  const isLong = useLasting(true, SHORT_MS);
+  const isLong = useIsSlow(true, SHORT_MS);
   return (
     <View style={[StyleSheet.absoluteFill, isLong && { backgroundColor: theme[Color.BG] }]}>
       {isLong ? <Searching /> : null}

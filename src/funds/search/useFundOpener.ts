@@ -15,7 +15,7 @@ export function useFundOpener() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const user = useWhoIsHere();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const [isOpening, setOpening] = useState(false);
   const isBusy = useRef(false);
 
@@ -35,7 +35,7 @@ export function useFundOpener() {
     if (!isinCode || !planType) return show(fund);
     if (isBusy.current) return;
     isBusy.current = true;
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     setOpening(true);
     const query = GetInvestmentProductFromIsinCodeDocument;
     const variables = { isinCode, planType };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type FundFilters, isFilterEmpty } from '@/services/fundFilter';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { useSearchResults } from './useSearchResults';
 
 export const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: [] };
@@ -22,7 +22,7 @@ export function useFundSearch(firstText: string) {
     if (firstText) search(firstText, NO_FILTER);
   }, []);
   // What was found stays until the next answer: a list that gives way at each letter flickers.
-  const isLong = useLasting(results.loading, SHORT_MS);
+  const isLong = useIsSlow(results.loading, SHORT_MS);
   // Under other filters it would mislead.
   const isOther = results.query?.filters !== filters;
   const isWaiting = results.loading && (isLong || isOther || !results.items?.length);

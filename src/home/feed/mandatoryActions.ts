@@ -1,6 +1,6 @@
 import { MANDATORY_ACTION } from '@/names/storageKeys';
-import { onForget } from '@/services/remembered';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
+import { onSignOut } from '@/services/storedValue';
 
 /** How often the one card that is being counted was seen. */
 interface ViewCount {
@@ -16,7 +16,7 @@ interface ViewCount {
 let viewed: ViewCount | undefined;
 /** The card that was counted since the app was opened: it stays, even if that was its last time. */
 let onView: string | undefined;
-onForget(() => {
+onSignOut(() => {
   viewed = undefined;
   onView = undefined;
 });

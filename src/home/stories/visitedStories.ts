@@ -1,7 +1,7 @@
 import { VISITED_STORIES } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
+import { storedValue } from '@/services/storedValue';
 
-const visited = remembered(VISITED_STORIES);
+const visited = storedValue(VISITED_STORIES);
 
 /** Ids of the stories that were seen to their end, in that order. */
 export const readVisited = async (): Promise<string[]> => (await visited.read())?.split(',') ?? [];

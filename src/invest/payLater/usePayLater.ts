@@ -63,7 +63,7 @@ export function usePayLater({ cart, origin, token }: Order) {
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
       return data?.updateCartAndScheduleOrder;
     },
-    look: async ({ items, orderScheduleInfo }, earlier) =>
+    findResult: async ({ items, orderScheduleInfo }, earlier) =>
       (await isScheduled(client, items, earlier, orderScheduleInfo?.firstInstallmentDate ?? ''))
         ? { success: true }
         : undefined,
@@ -88,7 +88,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     if (outcome.is !== 'unknown') return end(outcome, payment);
     setError(UNKNOWN_ORDER);
     followUnknown(
-      () => scheduling.lookAgain(variables, earlier),
+      () => scheduling.checkAgain(variables, earlier),
       (known) => end(known, payment),
     );
   };

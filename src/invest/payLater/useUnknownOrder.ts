@@ -12,9 +12,9 @@ export type KnownOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
 export function useUnknownOrder(isSaid: boolean, news: Pick<ReturnType<typeof useOrderNews>, 'tellUnknown'>) {
   const latest = useRef<() => Promise<boolean>>(undefined);
   useKeepChecking(isSaid, async () => latest.current?.());
-  return (lookAgain: () => Promise<PressOutcome<object>>, end: (outcome: KnownOrder) => void): void => {
+  return (checkAgain: () => Promise<PressOutcome<object>>, end: (outcome: KnownOrder) => void): void => {
     const look = async () => {
-      const outcome = await lookAgain();
+      const outcome = await checkAgain();
       if (outcome.is === 'dropped' || outcome.is === 'unknown') return false;
       if (latest.current === look) {
         latest.current = undefined;

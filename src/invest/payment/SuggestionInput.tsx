@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, Input, TextView } from '@/ui/kit';
 import type { InputProps } from '@/ui/kit/Input';
-import { Steady } from '@/ui/kit/Steady';
+import { PressGuard } from '@/ui/kit/PressGuard';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
@@ -100,7 +100,7 @@ export function SuggestionInput({
                 </TextView>
               </TouchableV2>
               {deleteVisible ? (
-                <Steady does={suggestion}>
+                <PressGuard does={suggestion}>
                   <TouchableV2
                     accessibilityLabel={`Forget ${suggestion}`}
                     onPress={() => {
@@ -111,7 +111,7 @@ export function SuggestionInput({
                   >
                     <Icon name="delete" size={18} />
                   </TouchableV2>
-                </Steady>
+                </PressGuard>
               ) : null}
             </View>
           ))}

@@ -3,7 +3,7 @@ import { type InFlightTask, inFlight } from '@/app/inFlight/inFlight';
 import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
-import { inTime } from '@/services/inTime';
+import { withTimeout } from '@/services/withTimeout';
 import { renewOrders } from '../renewOrders';
 import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
@@ -110,7 +110,7 @@ export async function setTriesApart(client: ApolloClient, task: CutOff): Promise
   const { about } = task;
   const tries = await earlierTries(about.bought);
   if (tries.length === 0) return;
-  const own = await inTime(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
+  const own = await withTimeout(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
   // This payment would be taken for theirs.
   if (!own?.length) return inFlight.forget(...tries);
   await inFlight.update(task, { own });

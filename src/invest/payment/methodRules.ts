@@ -1,5 +1,5 @@
 import { PaymentMethods } from '@/names/enums';
-import { tellingDigits } from '@/services/accountDigits';
+import { distinctDigits } from '@/services/accountDigits';
 import type { Cart } from '../cart';
 import { isPayLaterEnabled } from './orderRules';
 import type { PaymentBankAccount, PaymentParams } from './types';
@@ -11,7 +11,7 @@ type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
 export const getDisplayTextForBank = (
   account: NamedAccount & Partial<PaymentBankAccount>,
   listed: readonly PaymentBankAccount[] = [],
-): string => `${account.ifscCode.slice(0, 4)} ${account.accountNo.slice(-tellingDigits(account, listed, 4))}`;
+): string => `${account.ifscCode.slice(0, 4)} ${account.accountNo.slice(-distinctDigits(account, listed, 4))}`;
 
 export const getDefaultBankAccount = (accounts: PaymentBankAccount[] | null | undefined) =>
   accounts?.find(({ verified }) => verified) ?? accounts?.[0];

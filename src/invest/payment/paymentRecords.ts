@@ -1,7 +1,7 @@
 import { PaymentMethods } from '@/names/enums';
 import { LATEST_PAYMENT_INFO, SHOW_PAYMENT_GUIDELINE, UPI_IDS } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
 import { EncryptedStorageUtils, retrieveData, storeData } from '@/services/storage';
+import { storedValue } from '@/services/storedValue';
 import type { LatestPayment, PaymentParams } from './types';
 
 // What the device remembers so that the next payment is quicker. None of it may stand in the way of one: a write that
@@ -41,7 +41,7 @@ export async function retrievePaymentData(): Promise<LatestPayment | null> {
   return stored?.methodParams && Object.hasOwn(PaymentMethods, stored.method) ? stored : null;
 }
 
-const savedUpiIds = remembered(UPI_IDS);
+const savedUpiIds = storedValue(UPI_IDS);
 
 function idsIn(text: string | null): string[] {
   try {

@@ -8,8 +8,8 @@ import {
 import { readFailure } from '@/api/failure';
 import { refetchQueries } from '@/api/prefetch';
 import { UNREPORTED_PAYMENTS } from '@/names/storageKeys';
-import { remembered } from '@/services/remembered';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
+import { storedValue } from '@/services/storedValue';
 import {
   GetOrderHistoryDocument,
   ProcessPaymentDocument,
@@ -23,7 +23,7 @@ type Notes = Record<
 >;
 
 /** It outlives the app, which may end in between: the server would learn of it from the bank, but only after a while. */
-const stored = remembered(UNREPORTED_PAYMENTS);
+const stored = storedValue(UNREPORTED_PAYMENTS);
 const parse = (text: string | null): Notes => JSON.parse(text || '{}');
 const write = (notes: Notes) => (Object.keys(notes).length > 0 ? JSON.stringify(notes) : '');
 const change = (next: (notes: Notes) => Notes) =>

@@ -47,7 +47,7 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
       const { data } = await client.mutate({ mutation: ProcessPaymentDocument, variables });
       return data?.processPayment;
     },
-    async look(_, order) {
+    async findResult(_, order) {
       const payment = await order.payment();
       if (payment === 'unknown') throw new Error('The orders cannot be read');
       return payment === 'paid' ? {} : undefined;

@@ -10,8 +10,8 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { toast } from '@/platform/toast';
 import { AbTestingUtils } from '@/services/abTesting';
 import { recordApiEvent, recordEvent } from '@/services/analytics';
-import { inTime } from '@/services/inTime';
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
+import { withTimeout } from '@/services/withTimeout';
 import type { Cart } from '../cart';
 import { DowntimeDetailsDocument, UserBankAccountsForPaymentV2Document } from '../documents.generated';
 import type { PaymentsRouteParams } from '../openPayment';
@@ -40,7 +40,7 @@ type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'ty
 
 /** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
 let left: { purchase: string; entered: Entered } | undefined;
-onForget(() => {
+onSignOut(() => {
   left = undefined;
 });
 
@@ -49,7 +49,7 @@ const purchaseOf = ({ productId, begunAt, type, sipDate }: Cart) => [productId, 
 
 /** For what the page can do without. */
 const LONGEST_EXTRA_MS = 3000;
-const unlessLate = <T>(answer: Promise<T>) => inTime(answer, LONGEST_EXTRA_MS).catch(() => undefined);
+const unlessLate = <T>(answer: Promise<T>) => withTimeout(answer, LONGEST_EXTRA_MS).catch(() => undefined);
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });

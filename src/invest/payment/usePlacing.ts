@@ -73,7 +73,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
         },
       };
     },
-    look: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
+    findResult: async ({ items }, earlier) => ((await isPlaced(client, items, earlier)) ? {} : undefined),
   });
 
   return {

@@ -52,7 +52,7 @@ export function useDocumentUpload() {
         await files.caches.remove(SIGNATURE).catch(console.debug);
       }
     },
-    async look() {
+    async findResult() {
       const arrivedAt = await latestArrival(client);
       return earlier.current && earlier.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
     },

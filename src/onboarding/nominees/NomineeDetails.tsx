@@ -13,7 +13,7 @@ import { USER_DETAILS_WORKFLOW } from '@/names/constants';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, TextView, Touchable } from '@/ui/kit';
-import { Steady } from '@/ui/kit/Steady';
+import { PressGuard } from '@/ui/kit/PressGuard';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -179,13 +179,13 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              <Steady does={hasNomineeDetails(user) ? 'with' : 'without'} isLasting>
+              <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isLasting>
                 {hasNomineeDetails(user) ? (
                   <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
                 ) : (
                   <OtherWay label="Proceed without nominee" onPress={goWithout} />
                 )}
-              </Steady>
+              </PressGuard>
             </View>
           ) : (
             <FootBar>

@@ -125,7 +125,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const [isLoading, setLoading] = useState(false);
   const complaint = useComplaint();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
@@ -137,7 +137,7 @@ function useExitLoad(holding: Holding) {
   const load = async (): Promise<boolean> => {
     if (exitLoad && !isOld.current) return true;
     setLoading(true);
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     const variables = { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true };
     const query = { query: GetRedemptionDetailsDocument, variables, fetchPolicy: 'network-only' } as const;
     const details = await client.query(query).then(

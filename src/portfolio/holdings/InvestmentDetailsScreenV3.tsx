@@ -4,7 +4,7 @@ import { useGetInvestmentTransactionsV2Query } from '@/api/documents/transaction
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
-import { atStandstill } from '@/platform/standstill';
+import { afterInteractions } from '@/platform/interactions';
 import { recordEvent } from '@/services/analytics';
 import { Header } from '@/ui/kit';
 import { EmptyState } from '@/ui/widgets/EmptyState';
@@ -76,7 +76,7 @@ function useIsComplete(shown: Holding | undefined): boolean {
   const { loading } = useFolioDetails(shown);
   const [isComplete, setComplete] = useState(false);
   useEffect(() => {
-    if (!loading) atStandstill().then(() => startTransition(() => setComplete(true)));
+    if (!loading) afterInteractions().then(() => startTransition(() => setComplete(true)));
   }, [loading]);
   return isComplete;
 }

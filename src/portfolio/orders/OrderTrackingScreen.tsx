@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
 function useOrderActions(order: TrackedOrder, externalId: string, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const { data: fundDetail, refetch } = useGetFundDetailForTheUserQuery({
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
@@ -90,7 +90,7 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
       return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
     }
     // The press may be faster than the fund.
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
     if (!hasStayed()) return;
     if (!detail?.investmentProducts) {

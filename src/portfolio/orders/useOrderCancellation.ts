@@ -36,7 +36,7 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
       const { data } = await client.mutate({ mutation: CancelScheduledOrderDocument, variables });
       return data?.cancelScheduledOrder;
     },
-    async look() {
+    async findResult() {
       const query = { query: GetOrderTrackingDetailsDocument, variables: { externalId } };
       const { data } = await client.query({ ...query, fetchPolicy: 'network-only' });
       return data?.orderTrackingDetails?.simplifiedOrderItemStatus === OrderStatus.CANCELLED ? { success: true } : null;

@@ -55,7 +55,7 @@ export function useSale<Sale extends Sold>(
       if (sale.isAll) await checkAllIsLeft(client, sale);
       return place(sale, otpToken);
     },
-    look: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
+    findResult: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
   const [unknown, setUnknown] = useState<Asked<Sale>>();
   const [isBack, setBack] = useState(false);
@@ -89,7 +89,7 @@ export function useSale<Sale extends Sold>(
   };
   useKeepChecking(unknown !== undefined, async () => {
     if (!unknown) return;
-    const outcome = await order.lookAgain(...unknown);
+    const outcome = await order.checkAgain(...unknown);
     if (outcome.is === 'dropped' || outcome.is === 'unknown') return;
     const [sale] = unknown;
     refresh(outcome);

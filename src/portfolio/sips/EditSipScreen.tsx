@@ -116,7 +116,7 @@ function useSave(orderItemId: string) {
       return (await client.mutate({ mutation: EditSipDetailsDocument, variables: { input } })).data?.editSipDetails;
     },
     content: (amount, dayOfMonth) => ({ amount, dayOfMonth }),
-    async look(amount, dayOfMonth) {
+    async findResult(amount, dayOfMonth) {
       const now = await read();
       return now?.sipAmount === amount && Number(now.sipDate) === dayOfMonth ? { success: true } : undefined;
     },

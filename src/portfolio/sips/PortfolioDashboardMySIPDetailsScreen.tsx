@@ -11,9 +11,9 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType, SipStatus, UseCase } from '@/names/schemaEnums';
 import { recordEvent } from '@/services/analytics';
 import { Button, Header } from '@/ui/kit';
+import { PressGuard } from '@/ui/kit/PressGuard';
 import { SlowNote } from '@/ui/kit/SlowNote';
 import { Spinner } from '@/ui/kit/Spinner';
-import { Steady } from '@/ui/kit/Steady';
 import { DIMENS } from '@/ui/theme/dimens';
 import { ErrorLoading } from '@/ui/widgets/ErrorLoading';
 import { FootBar } from '@/ui/widgets/FootBar';
@@ -185,7 +185,7 @@ function SipPage({ sip, query }: SipPageProps) {
       {main && other ? (
         <FootBar>
           <View style={styles.buttons}>
-            <Steady does={other.action} style={styles.half}>
+            <PressGuard does={other.action} style={styles.half}>
               <Button
                 disabled={isLoading}
                 label={other.label}
@@ -194,8 +194,8 @@ function SipPage({ sip, query }: SipPageProps) {
                 style={styles.button}
                 trackPress={false}
               />
-            </Steady>
-            <Steady does={main.action} style={styles.half}>
+            </PressGuard>
+            <PressGuard does={main.action} style={styles.half}>
               <Button
                 disabled={isLoading}
                 label={main.label}
@@ -204,7 +204,7 @@ function SipPage({ sip, query }: SipPageProps) {
                 style={styles.button}
                 trackPress={false}
               />
-            </Steady>
+            </PressGuard>
           </View>
         </FootBar>
       ) : isWhole || !query.loading ? null : (

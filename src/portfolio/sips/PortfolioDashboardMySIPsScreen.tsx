@@ -9,7 +9,7 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
-import { tellingFolio } from '@/services/folios';
+import { distinctFolio } from '@/services/folios';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useJustChanged } from '@/ui/kit/useJustChanged';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -90,7 +90,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
     [navigation],
   );
   const resume = (sip: ListedSip) =>
-    void operate({ ...sip, productName: withFolio(sip.productName, tellingFolio(sip, sips)) }, 'resume');
+    void operate({ ...sip, productName: withFolio(sip.productName, distinctFolio(sip, sips)) }, 'resume');
   const change = ({ sipExternalId, productId, folioNumber }: ListedSip) =>
     navigation.push(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
   return (
@@ -102,7 +102,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
       ListHeaderComponent={<View style={styles.head}>{head}</View>}
       renderItem={({ item }) => (
         <SipCard
-          folio={tellingFolio(item, sips)}
+          folio={distinctFolio(item, sips)}
           header={header}
           isHeld={operated !== undefined || hasMoved}
           isResuming={operated === sipKey(item)}
@@ -156,7 +156,7 @@ function AllSips({ sips }: ListProps) {
       title: 'Complete Payment',
       uri: sip.paymentLink ?? '',
       paying: {
-        name: withSum(withFolio(sip.productName, tellingFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
+        name: withSum(withFolio(sip.productName, distinctFolio(sip, sips)), sip.sipAmount) ?? 'Your SIP',
         of: 'sip',
         id: sip.sipExternalId,
         productId: sip.productId,

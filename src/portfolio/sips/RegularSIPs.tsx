@@ -4,7 +4,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
-import { tellingFolio } from '@/services/folios';
+import { distinctFolio } from '@/services/folios';
 import { BottomSheet, Button, Header, Loader, TextView } from '@/ui/kit';
 import { buttonStyles } from '@/ui/kit/buttonStyles';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -83,7 +83,7 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
         }
         renderItem={({ item }) => (
           <SipCard
-            folio={tellingFolio(item, offered)}
+            folio={distinctFolio(item, offered)}
             onPress={(sip) => push(RouteNames.PORTFOLIO_DASHBOARD_MY_SIP_DETAILS, placeOf(sip))}
             onSwitch={(sip) => push(RouteNames.SIP_SWITCH_ROUTE, placeOf(sip))}
             sip={item}

@@ -95,7 +95,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const {
     stage: sending,
     send,
-    lookAgain,
+    checkAgain,
   } = useSendOnce({
     name: 'sip switch',
     acceptsExisting: true,
@@ -105,7 +105,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
       return (await client.mutate({ mutation: UpdateCartAndSwitchSipDocument, variables })).data
         ?.updateCartAndSwitchSip;
     },
-    async look(_token: string | null | undefined, _mandateId: string | null | undefined) {
+    async findResult(_token: string | null | undefined, _mandateId: string | null | undefined) {
       const { data } = await client.query({
         query: SipSwitchStatusDocument,
         variables: getSwitchedSip(sip),
@@ -136,7 +136,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const submit = async (...asked: Parameters<typeof send>) => end(await send(...asked));
   useKeepChecking(ending === 'unknown', async () => {
     // The SIP itself tells, whatever it was sent with.
-    const outcome = await lookAgain(undefined, undefined);
+    const outcome = await checkAgain(undefined, undefined);
     if (outcome.is !== 'unknown') end(outcome);
   });
   return {

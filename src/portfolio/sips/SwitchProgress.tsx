@@ -1,5 +1,5 @@
 import type { OnceStage } from '@/app/sending/onceSender';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';
 
@@ -8,7 +8,7 @@ const LEAST_MS = 3000;
 
 /** Stands from the moment a switch is sent until the user has read that it was submitted. */
 export function SwitchProgress({ stage, title, onEnd }: { stage: OnceStage; title: string; onEnd: () => void }) {
-  const hasWaited = useLasting(true, LEAST_MS);
+  const hasWaited = useIsSlow(true, LEAST_MS);
   if (stage !== 'idle' || !hasWaited) {
     return <OnItsWay checking="Checking your request" sending="Sending your request" stage={stage} title={title} />;
   }

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { getFormattedDate, getFormattedSipDate } from '@/services/dates';
-import { tellingFolio } from '@/services/folios';
+import { distinctFolio } from '@/services/folios';
 import { Divider, Icon, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -98,7 +98,7 @@ export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPa
     data={sips}
     horizontal
     keyExtractor={sipKey}
-    renderItem={({ item }) => <UpcomingSip folio={tellingFolio(item, sips)} onPay={onPay} sip={item} />}
+    renderItem={({ item }) => <UpcomingSip folio={distinctFolio(item, sips)} onPay={onPay} sip={item} />}
     showsHorizontalScrollIndicator={false}
     style={styles.list}
   />

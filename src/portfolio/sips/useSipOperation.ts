@@ -48,7 +48,7 @@ export function useSipOperation() {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    look: (meant, action) => findOperated(client, meant, action),
+    findResult: (meant, action) => findOperated(client, meant, action),
   });
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {

@@ -14,7 +14,7 @@ import { recordPress } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, Loader, TextView, Touchable } from '@/ui/kit';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { Ground } from '@/ui/theme/Ground';
 import { COLORS } from '@/ui/theme/themeConfig';
 import { acceptConsents, consentsInForce } from './acceptConsents';
@@ -54,7 +54,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const signOut = useSignOut();
   const complaint = useComplaint();
   const [isSending, setSending] = useState(false);
-  const isLong = useLasting(isSending, LONG_MS);
+  const isLong = useIsSlow(isSending, LONG_MS);
 
   const tellNotTaken = () => {
     const text = withSubject(navigation, HEADER, 'We could not note your answer. Please try again.');

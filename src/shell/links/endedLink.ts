@@ -1,7 +1,7 @@
 import { stayCheck } from '@/app/navigation/stayCheck';
 import { isResetLink } from '@/auth/visitorLinks';
 import { ENDED_DEEPLINK } from '@/names/storageKeys';
-import { headFor } from '@/services/headingFor';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import { getUserId } from '@/services/userId';
 
@@ -35,7 +35,7 @@ export async function keepLinkOnView(): Promise<() => Promise<void>> {
   const owner = await getUserId();
   return async () => {
     const link = followed?.url ?? onView;
-    if (link && owner) await headFor(ENDED_DEEPLINK, `${owner} ${link}`);
+    if (link && owner) await openAfterSignIn(ENDED_DEEPLINK, `${owner} ${link}`);
   };
 }
 

@@ -1,9 +1,9 @@
 import { EVENT_DEEPLINK_OPENED } from '@/names/events';
 import { AUTH_KEY, TAPPED_DEEPLINK } from '@/names/storageKeys';
 import { toast } from '@/platform/toast';
+import { noteLinkOpened, openAfterSignIn } from '@/services/afterSignIn';
 import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
-import { headFor, noteArrived } from '@/services/headingFor';
 import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { destinationOf, recordedDetail } from './linkRules';
@@ -31,7 +31,7 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
       return false;
     }
     await openDestination(destination, host);
-    if (!token) await noteArrived(text);
+    if (!token) await noteLinkOpened(text);
     const detail = recordedDetail(link);
     if (detail) recordEvent({ eventName: EVENT_DEEPLINK_OPENED, extraInfo: detail });
     return true;
@@ -49,7 +49,7 @@ export async function keepForSignIn(text: string): Promise<boolean> {
   if (await retrieveData(AUTH_KEY)) return false;
   const destination = destinationOf(readLink(text), surroundings());
   if (!destination || destination.to === 'nowhere') return false;
-  await headFor(TAPPED_DEEPLINK, text);
+  await openAfterSignIn(TAPPED_DEEPLINK, text);
   toast.show({ text: 'Your link opens once you have signed in.', duration: 8000 });
   return true;
 }

@@ -11,7 +11,7 @@ import { RouteNames } from '@/names/routes';
 import { AUTH_KEY } from '@/names/storageKeys';
 import { raiseAnalyticsEvents } from '@/services/analytics';
 import { openedLater } from '@/ui/kit/loadedLater';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { Page } from '@/ui/widgets/Page';
 import { AuthPromptBottomSheet, PhoneVerificationBottomSheet } from '@/ui/widgets/sheets';
 import { BottomNav } from '../BottomNav';
@@ -49,7 +49,7 @@ export default function Main() {
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
   // Read once the first tab is drawn: until then the stored session says enough, and the money need not wait for it.
-  const isDrawn = useLasting(true, 0);
+  const isDrawn = useIsSlow(true, 0);
   const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network', skip: !isDrawn });
   // Known as soon as the store is read: whoever taps before the server answers must not get past the question.
   const isVisitor = token === null && !user?.userDetails;

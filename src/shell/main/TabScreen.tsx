@@ -1,7 +1,7 @@
 import { memo, useEffect } from 'react';
 import { View } from 'react-native';
 import { NewHome } from '@/home/NewHome';
-import { atStandstill } from '@/platform/standstill';
+import { afterInteractions } from '@/platform/interactions';
 import { Loader } from '@/ui/kit/Loader';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
@@ -25,7 +25,7 @@ const AFTER_START_MS = 3000;
 
 async function loadOthers(): Promise<void> {
   for (const screen of [Dashboard, MutualFunds, TaxCenter]) {
-    await atStandstill();
+    await afterInteractions();
     await screen.ahead();
   }
 }

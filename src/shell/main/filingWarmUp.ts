@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { atStandstill } from '@/platform/standstill';
+import { afterInteractions } from '@/platform/interactions';
 import { logError } from '@/services/errors';
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
 
-onForget(async () => (await import('@/filing/resetFiling')).resetFilingOnLogout());
+onSignOut(async () => (await import('@/filing/resetFiling')).resetFilingOnLogout());
 
 type WarmUp = typeof import('@/filing/warmUp');
 
@@ -23,7 +23,7 @@ export function useFilingWarmUp(): void {
   useEffect(() => {
     const soon = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);
     const later = setTimeout(async () => {
-      await atStandstill();
+      await afterInteractions();
       run((warmUp) => warmUp.needFilingWorkflow());
     }, QUIET_AFTER_MS);
     return () => {

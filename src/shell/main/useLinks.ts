@@ -13,7 +13,7 @@ import {
   TAX_RETURN_DEEPLINK,
   WAITING_DEEPLINK,
 } from '@/names/storageKeys';
-import { isStillHeading } from '@/services/headingFor';
+import { isAfterSignInRecent } from '@/services/afterSignIn';
 import { LocalDeepLinksEvent } from '@/services/localDeepLinks';
 import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
@@ -74,7 +74,7 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
           // A visitor may yet sign in.
           if (!stored || !(await retrieveData(AUTH_KEY))) return;
           await storeData(key, '');
-          if (key !== WAITING_DEEPLINK && !(await isStillHeading())) return;
+          if (key !== WAITING_DEEPLINK && !(await isAfterSignInRecent())) return;
           const url = await address(stored);
           if (url) latest.current.config.updateDeepLink({ url });
         })

@@ -4,7 +4,7 @@ import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { DisplayPicAnimationEvent } from '@/home/feed/events';
 import { MOBILE_NUDGE_VIEW_COUNT, MOBILE_VERIFICATION_SKIP_COUNT } from '@/names/storageKeys';
 import { retrieveData, storeData } from '@/services/storage';
-import { isPhoneVerified, phoneHeardOf } from '@/services/verifiedPhone';
+import { isPhoneVerified, phoneLookupDone } from '@/services/verifiedPhone';
 
 /** The nudge shows in the first openings of the main screen only. */
 const MAX_VIEWS = 3;
@@ -35,7 +35,7 @@ export function usePhoneNudge({ isFocused, token }: Circumstances) {
   useEffect(() => {
     if (!isFocused || !token) return undefined;
     const check = async () => {
-      await phoneHeardOf();
+      await phoneLookupDone();
       const isVerified = await isPhoneVerified();
       setWanted(!isVerified);
       if (!isVerified) await countSkip();

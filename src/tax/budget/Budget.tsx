@@ -7,8 +7,8 @@ import { RouteNames } from '@/names/routes';
 import { BUDGET_PAGE_DEEPLINK } from '@/names/storageKeys';
 import { share } from '@/platform/share';
 import { isWebAddress } from '@/platform/webView/types';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { recordEvent } from '@/services/analytics';
-import { headFor } from '@/services/headingFor';
 import { remoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
 import { Button, Header } from '@/ui/kit';
@@ -79,7 +79,7 @@ export default function Budget() {
   };
   const logIn = () => {
     // The start after the sign-in leads back here.
-    void headFor(BUDGET_PAGE_DEEPLINK, String(year));
+    void openAfterSignIn(BUDGET_PAGE_DEEPLINK, String(year));
     navigation.popToTop();
   };
   const action = userToken ? (

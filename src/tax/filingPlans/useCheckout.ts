@@ -33,7 +33,7 @@ function requestIdIn(address: string): string | undefined {
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const pricing = useItrPricing();
   /** Whoever comes back from the payment page may have paid, or filed elsewhere. */
   const next = useLatest(nextStep);
@@ -140,7 +140,7 @@ export function useCheckout() {
     complaint.takeBack();
     setPaying(true);
     const own = priced.current;
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     const isMeant = () => own === priced.current && hasStayed();
     try {
       const step = await nextStep();

@@ -32,11 +32,11 @@ const styles = StyleSheet.create({
 
 function ViewPlan() {
   const navigation = useNavigation();
-  const stay = useStayCheck();
+  const stayCheck = useStayCheck();
   const complaint = useComplaint();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {
-    const hasStayed = stay();
+    const hasStayed = stayCheck();
     try {
       const bucket = data?.bucket ?? (await load({ variables: { id: ELSS_PACK } })).data?.bucket;
       const sections = bucket?.response?.sections;

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { DIMENS } from '@/ui/theme/dimens';
 import { TextView } from './TextView';
-import { useLasting } from './useLasting';
+import { useIsSlow } from './useIsSlow';
 
 const SLOW_MS = 5000;
 
@@ -17,7 +17,7 @@ export function SlowNote({
   style?: StyleProp<TextStyle>;
   text?: string;
 }) {
-  const isSlow = useLasting(true, SLOW_MS);
+  const isSlow = useIsSlow(true, SLOW_MS);
   if (!isSlow) return null;
   return (
     <TextView accessibilityLiveRegion="polite" color={Color.Text3} style={[styles.text, style]} type={TextType.Body}>

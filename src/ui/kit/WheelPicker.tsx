@@ -96,11 +96,11 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   const offset = useRef(new Animated.Value(0)).current;
 
   const scrollTo = (index: number, animated = true) => {
-    headFor({ x: index * SLOT });
+    openAfterSignIn({ x: index * SLOT });
     list.current?.scrollTo({ x: index * SLOT, animated });
   };
   const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
-  const { props: rest, headFor } = useScrollRest(
+  const { props: rest, openAfterSignIn } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
       // Browsers do not snap to an interval.

@@ -21,7 +21,7 @@ export function useJustChanged(shown: string, before = shown): boolean {
 }
 
 /** True for a moment after this has come up, where that matters: the finger that has led here may come down once more. */
-export function useJustCome(matters: boolean): boolean {
+export function useJustShown(matters: boolean): boolean {
   const [isNew, setNew] = useState(matters);
   useEffect(() => {
     if (!matters) return undefined;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLasting } from './useLasting';
+import { useIsSlow } from './useIsSlow';
 
 const SHORT_MS = 300;
 
@@ -12,7 +12,7 @@ let inSight = 0;
  */
 export function useLongWait(): boolean {
   const [goesOn] = useState(inSight > 0);
-  const isLong = useLasting(true, SHORT_MS) || goesOn;
+  const isLong = useIsSlow(true, SHORT_MS) || goesOn;
   useEffect(() => {
     if (!isLong) return undefined;
     inSight += 1;

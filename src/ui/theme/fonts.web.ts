@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { inTime } from '@/services/inTime';
+import { withTimeout } from '@/services/withTimeout';
 import { COMMON, RARE, type RareFace } from './faces';
 
 /** A first screen in the browser's own face is better than none. */
@@ -15,7 +15,7 @@ let loading: Promise<unknown> | undefined;
 /** The first screen waits for the common faces. */
 export async function loadFonts(): Promise<void> {
   loading ??= Promise.all(Object.entries(COMMON).map(([name, file]) => load(name, file)));
-  await inTime(loading, LONGEST_WAIT_MS);
+  await withTimeout(loading, LONGEST_WAIT_MS);
 }
 
 const asked = new Set<RareFace>();

@@ -9,8 +9,8 @@ import { EVENT_BUTTON_CLICKED, EVENT_CHECKBOX_CLICKED, EVENT_TEXT_CLICKED } from
 import { RouteNames } from '@/names/routes';
 import { FUND_PAGE_DEEPLINK, USER_CONSENT } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
+import { openAfterSignIn } from '@/services/afterSignIn';
 import { recordEvent } from '@/services/analytics';
-import { headFor } from '@/services/headingFor';
 import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
@@ -75,7 +75,7 @@ export default function AuthPromptBottomSheet({ open, page, onAcceptClick, onClo
   const [isTicked, setTicked] = useState(false);
 
   const accept = () => {
-    if (page) void headFor(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/${page}`);
+    if (page) void openAfterSignIn(FUND_PAGE_DEEPLINK, `${settings.BRANCH_LINK}/${page}`);
     onAcceptClick?.();
     setShown(false);
     storeData(USER_CONSENT, 'true').catch(console.warn);

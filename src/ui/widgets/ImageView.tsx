@@ -1,7 +1,7 @@
 import { Image, type ImageContentFit } from 'expo-image';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { onForget } from '@/services/remembered';
+import { onSignOut } from '@/services/storedValue';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
 import { usePictureTries } from '@/ui/kit/usePictureTries';
 import { type ImageSource, ImageUtils } from './ImageUtils';
@@ -78,7 +78,7 @@ function useFade() {
  * own. Else a browser draws even what it has a moment after the texts beside it.
  */
 const seen = new Set<string>();
-onForget(() => seen.clear());
+onSignOut(() => seen.clear());
 
 /** The picture at this address will be there as if it had been on view. */
 export function loadAhead(uri: string): void {

@@ -66,11 +66,11 @@ export function Pager(props: PagerProps) {
   const turnTo = (index: number, isAnimated: boolean) => {
     place.goal = isAnimated ? index : undefined;
     const x = index * (scroller().clientWidth + gap);
-    headFor({ x });
+    openAfterSignIn({ x });
     list.current?.scrollTo({ x, animated: isAnimated });
   };
 
-  const { props: rest, headFor } = useScrollRest(({ x }) => {
+  const { props: rest, openAfterSignIn } = useScrollRest(({ x }) => {
     scroller().style.scrollSnapType = '';
     place.goal = undefined;
     const index = pageAt(x);

@@ -72,14 +72,14 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   const last = items.length - 1;
   const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / slot)));
   const turnTo = (place: number, animated: boolean) => {
-    headFor({ y: place * slot });
+    openAfterSignIn({ y: place * slot });
     list.current?.scrollTo({ y: place * slot, animated });
   };
 
   const latest = useRef(onIndex);
   latest.current = onIndex;
   const press = useMemo(() => (place: number) => latest.current(place), []);
-  const { props: rest, headFor } = useScrollRest(
+  const { props: rest, openAfterSignIn } = useScrollRest(
     ({ y }) => {
       const place = placeAt(y);
       setMiddle(place);

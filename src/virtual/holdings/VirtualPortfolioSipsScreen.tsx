@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
-import { tellingFolio } from '@/services/folios';
+import { distinctFolio } from '@/services/folios';
 import { DIMENS } from '@/ui/theme/dimens';
 import { isAt, type VirtualHoldingPlace } from './VirtualHoldingView';
 import { VirtualSipCard } from './VirtualSipCard';
@@ -30,7 +30,7 @@ export default function VirtualPortfolioSipsScreen() {
           data={sipsAt(place, sips)}
           keyExtractor={({ sipId }) => sipId}
           renderItem={({ item }) => (
-            <VirtualSipCard folio={tellingFolio(item, sips)} onCardPress={open} sipInfo={item} />
+            <VirtualSipCard folio={distinctFolio(item, sips)} onCardPress={open} sipInfo={item} />
           )}
           showsVerticalScrollIndicator={false}
         />

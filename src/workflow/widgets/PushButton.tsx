@@ -1,6 +1,6 @@
 import { Color } from '@/names/colors';
 import { Button, Spinner } from '@/ui/kit';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
@@ -10,7 +10,7 @@ export function PushButton({ component }: WidgetProps<'Button'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
-  const isBusy = useLasting(component.isBusy);
+  const isBusy = useIsSlow(component.isBusy);
   const { label, buttonType = 'primary', disabled = false, attributes } = component;
   const isSilent = attributes?.ignoreAnalytics === true || attributes?.trackPress === false;
   return (

@@ -4,7 +4,7 @@ import { EVENT_POPUP_STATE_CHANGED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, TextView } from '@/ui/kit';
-import { useLasting } from '@/ui/kit/useLasting';
+import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { changeComponent, findComponent } from '../components';
 import type { Component } from '../types';
@@ -35,7 +35,7 @@ export function Sheet({ component }: WidgetProps<'BottomSheet'>) {
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { isHidden = false, isWait = false, heading, content, footer, trackingData } = component;
-  const isLong = useLasting(isWait && !isHidden, LONG_MS);
+  const isLong = useIsSlow(isWait && !isHidden, LONG_MS);
   return (
     <BottomSheet
       closeOnDragDown={component.closeOnDragDown ?? true}
@@ -70,7 +70,7 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
   // What is on its way can't be taken back any more. If it takes long, nobody has to stay.
   const isSent = yesButton.isBusy === true;
-  const isLong = useLasting(isSent, LONG_MS);
+  const isLong = useIsSlow(isSent, LONG_MS);
   const isFirst = useRef(true);
   useEffect(() => {
     if (trackingData && (!isHidden || !isFirst.current)) {

@@ -9,8 +9,8 @@ import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { RENDER_OPTION_KEY } from '@/names/storageKeys';
 import { TextType } from '@/names/textTypes';
-import { tellingFolio } from '@/services/folios';
-import { remembered } from '@/services/remembered';
+import { distinctFolio } from '@/services/folios';
+import { storedValue } from '@/services/storedValue';
 import { Header, Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
 });
 
 const sortOptions = Object.entries(SORT_OPTIONS_VALUES).map(([key, texts]) => ({ key, ...texts }));
-const stored = remembered(RENDER_OPTION_KEY);
+const stored = storedValue(RENDER_OPTION_KEY);
 
 /** The user's choice, or that of a link, is kept for every later visit; the presentation to begin with is no choice. */
 function useRenderOption(asked: string | null | undefined): [RenderOption, (option: RenderOption) => void] {
@@ -178,7 +178,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
   const places = cards?.map(({ fundId, folioNumber }) => ({ productId: fundId, folioNumber })) ?? [];
   const draw = ({ item }: { item: InvestmentCardInfo }) => (
     <InvestmentCard
-      folio={tellingFolio({ productId: item.fundId, folioNumber: item.folioNumber }, places)}
+      folio={distinctFolio({ productId: item.fundId, folioNumber: item.folioNumber }, places)}
       investmentInfo={item}
       isVirtualInvestment={params.isVirtualInvestment ?? 0}
       onInvestmentCardPress={open}

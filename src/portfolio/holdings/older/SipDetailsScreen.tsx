@@ -17,7 +17,7 @@ import { RouteNames } from '@/names/routes';
 import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { getFormattedDate } from '@/services/dates';
-import { tellingFolio } from '@/services/folios';
+import { distinctFolio } from '@/services/folios';
 import { Button, Container, Header, Loader } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -74,7 +74,7 @@ function usePauseOrResume(
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
       return data?.pauseOrResumeSip;
     },
-    look: (action) => findOperated(client, meant, action),
+    findResult: (action) => findOperated(client, meant, action),
     subject: sipKey(meant),
     content: (action) => action,
   });
@@ -260,7 +260,7 @@ export default function SipDetailsScreen() {
             <Loader />
           ) : (
             <Sip
-              folio={listed && tellingFolio(listed, sips)}
+              folio={listed && distinctFolio(listed, sips)}
               listed={listed}
               params={{ ...params, productId: sip.productId ?? productId }}
               sip={sip}

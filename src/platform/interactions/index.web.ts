@@ -3,7 +3,7 @@ const NOTHING_MOVES_MS = 20;
 const LATEST_MS = 10_000;
 
 /** Waits until nothing moves on the screen, for some seconds at most: long work holds up no frame then. */
-export function atStandstill(): Promise<void> {
+export function afterInteractions(): Promise<void> {
   const latest = Date.now() + LATEST_MS;
   return new Promise((resolve) => {
     const look = (idle: IdleDeadline) => {

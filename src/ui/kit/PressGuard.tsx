@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useJustChanged, useJustCome } from './useJustChanged';
+import { useJustChanged, useJustShown } from './useJustChanged';
 
-interface SteadyProps {
+interface PressGuardProps {
   /** Names what a press does. */
   does: string;
   /** It can't be taken back: a second tap on what has led to its screen doesn't press it either. */
@@ -17,9 +17,9 @@ const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
  * Around a button that decides something at once, and that may come to do something else when the page reads its data
  * again: whoever was about to press it, or is pressing it, has decided nothing.
  */
-export function Steady({ does, isLasting = false, style, children }: SteadyProps) {
+export function PressGuard({ does, isLasting = false, style, children }: PressGuardProps) {
   const hasChanged = useJustChanged(does);
-  const hasCome = useJustCome(isLasting);
+  const hasCome = useJustShown(isLasting);
   return (
     <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
       {children}

@@ -1,2 +1,2 @@
 /** Phones move what is scrolled without this code, so nothing here holds it up. */
-export const atStandstill = async (): Promise<void> => undefined;
+export const afterInteractions = async (): Promise<void> => undefined;

@@ -8,12 +8,12 @@ const resets = new Set<Reset>();
  * Registers what must be forgotten or ended when the user signs out, so that the next one starts afresh. A module
  * that may not be loaded by then is registered by one that is, and imported by the reset itself.
  */
-export function onForget(reset: Reset): void {
+export function onSignOut(reset: Reset): void {
   resets.add(reset);
 }
 
 /** Part of signing out, once the store is empty. A reset that fails does not keep the others from running. */
-export async function forgetRemembered(): Promise<void> {
+export async function resetOnSignOut(): Promise<void> {
   const ends = [...resets].map(async (reset) => reset());
   for (const end of await Promise.allSettled(ends)) {
     if (end.status === 'rejected') console.warn('Signing out', end.reason);
@@ -21,12 +21,12 @@ export async function forgetRemembered(): Promise<void> {
 }
 
 /** A stored text with a copy in memory: the store is read once. */
-export function remembered(key: string) {
+export function storedValue(key: string) {
   let copy: Promise<string | null> | undefined;
   const forget = () => {
     copy = undefined;
   };
-  onForget(forget);
+  onSignOut(forget);
 
   return {
     read(): Promise<string | null> {

@@ -1,2 +1,2 @@
 /** On phones a press takes no focus from a field, so there is nothing to wait for. */
-export const onceLetGo = (act: () => void): void => act();
+export const afterPressRelease = (act: () => void): void => act();
