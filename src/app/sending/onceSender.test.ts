@@ -26,7 +26,7 @@ const answering = (answers: Answer[]) =>
 
 function shop(sent: Answer[], found: Answer[] = []) {
   const stages: OnceStage[] = [];
-  const server = { name: 'order', send: answering(sent), look: answering(found) };
+  const server = { name: 'order', send: answering(sent), findResult: answering(found) };
   const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
   const press = async () => {
     const outcome = send();
@@ -66,7 +66,7 @@ it('asks nobody where nobody can be asked: the next press is meant', async () =>
   const send = onceSender<Order, []>({ ...server, name: 'call', findResult: undefined }, () => undefined);
   expect(await send()).toEqual({ is: 'unknown' });
   expect(await send()).toEqual({ is: 'done', answer: { id: 'b' } });
-  expect(server.look).not.toHaveBeenCalled();
+  expect(server.findResult).not.toHaveBeenCalled();
 });
 
 it('sends nothing on a second press, nor again before it is sure that the first request came to nothing', async () => {
@@ -162,7 +162,7 @@ it('does once more what may be done twice, instead of waiting for a lost answer'
     [[LOST, refusal], [null, { id: 'a' }], done],
     [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }],
   ] as const) {
-    const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), look: answering([...found]) };
+    const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), findResult: answering([...found]) };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
@@ -177,7 +177,7 @@ it('takes the refusal of a state that stands already for none, and keeps the rea
     [true, LOST, refused],
     [false, { id: 'a' }, refused],
   ] as const) {
-    const server = { name: 'pause', acceptsExisting, send: answering([refusal]), look: answering([found]) };
+    const server = { name: 'pause', acceptsExisting, send: answering([refusal]), findResult: answering([found]) };
     expect(await onceSender<Order, []>(server, () => undefined)()).toEqual(outcome);
     endSession();
   }
@@ -206,7 +206,12 @@ it('never says that nothing was sent of a request that got lost as the connectio
     [[offline], { is: 'unknown' }],
     [[offline, offline, { id: 'a' }], done],
   ] as const) {
-    const server = { name: 'pause', isIdempotent: true, send: answering([LOST, offline]), look: answering([...found]) };
+    const server = {
+      name: 'pause',
+      isIdempotent: true,
+      send: answering([LOST, offline]),
+      findResult: answering([...found]),
+    };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.runAllTimersAsync();
     expect(await outcomeOf).toEqual(outcome);
@@ -227,7 +232,7 @@ it('lets what was decided last outlast an earlier request that the server carrie
       stands = bank;
       return { id: bank };
     },
-    look: async (bank: string) => (stands === bank ? { id: bank } : null),
+    findResult: async (bank: string) => (stands === bank ? { id: bank } : null),
   };
   const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
   await choose('SBI');
@@ -253,7 +258,7 @@ it('puts nothing back that another device has decided while the phone slept', as
       stands = sum;
       return { id: String(sum) };
     },
-    look: async (sum: number) => (stands === sum ? { id: String(sum) } : null),
+    findResult: async (sum: number) => (stands === sum ? { id: String(sum) } : null),
   };
   const change = (sum: number) => onceSender<Order, [number]>(server, () => undefined)(sum);
   await change(600);
@@ -311,7 +316,7 @@ it('shows what is done before it is read again, and to whom the first press has 
   const server = {
     name: 'order',
     send: answering([LOST]),
-    look: answering([{ id: 'a' }]),
+    findResult: answering([{ id: 'a' }]),
     show: ({ id }: Order) => void steps.push(`show ${id}`),
     refresh: async () => void steps.push('refresh'),
   };
@@ -325,7 +330,7 @@ it('shows what is done before it is read again, and to whom the first press has 
 it('takes no press for a list that does not show yet what is done', async () => {
   const refresh = () => new Promise((resolve) => setTimeout(resolve, 500));
   const stages: unknown[] = [];
-  const server = { name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), look: answering([]), refresh };
+  const server = { name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), findResult: answering([]), refresh };
   const send = onceSender<Order, []>(server, (stage) => stages.push(stage));
   expect(await send()).toEqual(done);
   expect(await send()).toEqual({ is: 'dropped' });
@@ -352,7 +357,7 @@ it('says nothing and asks nothing once the session has ended', async () => {
   await vi.advanceTimersByTimeAsync(10);
   endSession();
   await vi.runAllTimersAsync();
-  expect([heard.mock.calls.length, server.look.mock.calls.length]).toEqual([0, 1]);
+  expect([heard.mock.calls.length, server.findResult.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('ends what was told of a try with the next one at the same thing, and no other', async () => {
