@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { useKeptAddress } from '@/app/forms/useKeptAddress';
+import { useKeptAddress } from '@/kyc/useKeptAddress';
 import { pickers } from '@/platform/pickers';
 import { type KeptFile, keptFiles } from '@/services/keptFiles';
 import { Button, TextView } from '@/ui/kit';

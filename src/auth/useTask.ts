@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type Failure, readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useIsOpen } from '@/app/useIsOpen';
 
 type Refused = Extract<Failure, { kind: 'refused' }>;
@@ -23,7 +23,7 @@ export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
   const isOpen = useIsOpen();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
 
   const start = async ({ saying, run, onRefused, whenFailed = UNREACHABLE_TEXT }: Task) => {
     if (isRunning.current) return false;
@@ -33,13 +33,13 @@ export function useTask() {
     try {
       await run();
       isDone = true;
-      complaint.takeBack();
+      errorToast.dismiss();
     } catch (error) {
       const failure = readFailure(error);
       // Whoever has closed the screen has taken it back.
       if (!isOpen.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
-      else if (failure.kind !== 'offline') complaint.tell({ text: whenFailed, type: 'danger' });
+      else if (failure.kind !== 'offline') errorToast.show({ text: whenFailed, type: 'danger' });
     }
     isRunning.current = false;
     setBusy(undefined);

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useUploadCasDocsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useIsOpen } from '@/app/useIsOpen';
@@ -74,9 +74,9 @@ export default function ImportFundsAddFileScreen() {
   const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const tell = (text: string) =>
-    complaint.tell({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000 });
+    errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000 });
   const tellFailure = (error: string, reason?: string) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
     tell(withReason('Failed to upload. Please try again', reason));
@@ -100,7 +100,7 @@ export default function ImportFundsAddFileScreen() {
     const variables = { email, pan, casDocs: { password: password || undefined, file: part } };
     const outcome = await begin(content, async () => Boolean((await uploadCasDocs({ variables })).data));
     if (outcome.is === 'begun') {
-      complaint.takeBack();
+      errorToast.dismiss();
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
       navigation.ifAway(() => tellBegun(email));
       navigation.whenFocused(() =>

@@ -19,7 +19,6 @@ import { EVENT_SCREEN_DETAILS } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { commonConstants } from '@/services/assets';
 import { writeMail } from '@/services/writeMail';
 import { Button, Header, Loader, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -101,7 +100,7 @@ function Ways({ latest }: { latest: ImportEntry | undefined }) {
         mode="outlined"
         onPress={() => navigation.replace(RouteNames.IMPORT_FUNDS_LANDING_SCREEN)}
       />
-      <EmailUs onPress={() => writeMail(commonConstants.email.support, { label: 'Write Mail To ITR' })} />
+      <EmailUs onPress={() => writeMail('support', { label: 'Write Mail To ITR' })} />
     </>
   );
 }

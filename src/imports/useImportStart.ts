@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useForwardCasMutation, useSaveUserEmailAuthDetailsMutation } from '@/api/documents/imports.generated';
 import { withReason } from '@/api/failure';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { waitForLostRequests } from '@/app/sending/lostRequests';
@@ -39,11 +39,11 @@ export function useImportStart(mode: string) {
   const [forwardCas] = useForwardCasMutation();
   // The code opens the user's mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const tell = (email: string, text: string, validFor?: number) =>
-    complaint.tell({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, validFor });
+    errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, validFor });
   const waitForIt = (email: string) => {
-    complaint.takeBack();
+    errorToast.dismiss();
     navigation.ifAway(() => tellBegun(email));
     navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
   };

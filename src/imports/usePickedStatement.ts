@@ -1,6 +1,6 @@
 import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 
@@ -15,9 +15,9 @@ export function usePickedStatement() {
   const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
   const picks = useLastPick();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const tellNoFile = () =>
-    complaint.tell({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
+    errorToast.show({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
   return {
     picked,
     error,
@@ -33,7 +33,7 @@ export function usePickedStatement() {
         const file = await pickers.pickPdf();
         if (!file) return tellNoFile();
         if (!isLast()) return;
-        complaint.takeBack();
+        errorToast.dismiss();
         setPicked(file);
       } catch (failure) {
         console.debug('FilePickerManager Error: ', failure);

@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useScreenResult } from '@/app/navigation/useScreenResult';
 import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
@@ -21,9 +21,9 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   const { updateCart } = useCart();
   const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
 
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const banner: Surroundings['banner'] = (toast) =>
-    complaint.tell(toast, ({ text, ...more }) =>
+    errorToast.show(toast, ({ text, ...more }) =>
       FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more),
     );
   const latest = useRef<Surroundings>({ options, updateCart, banner });
@@ -45,7 +45,7 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   return {
     banner,
     run() {
-      complaint.takeBack();
+      errorToast.dismiss();
       return gates.run();
     },
     keepCart: gates.keepCart,

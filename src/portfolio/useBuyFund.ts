@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { GetFundDetailForTheUserDocument } from '@/api/documents/products.generated';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useCart } from '@/invest/CartContext';
@@ -14,7 +14,7 @@ export function useBuyFund(fundId: string) {
   const client = useApolloClient();
   const cart = useCart();
   const stayCheck = useStayCheck();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [isLoading, setLoading] = useState(false);
 
   const buy = async (amount: number, asked?: InvestmentType) => {
@@ -32,9 +32,9 @@ export function useBuyFund(fundId: string) {
     setLoading(false);
     if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
-      return complaint.tell({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+      return errorToast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
-    complaint.takeBack();
+    errorToast.dismiss();
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
     const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
     investClickHandlerFund(cart, detail, type, amount, navigation);

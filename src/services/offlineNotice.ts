@@ -14,7 +14,7 @@ export function tellOffline(isRead: boolean): void {
 /** For a screen that says it in its own place: until the answer is called, no toast says it over it. */
 export function saysOffline(isOnView: () => boolean): () => void {
   notices.add(isOnView);
-  if (isOnView()) toast.takeBack(({ text }) => text === OFFLINE_TEXT);
+  if (isOnView()) toast.dismiss(({ text }) => text === OFFLINE_TEXT);
   return () => {
     notices.delete(isOnView);
   };

@@ -5,11 +5,20 @@ import { commonConstants } from './assets';
 import { mailtoLink } from './mailtoLink';
 import { getSupportEmailBody } from './supportMail';
 
-/** Opens a mail in which the support reads who writes, and from which phone. A phone without a mail app opens nothing. */
-export async function writeMail(to: string, extraInfo: Record<string, unknown>): Promise<void> {
-  recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+type Support = keyof typeof commonConstants.email;
+
+/** Opens the phone's mail app on a message to the support, with what it needs to know of phone and build. */
+export async function openSupportMail(to: Support): Promise<void> {
   const body = await getSupportEmailBody();
-  await opener.openLink(mailtoLink({ to, body })).catch(console.debug);
+  // A phone without a mail app opens nothing.
+  await opener.openLink(mailtoLink({ to: commonConstants.email[to], body })).catch(console.debug);
 }
 
-export const writeMailToInvest = () => writeMail(commonConstants.email.invest, { label: 'Email Us', to: 'Invest' });
+/** The same, recorded as a tap on the link. */
+export function writeMail(to: Support, extraInfo: Record<string, unknown>): Promise<void> {
+  recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
+  return openSupportMail(to);
+}
+
+export const writeMailToInvest = () => writeMail('invest', { label: 'Email Us', to: 'Invest' });
+export const writeMailToITR = () => writeMail('support', { label: 'Email Us', to: 'Support' });

@@ -21,7 +21,7 @@ import type { Host } from './page';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
-import { showToast, takeBackToasts } from './showToast';
+import { dismissToasts, showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
@@ -91,7 +91,7 @@ function useRuntime(props: KestrilProps): Runtime {
       rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
       toast: showToast,
-      takeBackToasts,
+      dismissToasts,
       inFlight,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,

@@ -19,7 +19,7 @@ function endComplaint(drawing: Drawing, sentAt: number): void {
   const { complaint } = drawing;
   if (!complaint || complaint.at > sentAt) return;
   drawing.complaint = undefined;
-  drawing.page.host.takeBackToasts(complaint.texts);
+  drawing.page.host.dismissToasts(complaint.texts);
 }
 
 /** What a canvas has follow a request. */

@@ -77,7 +77,7 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
         .catch(() => {
           throw new DeletionUnsure();
         })
-        .finally(() => page.host.takeBackToasts([checkingDeletion]));
+        .finally(() => page.host.dismissToasts([checkingDeletion]));
       if (!isGone) throw new NotDeleted();
     }
   }

@@ -23,7 +23,7 @@ export interface Host {
   /** Window width. */
   width: number;
   toast(text: string): void;
-  takeBackToasts(texts: string[]): void;
+  dismissToasts(texts: string[]): void;
   onCaughtError?: (error: Error, message: string) => void;
   /** Phones may end the app while a long task is under way. */
   inFlight?: Pick<typeof inFlight, 'begin' | 'update' | 'forget'>;

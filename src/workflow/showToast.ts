@@ -12,5 +12,5 @@ export function showToast(text: string, options: Partial<ToastOptions> = {}): vo
 }
 
 /** These words do not hold any more, also where they follow the name of their page. */
-export const takeBackToasts = (texts: string[]): void =>
-  toast.takeBack(({ text }) => texts.some((one) => text.endsWith(one)));
+export const dismissToasts = (texts: string[]): void =>
+  toast.dismiss(({ text }) => texts.some((one) => text.endsWith(one)));

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { readFailure, withReason } from '@/api/failure';
 import { oneAtATime } from '@/api/oneAtATime';
 import { retryOnce } from '@/api/retryOnce';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
@@ -62,7 +62,7 @@ const isCorrected = (now: AppOpinion, sent: AppOpinion) =>
 export function useSendRating(opinion: AppOpinion, extraInfo: () => object = () => ({})) {
   const [update] = useUpdateAppRatingMutation();
   const [isSending, setSending] = useState(false);
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const onView = useRef(opinion);
   onView.current = opinion;
   const send = async (): Promise<boolean> => {
@@ -73,16 +73,16 @@ export function useSendRating(opinion: AppOpinion, extraInfo: () => object = () 
     const failure = await storeNewest(() => update({ variables })).then(() => undefined, readFailure);
     setSending(false);
     if (!failure) {
-      complaint.takeBack();
+      errorToast.dismiss();
       // Whoever has rated the app, wherever that was, isn't asked to. A late answer is not for the next user's store.
       if (isSameSession()) await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
     } else if (failure.kind !== 'offline') {
-      complaint.tell({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
+      errorToast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
     }
     const isOutdated = !failure && isCorrected(onView.current, opinion);
-    if (isOutdated) complaint.tell({ text: WITHOUT_CHANGES });
+    if (isOutdated) errorToast.show({ text: WITHOUT_CHANGES });
     return !failure && !isOutdated;
   };
   return { send, isSending };

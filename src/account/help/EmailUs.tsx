@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { openSupportMail } from '@/app/messages/supportMails';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { commonConstants } from '@/services/assets';
+import { openSupportMail } from '@/services/writeMail';
 import { Container, Icon, TextView, Touchable } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';

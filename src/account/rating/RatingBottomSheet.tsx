@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useIsElsewhere } from '@/account/rating/useIsElsewhere';
 import { InAppRatingUtils, setRatingBottomSheetOpen } from '@/app/messages/inAppRating';
-import { useIsElsewhere } from '@/app/navigation/useIsElsewhere';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_ICON_CLICKED, EVENT_SELECTOR_CLICKED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { BottomSheet, Button } from '@/ui/kit';

@@ -12,7 +12,7 @@ whenSessionEnds(() => complaints.clear());
 export function endComplaint(thing: string, isDone: boolean): void {
   const earlier = complaints.get(thing);
   complaints.delete(thing);
-  if (earlier) toast.takeBack(earlier);
+  if (earlier) toast.dismiss(earlier);
   if (isDone) return;
   const before = toast.latestId();
   void pause(0).then(() => {

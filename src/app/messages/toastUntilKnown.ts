@@ -13,7 +13,7 @@ export async function waitUntilKnown(text: string, isKnown: () => Promise<boolea
     if (!toast.holds(isDoubt)) return false;
     // Asking would only tell, in place of the doubt, that there is no connection.
     if (network.current() === 'offline' || !(await isKnown())) continue;
-    toast.takeBack(isDoubt);
+    toast.dismiss(isDoubt);
     return true;
   }
 }

@@ -3,7 +3,7 @@ import { readFailure } from '@/api/failure';
 import { RedemptionOtpRequestType } from '@/names/schemaEnums';
 import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
-import { useComplaint } from '../messages/useComplaint';
+import { useErrorToast } from '../messages/useErrorToast';
 
 /** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
@@ -74,8 +74,8 @@ async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promi
  */
 export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onRefused }: OtpRequests<Decision>) {
   const [progress, setProgress] = useState(CLOSED);
-  const complaint = useComplaint();
-  const tellByToast = (text: string) => complaint.tell({ text, type: 'danger' });
+  const errorToast = useErrorToast();
+  const tellByToast = (text: string) => errorToast.show({ text, type: 'danger' });
   /** Counts the openings: what belongs to an earlier one changes nothing. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
@@ -141,7 +141,7 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
       const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.NEW_OTP));
       if (own !== opening.current) return;
       if (state === 'success' || state === 'unknown') {
-        complaint.takeBack();
+        errorToast.dismiss();
         enter('entering', [answer?.phone, answer?.email]);
         return update(opening.current, { resendState: state === 'unknown' ? state : undefined });
       }
@@ -155,7 +155,7 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
       const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.RESEND_OTP));
       if (own !== opening.current) return;
       if (state === 'success') {
-        complaint.takeBack();
+        errorToast.dismiss();
         return update(own, { resendState: state, contacts: [answer?.phone, answer?.email] });
       }
       update(own, { resendState: state === 'offline' ? 'fail' : state });

@@ -16,7 +16,7 @@ import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { endComplaint } from '../messages/complaints';
-import { useComplaint } from '../messages/useComplaint';
+import { useErrorToast } from '../messages/useErrorToast';
 import { withSubject } from '../messages/withSubject';
 import { useNavigation } from '../navigation/useNavigation';
 import { savedPart } from './savedPart';
@@ -105,7 +105,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const isRunning = useRef(false);
   /** What is being saved, for whoever is at another form by then. */
   const part = useRef<string>(undefined);
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const told = (outcome: keyof typeof TOLD) => withSubject(navigation, part.current, TOLD[outcome]);
 
   async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
@@ -122,7 +122,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       const { data } = await storeInRecord(client, variables.userDetail ?? {}, () => update({ variables }));
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
-      complaint.takeBack();
+      errorToast.dismiss();
       const messages = messagesFor(variables, record.errors, heeded);
       if (messages) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
@@ -142,7 +142,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         const [text, duration] = navigation.isFocused()
           ? [isRefused ? (reason ?? notSaved) : SAVING_UNKNOWN, reason ? 5000 : 2000]
           : [isRefused ? withReason(told('failed'), reason) : told('unheard'), 5000];
-        complaint.tell({ text, type: 'danger', position: 'bottom', duration });
+        errorToast.show({ text, type: 'danger', position: 'bottom', duration });
       }
       return { is: 'failed', isUnheard: kind === 'unreachable' };
     }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useLastPick } from '@/app/forms/useLastPick';
 import { usePickedFile } from '@/app/forms/usePickedFile';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { EVENT_API_RESPONSE } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
@@ -80,9 +80,9 @@ export function useBankProof(keeper?: ProofKeeper) {
     keeper.keep(file);
   };
   const picks = useLastPick();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const tellFailure = (reason: string) => {
-    complaint.tell({ text: `${reason} Please choose another way.`, type: 'danger' });
+    errorToast.show({ text: `${reason} Please choose another way.`, type: 'danger' });
     return null;
   };
   return {
@@ -96,7 +96,7 @@ export function useBankProof(keeper?: ProofKeeper) {
       const from = option === 'image-camera' ? 'camera' : 'library';
       const file = await (option === 'pdf' ? pickPdf(tellFailure) : pickPhoto(from, tellFailure));
       if (!file || !isLast()) return;
-      complaint.takeBack();
+      errorToast.dismiss();
       setProof(file);
     },
   };

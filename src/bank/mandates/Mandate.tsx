@@ -9,7 +9,7 @@ import {
   useGetSipOrdersAndMinMandateAmtWithBankAccountQuery,
 } from '@/api/documents/mandates.generated';
 import { readFailure, UNREACHABLE_TEXT } from '@/api/failure';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -134,7 +134,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
     },
   });
 
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   /**
    * The server takes the primary account of the moment, which may be another one than the user has read, and a mandate
    * may have been set up elsewhere meanwhile.
@@ -145,18 +145,18 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
     try {
       now = await readAgain();
     } catch (error) {
-      if (readFailure(error).kind !== 'offline') complaint.tell({ text: UNREACHABLE_TEXT, type: 'danger' });
+      if (readFailure(error).kind !== 'offline') errorToast.show({ text: UNREACHABLE_TEXT, type: 'danger' });
       return;
     }
     if (!navigation.isFocused()) return;
     if (now?.primaryBankAccountOfUserForPayment?.id !== payer.id) {
-      complaint.tell({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
+      errorToast.show({ text: 'Your primary account has changed meanwhile. Please look at it before you go on.' });
     } else if (chosen === undefined && proposalFor(now) !== amount) {
-      complaint.tell({
+      errorToast.show({
         text: 'What your SIPs need has changed meanwhile. Please look at the amount before you go on.',
       });
     } else {
-      complaint.takeBack();
+      errorToast.dismiss();
       await mandate.start({ amount, payer });
     }
   };

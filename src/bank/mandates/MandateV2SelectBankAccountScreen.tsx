@@ -6,7 +6,7 @@ import {
   useCheckMandateAvailabilityQuery,
   useGetSipOrdersAndMinMandateAmtQuery,
 } from '@/api/documents/mandates.generated';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { MANDATE_ORIGIN, type MandateOrigin, MandateSuccessEvent } from '@/app/sending/mandateSuccess';
 import { useUserBankAccountsForPaymentQuery } from '@/invest/documents.generated';
@@ -165,11 +165,11 @@ export default function MandateV2SelectBankAccountScreen() {
     onOutcome: end,
   });
 
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const choose = (account: Account) => {
     if (account.id === chosen?.id) return;
     setChosenId(account.id);
-    complaint.takeBack();
+    errorToast.dismiss();
     const extraInfo = { label: 'Add', header: 'Mandate Bank Select', details: [namedAccount(account)] };
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
@@ -185,7 +185,7 @@ export default function MandateV2SelectBankAccountScreen() {
       setTyped(amount);
       return void mandate.start({ amount, payer: { ...chosen, endsIn: distinctEnding(chosen, rows) } });
     }
-    complaint.tell({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
+    errorToast.show({ text: 'Please choose a bank for e-mandate', type: 'danger', duration: 3500 });
   };
 
   const unknown = isNeedUnknown

@@ -11,7 +11,7 @@ import { useReadAgain } from '@/api/onReturn';
 import { refetchQueries } from '@/api/prefetch';
 import { retryOnce } from '@/api/retryOnce';
 import { toastUntilKnown } from '@/app/messages/toastUntilKnown';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withNumber, withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { OnceStage } from '@/app/sending/onceSender';
@@ -116,7 +116,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const client = useApolloClient();
   const navigation = useNavigation();
   const readAgain = useReadAgain();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
   /** A second try goes on from where this one has stopped. */
@@ -243,14 +243,14 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
     } catch (error) {
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
-      if (failure.kind !== 'offline') complaint.tell({ text: named(wish, text), type: 'danger', position: 'bottom' });
+      if (failure.kind !== 'offline') errorToast.show({ text: named(wish, text), type: 'danger', position: 'bottom' });
       // The account may have gone meanwhile.
       if (failure.kind === 'refused') readAgain();
       return;
     } finally {
       setStage('idle');
     }
-    complaint.takeBack();
+    errorToast.dismiss();
     const begun = { wish, useCase, checkout };
     open.set(wish.payer.id, begun);
     // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.

@@ -3,7 +3,7 @@ import { pickedCopies } from '@/platform/pickers/copies';
 import { logError } from '@/services/errors';
 import type { Json, Key } from '@/workflow/types';
 import type { Call } from './call';
-import { makeAToast, takeBackAToast } from './tracking';
+import { dismissToast, makeAToast } from './tracking';
 
 const NO_FILE = 'Unable to fetch any file. Please try again.';
 
@@ -15,7 +15,7 @@ export const documents = {
       return null;
     });
     if (!file) return makeAToast(NO_FILE);
-    takeBackAToast(NO_FILE);
+    dismissToast(NO_FILE);
     const former = runtime.getFromCanvasStore(`${prefix}.uri`);
     if (typeof former === 'string') pickedCopies.remove({ uri: former }).catch(console.debug);
     const { fileName, fileType, uri, size } = file;

@@ -13,7 +13,7 @@ import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
-import { makeAToast, takeBackAToast, trackEvent } from './tracking';
+import { dismissToast, makeAToast, trackEvent } from './tracking';
 
 const LONG_MS = 15_000;
 const REPORT_BUTTON = 'word-report-cta';
@@ -88,7 +88,7 @@ async function fetchReport(report: Report): Promise<boolean> {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
     const name = `${titleOf(report)}-a${year}.${extension}`;
-    const file = await saveDocument(address, name, type).finally(() => takeBackAToast(DOWNLOADING));
+    const file = await saveDocument(address, name, type).finally(() => dismissToast(DOWNLOADING));
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -148,7 +148,7 @@ export const downloads = {
   async ItrJsonDownload({ runtime }: Call, year: string, label: string, button: string) {
     makeAToast(FETCHING);
     try {
-      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => takeBackAToast(FETCHING));
+      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => dismissToast(FETCHING));
       if (downloadJsonStatus === 'Successful') {
         await downloadReport({ year, action: 'DownloadJson', extension: 'json' });
       } else jsonFailed(errorMessage || 'Please check your details and retry again.');

@@ -17,7 +17,7 @@ import { retryLostAnswer } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
-import { makeAToast, takeBackAToast } from './tracking';
+import { dismissToast, makeAToast } from './tracking';
 
 const flattened = (entries: FilingErrorEntry[]): string =>
   entries.map(({ code, wording }) => `> ${code}\n${wording}`).join('\n\n');
@@ -28,7 +28,7 @@ export const NOT_KNOWN_YET =
 
 /** Whoever is told that the tax office is asked is told so for no longer than that lasts. */
 export const handInReturn: typeof submitReturn = (...asked) =>
-  submitReturn(...asked).finally(() => takeBackAToast(CHECKING));
+  submitReturn(...asked).finally(() => dismissToast(CHECKING));
 
 /** Stands as long as it lasts, where the canvas shows how the filing goes. */
 const tellChecking = (runtime: KestrilInstance): void =>

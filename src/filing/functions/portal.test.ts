@@ -34,7 +34,7 @@ vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
 const toasts = vi.hoisted(() => [] as string[]);
 vi.mock('./tracking', () => ({
   makeAToast: (text: string) => toasts.push(text),
-  takeBackAToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
+  dismissToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
   trackEvent: vi.fn(),
 }));
 

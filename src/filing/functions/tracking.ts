@@ -3,12 +3,12 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
 import { attribution } from '@/platform/attribution';
 import { recordEvent, recordScreen } from '@/services/analytics';
-import { showToast, takeBackToasts } from '@/workflow/showToast';
+import { dismissToasts, showToast } from '@/workflow/showToast';
 import type { KestrilInstance, Key, Row } from '@/workflow/types';
 import type { Call } from './call';
 
 export const makeAToast = (text: string): void => showToast(text);
-export const takeBackAToast = (text: string): void => takeBackToasts([text]);
+export const dismissToast = (text: string): void => dismissToasts([text]);
 
 export interface FilingEvent {
   eventInfo: TrackingData;

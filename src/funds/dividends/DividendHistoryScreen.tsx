@@ -3,7 +3,6 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { usePages } from '@/app/reading/usePages';
 import { DividendHead, DividendItem } from '@/funds/DividendItem';
 import {
   type FundFieldsv2Fragment,
@@ -14,6 +13,7 @@ import {
 import { CTABar } from '@/funds/page/CTABar';
 import { FundProvider } from '@/funds/page/FundContext';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
+import { usePages } from '@/funds/usePages';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
-import type { Page } from '@/app/reading/usePages';
 import type { FacetFilters } from '@/funds/fundIndex';
+import type { Page } from '@/funds/usePages';
 import type { ShareContent } from '@/platform/share/types';
 import type { GetCollectionsFundsByIdQuery, GetFundsForCategoryFieldsFragment } from './documents.generated';
 

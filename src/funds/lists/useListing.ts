@@ -1,8 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { usePages } from '@/app/reading/usePages';
 import { useSameFunction } from '@/app/useSameFunction';
 import { NO_FILTERS, type TranslatedFilters } from '@/funds/search/filters';
+import { usePages } from '@/funds/usePages';
 import type { FundFilters } from '@/services/fundFilter';
 import type { ListedFund, Listing } from './listing';
 

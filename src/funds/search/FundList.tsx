@@ -1,10 +1,10 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
+import { useBeginsAtTop } from '@/funds/useBeginsAtTop';
 import { FundSearchModes } from '@/names/enums';
 import { DIMENS } from '@/ui/theme/dimens';
 import { LoadingIndicator } from '@/ui/widgets/LoadingIndicator';
 import { RetryButton } from '@/ui/widgets/RetryButton';
-import { useBeginsAtTop } from '@/ui/widgets/useBeginsAtTop';
 import { BasicFundItem, type FoundFund, SelectableFund, TickableFund } from './FundRows';
 
 export interface FundListProps {

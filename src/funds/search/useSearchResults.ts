@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { usePages } from '@/app/reading/usePages';
+import { usePages } from '@/funds/usePages';
 import { device } from '@/platform/device';
 import type { FundFilters } from '@/services/fundFilter';
 import { SearchInvestmentProductsDocument } from './documents.generated';

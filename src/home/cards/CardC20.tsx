@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
-import { useIsVisible } from '@/app/navigation/useIsVisible';
+import { playerAddress, videoSize } from '@/home/cards/videos';
+import { useIsVisible } from '@/home/useIsVisible';
 import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Video } from '@/platform/video';
-import { playerAddress, videoSize } from '@/services/videos';
 import { Card } from '@/ui/kit';
 import { PressArea } from '@/ui/kit/PressArea';
 import { DIMENS } from '@/ui/theme/dimens';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useIsVisible } from '@/app/navigation/useIsVisible';
 import { useParams } from '@/app/navigation/useNavigation';
+import { useIsVisible } from '@/home/useIsVisible';
 import { EVENT_SCREEN_VIEW } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
 import { Container, FullScreenLoader } from '@/ui/kit';

@@ -17,7 +17,7 @@ export const paymentComplaint = {
     last = complaint;
   },
   takeBack(): void {
-    toast.takeBack(({ text }) => text === last?.text);
+    toast.dismiss(({ text }) => text === last?.text);
   },
   /** Whoever pays on a web page after all must not read beside it that nothing was debited. */
   endForLink(): void {

@@ -15,7 +15,7 @@ export function useTroubleNotice(choice: string | number | undefined, trouble: T
   useEffect(() => {
     if (trouble !== 'down') return setWarning(trouble === 'shaky' ? text : '');
     PaymentPageUtils.showErrorBanner(text, theme);
-    return () => toast.takeBack((told) => told.text === text);
+    return () => toast.dismiss((told) => told.text === text);
   }, [choice, trouble]);
   return warning;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { forgetSteps } from '@/app/forms/useStepForm';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
@@ -53,12 +53,12 @@ export default function DigitalSignature() {
   const [isSigned, setSigned] = useState(false);
   const { isBusy, send } = useDocumentUpload();
   const kyc = useSettledKyc();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   useEffect(prepareCapture, []);
 
   const fail = (text: string, message = text) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'uploadKycDocs', message } });
-    complaint.tell({ text, backgroundColor: theme[Color.Error] });
+    errorToast.show({ text, backgroundColor: theme[Color.Error] });
   };
   const submit = async () => {
     if (hasProofRunOut()) return fail(RUN_OUT);
@@ -71,7 +71,7 @@ export default function DigitalSignature() {
     }
     const outcome = await send(picture);
     if (needsNoMessage(outcome)) return;
-    complaint.takeBack();
+    errorToast.dismiss();
     if (outcome.is === 'unknown') return fail(UNKNOWN);
     // It may have been completed another way meanwhile: the page says so then.
     if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined))) return;

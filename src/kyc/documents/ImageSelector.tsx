@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeptAddress } from '@/app/forms/useKeptAddress';
 import { useLastPick } from '@/app/forms/useLastPick';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
+import { useKeptAddress } from '@/kyc/useKeptAddress';
 import { EVENT_API_RESPONSE, EVENT_IMAGE_SELECTOR_CLICKED } from '@/names/events';
 import { pickers } from '@/platform/pickers';
 import { recordEvent } from '@/services/analytics';
@@ -55,10 +55,10 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
     if (isLost) onPicked(NO_PICTURE);
   }, [isLost]);
 
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const picks = useLastPick();
   const put = (next: DocumentPicture) => {
-    complaint.takeBack();
+    errorToast.dismiss();
     onPicked(next);
     forgetPicture(picture).catch(console.debug);
   };
@@ -73,7 +73,7 @@ export function ImageSelector({ title, picture, onPicked }: Props) {
       else await forgetPicture(kept);
     } catch (error) {
       record(title, 'Failed', 'Image Picker Error', error);
-      if (isLast()) complaint.tell({ text: reasonNotKept(error), duration: 5000 });
+      if (isLast()) errorToast.show({ text: reasonNotKept(error), duration: 5000 });
     }
   };
   const remove = () => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeptAddress } from '@/app/forms/useKeptAddress';
 import { useLastPick } from '@/app/forms/useLastPick';
+import { useKeptAddress } from '@/kyc/useKeptAddress';
 import { Color } from '@/names/colors';
 import { EVENT_API_RESPONSE, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GetUserDetailsQuery, useGetUserDetailsQuery } from '@/api/documents/account.generated';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useParams } from '@/app/navigation/useNavigation';
 import type { PennyDropResult } from '@/app/sending/pennyDrop';
@@ -79,7 +79,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const [isFormAsked, setFormAsked] = useState(false);
   const [typedShares, setTypedShares] = useState<Shares>({});
   const hasTypedShares = Object.keys(typedShares).length > 0;
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const { leave, isSavingDetails, isSavingShares, saveDetails, saveShares } = useNomineeSaves(
     () => setFormAsked(false),
     hasTypedShares,
@@ -133,7 +133,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   }
 
   const save = async () => {
-    complaint.takeBack();
+    errorToast.dismiss();
     // What was sent stays on view until the screen is left.
     setFormAsked(true);
     const sent = sending();
@@ -154,7 +154,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
     });
     form.refuse(refused);
     const [refusedShare] = refused?.nomineePercentageShare ?? [];
-    if (refusedShare) complaint.tell({ text: refusedShare, duration: 5000 });
+    if (refusedShare) errorToast.show({ text: refusedShare, duration: 5000 });
   };
   const goWithout = () =>
     saveDetails((now) => {

@@ -31,7 +31,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
       buttonText: 'Try again',
       onClose: (reason) => reason === 'user' && lookup.retry(),
     });
-    return () => toast.takeBack(({ text }) => text === FAILED);
+    return () => toast.dismiss(({ text }) => text === FAILED);
   }, [lookup.is]);
 
   const holder = lookup.is === 'found' && lookup.found.kycStatus === KYCStatus.VERIFIED ? lookup.found : undefined;

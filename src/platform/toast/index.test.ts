@@ -12,7 +12,7 @@ beforeEach(() => {
   closed = [];
 });
 afterEach(() => {
-  toast.takeBack();
+  toast.dismiss();
   vi.useRealTimers();
 });
 
@@ -106,11 +106,11 @@ it('goes on to the next when the user closes one, and never shows what was taken
   tell('SIP paused');
   tell('Wrong code', { type: 'danger' });
   tell('Bank added');
-  toast.takeBack(({ type }) => type === 'danger');
+  toast.dismiss(({ type }) => type === 'danger');
   toast.close('user');
   expect(read()).toBe('Bank added');
   tell('Order placed');
-  toast.takeBack();
+  toast.dismiss();
   expect(read()).toBeUndefined();
   expect(closed).toEqual([
     'Wrong code: functionCall',

@@ -84,7 +84,7 @@ export const toast = {
   },
   close,
   /** Takes back what is no longer true, be it shown or waiting; everything, unless told which. */
-  takeBack(isMeant: (toast: ShownToast) => boolean = () => true) {
+  dismiss(isMeant: (toast: ShownToast) => boolean = () => true) {
     dropWaiting(isMeant);
     if (shown && isMeant(shown)) close('functionCall');
   },
@@ -101,7 +101,7 @@ export const toast = {
   setAside(next: boolean) {
     if (next === isAside) return;
     isAside = next;
-    if (!isAside) toast.takeBack(({ toldAt, validFor = Infinity }) => Date.now() - toldAt > validFor);
+    if (!isAside) toast.dismiss(({ toldAt, validFor = Infinity }) => Date.now() - toldAt > validFor);
     if (!isRead) beginTime();
   },
   current: () => shown,

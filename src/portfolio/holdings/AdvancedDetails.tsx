@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useOnReturn } from '@/api/onReturn';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { Color } from '@/names/colors';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -127,7 +127,7 @@ function useExitLoad(holding: Holding) {
   const client = useApolloClient();
   const stayCheck = useStayCheck();
   const [isLoading, setLoading] = useState(false);
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile. What is being read stays until the next press.
   const isOld = useRef(false);
@@ -152,8 +152,8 @@ function useExitLoad(holding: Holding) {
     if (!hasStayed()) return false;
     if (!details) {
       const text = 'Could not load the exit load. Please try again.';
-      complaint.tell({ text, backgroundColor: theme[Color.ConrastBG] });
-    } else complaint.takeBack();
+      errorToast.show({ text, backgroundColor: theme[Color.ConrastBG] });
+    } else errorToast.dismiss();
     return !!details;
   };
   return { isLoading, exitLoad, load };

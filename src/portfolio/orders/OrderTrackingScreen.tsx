@@ -3,12 +3,11 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetFundDetailForTheUserQuery } from '@/api/documents/products.generated';
 import { useGetOrderTrackingDetailsQuery } from '@/api/documents/transactions.generated';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withDate, withFolio, withSum } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useQuestion } from '@/app/useQuestion';
-import { usePendingActions } from '@/app/user/usePendingActions';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
@@ -19,6 +18,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED, EVENT_MENU_ITEM_CLICKED } fro
 import { RouteNames } from '@/names/routes';
 import { OrderType, UseCase } from '@/names/schemaEnums';
 import { TextType } from '@/names/textTypes';
+import { usePendingActions } from '@/portfolio/usePendingActions';
 import { recordEvent, recordPress } from '@/services/analytics';
 import { getInvestmentType, getOrderType, getStatusSecondaryColor } from '@/services/orderStatus';
 import { Button, Container, Divider, Header, Icon, TextView, Touchable } from '@/ui/kit';
@@ -79,7 +79,7 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     variables: { fundId },
     fetchPolicy: 'cache-and-network',
   });
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [isSwitching, setSwitching] = useState(false);
   const fund = fundDetail?.investmentProducts;
 
@@ -94,9 +94,9 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
     if (!hasStayed()) return;
     if (!detail?.investmentProducts) {
-      return complaint.tell({ text: 'Could not load the fund. Please try again.', duration: 5000 });
+      return errorToast.show({ text: 'Could not load the fund. Please try again.', duration: 5000 });
     }
-    complaint.takeBack();
+    errorToast.dismiss();
     if (detail.investmentProducts.purchaseMode === UseCase.REGULAR) return setSwitching(true);
     const type = getInvestmentType(order.orderItemType);
     investClickHandlerFund(cart, detail, type, order.orderAmount ?? 0, navigation);

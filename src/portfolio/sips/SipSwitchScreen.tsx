@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { readFailure, refusalOf } from '@/api/failure';
 import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withFolio, withSubject } from '@/app/messages/withSubject';
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
@@ -185,7 +185,7 @@ function SwitchPage(props: SwitchPageProps) {
   const { toProductId, tokenStatus, mandateAvailable, mandateExternalId, sipDate } = details;
   const sipAmount = details.sipAmount ?? 0;
   const markInFlight = useMandateInFlight();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   /** Of the last code that was right; what is sent again goes out with it. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
   /** Details whose own token ended with a later code. */
@@ -197,7 +197,7 @@ function SwitchPage(props: SwitchPageProps) {
 
   const tellChanged = () => {
     // The page says itself that the SIP has moved.
-    if (!earlier) complaint.tell({ text: CHANGED, duration: 8000 });
+    if (!earlier) errorToast.show({ text: CHANGED, duration: 8000 });
   };
   const goOn = (given: string | null | undefined) => {
     if (!isAsDecided()) {
@@ -236,7 +236,7 @@ function SwitchPage(props: SwitchPageProps) {
     recordEvent({ eventName, extraInfo: { label, folioNumber, productId, sipDate, sipAmount } });
   const confirm = () => {
     record('Confirm switch');
-    complaint.takeBack();
+    errorToast.dismiss();
     decide();
     if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) goOn(details.token);
     else flow.ask();

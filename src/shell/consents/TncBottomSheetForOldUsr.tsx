@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useSignOut } from '@/app/session/useSignOut';
@@ -52,13 +52,13 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const navigation = useNavigation();
   const client = useApolloClient();
   const signOut = useSignOut();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [isSending, setSending] = useState(false);
   const isLong = useIsSlow(isSending, LONG_MS);
 
   const tellNotTaken = () => {
     const text = withSubject(navigation, HEADER, 'We could not note your answer. Please try again.');
-    complaint.tell({ text, type: 'danger' });
+    errorToast.show({ text, type: 'danger' });
   };
   const accept = async () => {
     setSending(true);
@@ -66,7 +66,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
       const inForce = await consentsInForce(client);
       if (!(await acceptConsents(client, inForce, inForce))) return tellNotTaken();
       await storeData(USER_CONSENT, 'true');
-      complaint.takeBack();
+      errorToast.dismiss();
       onAgreed();
     } catch (error) {
       logError(error, { message: HEADER });

@@ -10,7 +10,7 @@ const WARNING = 'Press again to exit the app';
 /** The back button leads to Home first, and leaves the app on the second press there. */
 export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab: number): void; isVisitor: boolean }) {
   const wasWarned = useRef(false);
-  useEffect(() => () => toast.takeBack(({ text }) => text === WARNING), [tab]);
+  useEffect(() => () => toast.dismiss(({ text }) => text === WARNING), [tab]);
   useBackButton(() => {
     if (tab !== TABS.home) {
       choose(TABS.home);

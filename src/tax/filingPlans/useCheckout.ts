@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { useLatest } from '@/app/reading/useLatest';
@@ -43,8 +43,8 @@ export function useCheckout() {
   const [isPraised, setPraised] = useState(false);
   const [isPaying, setPaying] = useState(false);
   /** Until the user's next step. */
-  const complaint = useComplaint();
-  const complain = (text: string) => complaint.tell({ text, duration: 5000 });
+  const errorToast = useErrorToast();
+  const complain = (text: string) => errorToast.show({ text, duration: 5000 });
 
   /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
   const priced = useRef(0);
@@ -52,7 +52,7 @@ export function useCheckout() {
   /** What the newest price was asked for, and whether the one before it stands until then. */
   const asked = useRef({ coupon: '', defaultCouponApplied: true, isAgain: false });
 
-  /** What the last price without a complaint was asked for. */
+  /** What the last price without a errorToast was asked for. */
   const accepted = useRef<{ coupon: string; defaultCouponApplied: boolean } | undefined>(undefined);
 
   const price = (code: string, defaultCouponApplied: boolean) => {
@@ -119,7 +119,7 @@ export function useCheckout() {
   }, [applied]);
 
   const applyCoupon = (code: string, couponAmount: string) => {
-    complaint.takeBack();
+    errorToast.dismiss();
     price(code, false);
     const extraInfo = { label: 'coupon applied', ...SCREEN, coupon: code, couponAmount };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
@@ -137,7 +137,7 @@ export function useCheckout() {
 
   const pay = async () => {
     if (isPaying || pricing.loading || !pricing.data) return;
-    complaint.takeBack();
+    errorToast.dismiss();
     setPaying(true);
     const own = priced.current;
     const hasStayed = stayCheck();

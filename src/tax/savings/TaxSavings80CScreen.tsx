@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetBucketLazyQuery } from '@/api/documents/bucket.generated';
 import { financialDetails, personalDetails } from '@/api/localState';
-import { useComplaint } from '@/app/messages/useComplaint';
+import { useErrorToast } from '@/app/messages/useErrorToast';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { Color } from '@/names/colors';
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 function ViewPlan() {
   const navigation = useNavigation();
   const stayCheck = useStayCheck();
-  const complaint = useComplaint();
+  const errorToast = useErrorToast();
   const [load, { data, loading }] = useGetBucketLazyQuery();
   const open = async () => {
     const hasStayed = stayCheck();
@@ -42,12 +42,12 @@ function ViewPlan() {
       const sections = bucket?.response?.sections;
       if (!hasStayed()) return;
       if (!sections) throw new Error('The plan has no answer.');
-      complaint.takeBack();
+      errorToast.dismiss();
       const { bucketId: packId, title: packName } = sections;
       navigation.push(RouteNames.PACK_ROUTE, { packId, packName, pack: bucket });
     } catch (error) {
       console.debug(error);
-      if (hasStayed()) complaint.tell({ text: 'Something went wrong. Please try again later.', duration: 5000 });
+      if (hasStayed()) errorToast.show({ text: 'Something went wrong. Please try again later.', duration: 5000 });
     }
   };
   if (loading) return <Spinner />;

@@ -20,7 +20,7 @@ function press(act: () => void, { on, label, series, after = 150, x = 0 }: Press
   pressOnce(event as unknown as GestureResponderEvent, act, { label, series });
 }
 
-afterEach(() => toast.takeBack());
+afterEach(() => toast.dismiss());
 
 it.each<[string, Press[], string[]]>([
   ['a double tap whose first half brings up something else', [{ on: 'Pay' }, { on: 'Agree' }], ['Pay']],

@@ -37,5 +37,5 @@ export function pressOnce(event: GestureResponderEvent, act: () => void, { label
   const before = toast.latestId();
   toast.answering(piece, act);
   // A double tap is one press.
-  if (!isSecond) toast.takeBack(({ answers, id }) => answers === piece && id <= before);
+  if (!isSecond) toast.dismiss(({ answers, id }) => answers === piece && id <= before);
 }

@@ -55,7 +55,7 @@ export class Stage {
       width: 360,
       validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
       toast: (text) => this.toasts.push(text),
-      takeBackToasts: (texts) => this.takenBack.push(...texts),
+      dismissToasts: (texts) => this.takenBack.push(...texts),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
       rendererFunctionsHandler: (instance, action, component) => {

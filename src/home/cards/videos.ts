@@ -1,5 +1,5 @@
 import { httpFetch } from '@/platform/http';
-import { settings } from './settings';
+import { settings } from '../../services/settings';
 
 /** The player with its own controls, and without suggestions, notes or full screen. */
 const PLAYER = new URLSearchParams({

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { appState } from '@/platform/appState';
-import { useScreenFocus } from './useScreenFocus';
+import { useScreenFocus } from '../app/navigation/useScreenFocus';
 
 /** For what plays by itself: nobody sees it below another screen, nor while the phone lies aside. */
 export function useIsVisible(): boolean {

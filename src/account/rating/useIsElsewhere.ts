@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { containerRef } from './container';
-import { currentScreenKey, isScreenOpen } from './whenNothingHalfFilled';
+import { containerRef } from '../../app/navigation/container';
+import { currentScreenKey, isScreenOpen } from '../../app/navigation/whenNothingHalfFilled';
 
 /**
  * For what comes up by itself over all screens: whether the user has been led from the screen that it came up on to

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { useLatest } from './useLatest';
+import { useLatest } from '../app/reading/useLatest';
 
 export interface Page<Item> {
   items: readonly Item[];
