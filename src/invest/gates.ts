@@ -6,7 +6,7 @@ import {
   hasNomineeDetails,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
@@ -25,10 +25,10 @@ export type Gate =
 
 /** What a purchase asks of the user. Funds and packs differ in it. */
 export interface Requirements {
-  hasPersonalDetails(user: KnownUser): boolean;
+  hasPersonalDetails(user: LoadedUser): boolean;
   /** The form that asks for them. */
-  personalDetailsForm(user: KnownUser): ReturnType<typeof getRouteNameByKyc>;
-  hasNomineeDetails(user: KnownUser): boolean;
+  personalDetailsForm(user: LoadedUser): ReturnType<typeof getRouteNameByKyc>;
+  hasNomineeDetails(user: LoadedUser): boolean;
   /** Whoever has invested before still needs an account that was checked once. */
   checksAccountOfInvestors: boolean;
 }
@@ -49,7 +49,7 @@ export const PACK_REQUIREMENTS: Requirements = {
 
 /** What a purchase knows of who buys. */
 export interface Buyer {
-  user: KnownUser;
+  user: LoadedUser;
   /** One of the user's accounts is proved, so nothing else has to be. */
   hasVerifiedAccount?: boolean;
   /** The user has just dealt with the nominee, even if it was by going on without one. */

@@ -2,9 +2,9 @@ import { useCallback, useState } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 
-const NOBODY: KnownUser = {};
+const NOBODY: LoadedUser = {};
 
 /**
  * What the server knows of the user who wants to invest: asked again whenever the screen comes back into view.

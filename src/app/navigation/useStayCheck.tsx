@@ -18,7 +18,7 @@ export function PagerPage({ isShown, children }: { isShown: boolean; children: R
 }
 
 /** Whether the component is visible: its screen has the focus, and the pager shows its page. */
-function useIsVisible(): () => boolean {
+function useIsInView(): () => boolean {
   const navigation = useNavigation();
   const showCount = useContext(PageContext);
   const isOpen = useIsOpen();
@@ -40,7 +40,7 @@ function useIsVisible(): () => boolean {
 export function useStayCheck(): () => () => boolean {
   const navigation = useNavigation();
   const showCount = useContext(PageContext);
-  const isVisible = useIsVisible();
+  const isVisible = useIsInView();
   const departures = useRef(0);
   useEffect(() => {
     const leaving = navigation.addListener('willBlur', () => {

@@ -10,7 +10,7 @@ const FOLLOW_EVERY_MS = 30_000;
  * Notifies the components of this screen when the user comes back to it from another screen or app, and when the
  * connection is back. See `api/onReturn`.
  */
-export function useReturnsOfScreen(): Returns {
+export function useScreenReturns(): Returns {
   const navigation = useNavigation();
   const [listeners] = useState(() => new Set<(wasAway: boolean) => void>());
   const tellAll = (wasAway: boolean) => {
