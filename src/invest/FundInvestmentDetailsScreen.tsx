@@ -22,7 +22,7 @@ import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
 import { NomineeSheet } from './NomineeSheet';
 import { barHeight, ProceedBar } from './ProceedBar';
-import { createPurchase, fundFields, ONLY, type Purchase, useFact } from './purchase';
+import { createPurchase, fundFields, ONLY, type Purchase, usePurchaseValue } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
 import { useInvestFacts } from './useInvestFacts';
@@ -61,9 +61,9 @@ function PlusMenu({ purchase }: { purchase: Purchase }) {
 function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset: number }) {
   const theme = useTheme();
   const { isVirtualInvestment = 0 } = useParams<'FUND_INVESTMENT_DETAILS_SCREEN'>();
-  const selected = useFact(purchase, () => purchase.choice.type);
-  const sipEnabled = useFact(purchase, ({ terms }) => terms.sipEnabled);
-  const lumpSumEnabled = useFact(purchase, ({ terms }) => terms.lumpSumEnabled);
+  const selected = usePurchaseValue(purchase, () => purchase.choice.type);
+  const sipEnabled = usePurchaseValue(purchase, ({ terms }) => terms.sipEnabled);
+  const lumpSumEnabled = usePurchaseValue(purchase, ({ terms }) => terms.lumpSumEnabled);
   const sip = purchase.hasPlus
     ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: sipEnabled }
     : { label: 'Monthly SIP', investmentType: InvestmentType.SIP_MF, enabled: sipEnabled };
@@ -114,7 +114,7 @@ function useNewerTerms(cart: Cart, purchase: Purchase): void {
   });
   useEffect(() => {
     const fund = data?.investmentProducts;
-    if (fund) purchase.follow(withNewerTerms(cart, fund, data), fund.enabled);
+    if (fund) purchase.updateTerms(withNewerTerms(cart, fund, data), fund.enabled);
   }, [data]);
 }
 

@@ -24,7 +24,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetOrderHistoryQuery } from './documents.generated';
-import { PURCHASE_FORMS } from './purchaseRoad';
+import { PURCHASE_FORMS } from './purchaseFlow';
 import { renewOrderCount } from './renewOrders';
 
 export interface OrderPlacedParams {
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   busy: { marginRight: DIMENS.mediumMargin },
 });
 
-interface Owed {
+interface PendingSteps {
   kyc: boolean;
   /** Only a SIP draws on a mandate. */
   mandate: boolean;
@@ -61,7 +61,7 @@ interface Owed {
 }
 
 /** What the investor still has to do, in the order in which it is shown. */
-function stepsOf({ kyc, mandate, profile }: Owed) {
+function stepsOf({ kyc, mandate, profile }: PendingSteps) {
   return [
     kyc && {
       number: '1',
@@ -81,9 +81,9 @@ function stepsOf({ kyc, mandate, profile }: Owed) {
   ].filter((step) => step !== false);
 }
 
-function Steps({ owed }: { owed: Owed }) {
+function Steps({ pending }: { pending: PendingSteps }) {
   const theme = useTheme();
-  const steps = stepsOf(owed);
+  const steps = stepsOf(pending);
   if (steps.length === 0) return null;
   return (
     <>
@@ -151,23 +151,23 @@ function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
   });
 }
 
-function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip: boolean): void {
+function openNext(navigation: Navigation, isPractice: boolean, pending: PendingSteps, isSip: boolean): void {
   if (isPractice) openPractice(navigation, 'ORDERS');
-  else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
-  else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
-  else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
+  else if (pending.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
+  else if (pending.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
+  else if (pending.mandate && isSip) navigateToCreateMandate(navigation);
   else leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
-/** A press that comes before it is known what is owed is kept until then. */
-function usePatientPress(isWaiting: boolean, onPress: () => void) {
+/** A press that comes before it is known what is pending is kept until then. */
+function usePressAfterWaiting(isWaiting: boolean, onPress: () => void) {
   const [isPressed, setPressed] = useState(false);
   useEffect(() => {
     if (!isPressed || isWaiting) return;
     setPressed(false);
     onPress();
   }, [isPressed, isWaiting]);
-  return { isKept: isPressed && isWaiting, press: () => setPressed(true) };
+  return { isPending: isPressed && isWaiting, press: () => setPressed(true) };
 }
 
 /** Confirms an order and leads to what it still needs. */
@@ -192,28 +192,28 @@ export default function OrderSuccess() {
   });
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
-  const owed = {
+  const pending = {
     kyc: isPending(PendingActions.KYC),
     mandate: isPending(PendingActions.MANDATE_DIRECT) && investmentType !== InvestmentType.LUMPSUM_MF,
     profile: isPending(PendingActions.KYC_ADDITIONAL_INFO_PENDING),
   };
-  const next = usePatientPress(isWaiting, () => openNext(navigation, isPractice, owed, isSIP(investmentType)));
+  const next = usePressAfterWaiting(isWaiting, () => openNext(navigation, isPractice, pending, isSIP(investmentType)));
   return (
     <ResultPage
-      atTop={owed.kyc || owed.mandate}
+      atTop={pending.kyc || pending.mandate}
       is="done"
       title="Order placed successfully"
       titleType={TextType.Headline2}
       ways={[
         {
           label: 'NEXT',
-          leftView: next.isKept ? <Spinner color={Color.CtaText1} style={styles.busy} /> : undefined,
+          leftView: next.isPending ? <Spinner color={Color.CtaText1} style={styles.busy} /> : undefined,
           onPress: next.press,
           trackingData: { extraInfo: { label: 'Next' } },
         },
       ]}
     >
-      {isPractice ? null : <Steps owed={owed} />}
+      {isPractice ? null : <Steps pending={pending} />}
     </ResultPage>
   );
 }

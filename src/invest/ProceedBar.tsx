@@ -7,7 +7,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useOfflineText } from '@/ui/widgets/useOfflineText';
 import { ConsentRow } from './ConsentRow';
 import { isVirtualFolio } from './cart';
-import { type Purchase, useFact } from './purchase';
+import { type Purchase, usePurchaseValue } from './purchase';
 import type { InvestConsent } from './useInvestConsent';
 
 interface Props {
@@ -51,8 +51,8 @@ function buttonLabel(purchase: Purchase): string {
 }
 
 export function ProceedBar({ purchase, consent, isUnchecked, isWaiting, onRetry, onPress }: Props) {
-  const isReady = useFact(purchase, () => !purchase.problem() && purchase.isOffered());
-  const label = useFact(purchase, buttonLabel);
+  const isReady = usePurchaseValue(purchase, () => !purchase.problem() && purchase.isOffered());
+  const label = usePurchaseValue(purchase, buttonLabel);
   const height = barHeight(isUnchecked, consent);
   return (
     <BottomBar height={height}>

@@ -145,4 +145,4 @@ export const isVirtualFolio = (cart: Pick<Cart, 'folioType'> | null | undefined)
   cart?.folioType === 'virtual';
 
 /** Whoever changes a purchase while a step is on its way has not finished: the step is not taken for them. */
-export const isAsChosen = (chosen: Cart, now: Cart): boolean => JSON.stringify(chosen) === JSON.stringify(now);
+export const isUnchanged = (before: Cart, now: Cart): boolean => JSON.stringify(before) === JSON.stringify(now);

@@ -35,8 +35,8 @@ export function createPurchase(cart: Cart, now = new Date()) {
   const hasPlus = offersPrimeSip(cart);
   const daysOf = (by: Cart) => FundUtils.getAllowedSipDates(by.allowedSipDates);
   // Without a common day there is no monthly SIP to be had.
-  const offered = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
-  let terms = offered(cart);
+  const withSipOffer = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
+  let terms = withSipOffer(cart);
   let days = daysOf(terms);
   let isSold = true;
   let choice: Choice = {
@@ -57,7 +57,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
   };
 
   /** Why nothing of the chosen kind is to be had, whatever the amount. */
-  const closed = () => {
+  const unavailableReason = () => {
     if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
     const isOther = terms.sipEnabled !== terms.lumpSumEnabled && isSIP(choice.type) !== terms.sipEnabled;
     if (isOther) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
@@ -70,8 +70,8 @@ export function createPurchase(cart: Cart, now = new Date()) {
       return terms;
     },
     /** The terms may change, and the user may buy of the same fund elsewhere, while the screen lies open. */
-    follow(newer: Cart, isOnSale: boolean) {
-      terms = offered(newer);
+    updateTerms(newer: Cart, isOnSale: boolean) {
+      terms = withSipOffer(newer);
       days = daysOf(terms);
       isSold = isOnSale;
       set({});
@@ -95,7 +95,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
     sipDate: () => (choice.type === InvestmentType.PRIME_SIP_MF ? choice.plusDay : choice.sipDay),
     /** Why the amount is refused; empty when it is fine. */
     problem: () =>
-      closed() ||
+      unavailableReason() ||
       FundInvestScreenUtils.validatePageDetails(choice.type, choice.sipAmount, choice.lumpsumAmount, terms, wallet)
         .errorMessage,
     /** False for what no fund takes yet, whatever the amount. */
@@ -114,7 +114,10 @@ export function createPurchase(cart: Cart, now = new Date()) {
 export type Purchase = ReturnType<typeof createPurchase>;
 
 /** Follows one fact of a purchase: a text, a number or a flag. */
-export function useFact<T extends string | number | boolean>(purchase: Purchase, read: (purchase: Purchase) => T): T {
+export function usePurchaseValue<T extends string | number | boolean>(
+  purchase: Purchase,
+  read: (purchase: Purchase) => T,
+): T {
   const current = () => read(purchase);
   return useSyncExternalStore(purchase.subscribe, current, current);
 }

@@ -26,7 +26,7 @@ function useIsAsked(applies: boolean): boolean | undefined {
 }
 
 /** Until there is a connection; never in the session of the next user. */
-const connected = (): Promise<void> =>
+const waitForConnection = (): Promise<void> =>
   whileSessionLasts(
     new Promise((resolve) => {
       if (network.current() !== 'offline') return resolve();
@@ -52,7 +52,7 @@ export function useInvestConsent(applies: boolean) {
       .map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
     if (consentRequests.length === 0) return;
     // The purchase goes on after a tunnel, and the server has to know that its terms were agreed to.
-    await connected();
+    await waitForConnection();
     const { data: answer } = await send({ variables: { consentRequests } });
     // Until the server has taken it, the next purchase asks again.
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');

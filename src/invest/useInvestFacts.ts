@@ -4,7 +4,7 @@ import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.gene
 import { useOnReturn } from '@/api/onReturn';
 import type { KnownUser } from '@/app/user/accountDetails';
 
-const NOBODY: KnownUser = {};
+const UNKNOWN_USER: KnownUser = {};
 
 /**
  * What the server knows of the user who wants to invest: asked again whenever the screen comes back into view.
@@ -32,7 +32,7 @@ export function useInvestFacts(isReal: boolean) {
     isReading,
     /** Neither limits nor the next step are known. */
     isFailed: !page.data || Boolean(page.error) || (isReal && (!accounts.data || Boolean(accounts.error))),
-    user: page.data ?? NOBODY,
+    user: page.data ?? UNKNOWN_USER,
     wallet: page.data?.virtualPortfolioInfo,
     hasVerifiedAccount: accounts.data?.getAllBankAccounts?.some((account) => account?.verified) ?? false,
     reload,

@@ -1,6 +1,6 @@
 import { useGetUserDetailsAndPendingActionsQuery } from '@/api/documents/account.generated';
-import type { PurchaseGatesOptions } from './purchaseRoad';
-import { usePressOnceRead } from './usePressOnceRead';
+import type { PurchaseGatesOptions } from './purchaseFlow';
+import { usePressAfterLoading } from './usePressAfterLoading';
 import { usePurchaseGates } from './usePurchaseGates';
 
 const UNCHECKED = 'We could not check your account, so you cannot invest right now. Please try again.';
@@ -12,7 +12,7 @@ export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
   });
   const gates = usePurchaseGates({ ...purchase, user: data ?? {} });
 
-  const { isWaiting, press } = usePressOnceRead(loading && !data, purchase.getCart, () => {
+  const { isWaiting, press } = usePressAfterLoading(loading && !data, purchase.getCart, () => {
     if (data) gates.run();
     else gates.banner({ text: UNCHECKED });
   });

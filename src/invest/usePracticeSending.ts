@@ -16,14 +16,14 @@ import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { type FoundOrder, findPracticeOrder } from './practiceOrderFound';
+import { type FoundOrder, findPracticeOrder } from './findPracticeOrder';
 import { checkStillHeld } from './stillHeld';
 import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your order was placed. Please look into your transactions.';
 
-const PRACTICE = [
+const PRACTICE_QUERIES = [
   GetAllVirtualOrdersDocument,
   GetAllVirtualInvestmentsDocument,
   GetAllVirtualSipsDocument,
@@ -32,7 +32,7 @@ const PRACTICE = [
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
-type Asked = [
+type SendArguments = [
   input: PracticeInput,
   worth: number,
   before: Promise<{ ids: readonly string[]; sales?: number } | undefined>,
@@ -69,7 +69,7 @@ export function usePracticeSending() {
       ? (await holdingOf(input))?.allTransactions?.filter(({ transactionType }) => transactionType === 'REDEMPTION')
           .length
       : undefined;
-  const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
+  const { send, stage } = useSendOnce<{ success: boolean }, SendArguments>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
@@ -99,7 +99,7 @@ export function usePracticeSending() {
       seen?: number | null,
     ): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = Promise.all([ordersLike(input), salesFrom(input)]).then(
-        ([known, sales]) => ({ ids: known.map(({ orderId }) => orderId), sales }),
+        ([orders, sales]) => ({ ids: orders.map(({ orderId }) => orderId), sales }),
         () => undefined,
       );
       const outcome = await send(input, worth, before, seen);
@@ -111,7 +111,7 @@ export function usePracticeSending() {
       if (outcome.is === 'unknown') tell(named(UNKNOWN));
       if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));
       if (outcome.is !== 'done') return 'notPlaced';
-      refetchQueries(client, PRACTICE);
+      refetchQueries(client, PRACTICE_QUERIES);
       navigation.ifAway(() => tell(named('Your practice order is placed.')));
       return 'placed';
     },

@@ -5,12 +5,12 @@ import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { type Cart, isAsChosen, isVirtualFolio } from './cart';
+import { type Cart, isUnchanged, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
-import { purchaseStep } from './purchaseRoad';
+import { purchaseStep } from './purchaseFlow';
 import { useInvestConsent } from './useInvestConsent';
 import type { InvestFacts } from './useInvestFacts';
-import { usePressOnceRead } from './usePressOnceRead';
+import { usePressAfterLoading } from './usePressAfterLoading';
 import { usePurchaseGates } from './usePurchaseGates';
 
 /** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
@@ -43,7 +43,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
-  const goOn = usePressOnceRead(facts.isReading, getCart, () => {
+  const goOn = usePressAfterLoading(facts.isReading, getCart, () => {
     if (facts.isFailed) return;
     if (isNomineeMissing) setNomineeAsked(true);
     else gates.run();
@@ -65,7 +65,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     const hasStayed = stayCheck();
     const chosen = getCart();
     await facts.reload();
-    if (hasStayed() && isAsChosen(chosen, getCart())) setResuming(true);
+    if (hasStayed() && isUnchanged(chosen, getCart())) setResuming(true);
   };
   useEffect(() => {
     if (!isResuming) return;
@@ -76,7 +76,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const addNominee = async () => {
     setNomineeAsked(false);
-    const kept = await gates.keepCart();
+    const kept = await gates.storeCart();
     if (kept) navigation.push(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(kept, onNomineeSaved));
   };
 

@@ -24,6 +24,7 @@ import { modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
 import {
   amountOf,
+  applyFunds,
   chooseAmount,
   chooseMode,
   isChoiceChanged,
@@ -32,10 +33,9 @@ import {
   type PackChoice,
   paidOf,
   startChoice,
-  takeFunds,
-  withDaysOf,
+  withSipDates,
 } from './packChoice';
-import { useAskedBack } from './useAskedBack';
+import { useBackConfirmation } from './useBackConfirmation';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
   /** For the reports of the screen's view. */
@@ -93,7 +93,7 @@ function useIsBack() {
 }
 
 /** The pack as it was handed on, with the SIP days that its funds have in common by now. */
-function useDaysOfNow(pack: OfferedPack): OfferedPack {
+function useLatestSipDates(pack: OfferedPack): OfferedPack {
   const variables = { id: String(pack.packInfo.id) };
   const { data } = useGetPackDetailsForAppQuery({ variables, fetchPolicy: 'cache-and-network' });
   const { allowedSipDates } = data?.getPackDetailsForApp?.packInfo ?? pack.packInfo;
@@ -102,9 +102,9 @@ function useDaysOfNow(pack: OfferedPack): OfferedPack {
 
 function InvestForm({ pack }: { pack: OfferedPack }) {
   const navigation = useNavigation();
-  const offered = useDaysOfNow(pack);
+  const offered = useLatestSipDates(pack);
   const [chosen, setChoice] = useState(() => startChoice(offered));
-  const choice = withDaysOf(chosen, offered);
+  const choice = withSipDates(chosen, offered);
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
   const isBack = useIsBack();
@@ -119,7 +119,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
   });
 
   const paid = paidOf(choice);
-  const { isAsking, back, stay, leave } = useAskedBack(() => isChoiceChanged(choice, offered));
+  const { isAsking, back, stay, leave } = useBackConfirmation(() => isChoiceChanged(choice, offered));
 
   const onInvestNowPress = () => {
     if (!isBack.current) return;
@@ -144,7 +144,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
       funds: choice.funds,
       isSipSelected: choice.isSipSelected,
       onFundsChanged: (funds) => {
-        setChoice((now) => takeFunds(now, offered, funds));
+        setChoice((now) => applyFunds(now, offered, funds));
         setJudged('no');
       },
     });

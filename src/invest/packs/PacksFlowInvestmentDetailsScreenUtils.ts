@@ -16,7 +16,7 @@ export interface PackSplit {
   funds: readonly PackFund[];
 }
 
-interface Asked extends PackSplit {
+interface SplitRequest extends PackSplit {
   isSipSelected: boolean;
   /** Rupees. */
   investingAmount: number;
@@ -54,7 +54,7 @@ function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
 const stepOf = (terms: readonly PackFundAmounts[], place: number) => terms[place]?.multipleAmount || 1;
 
 /** Gives out a rest in whole steps, the smallest steps first, until nothing fits any more. */
-function spread(rest: number, amounts: number[], steps: readonly number[]): void {
+function distributeRest(rest: number, amounts: number[], steps: readonly number[]): void {
   const order = steps.map((_, place) => place).sort((one, other) => (steps[one] ?? 0) - (steps[other] ?? 0));
   let left = rest;
   for (let isPlaced = true; isPlaced && left > 0; ) {
@@ -70,7 +70,7 @@ function spread(rest: number, amounts: number[], steps: readonly number[]): void
 }
 
 /** Takes back what was given out too much, the smallest steps first, as far as each fund's minimum allows. */
-function takeBack(excess: number, amounts: number[], terms: readonly PackFundAmounts[]): void {
+function removeExcess(excess: number, amounts: number[], terms: readonly PackFundAmounts[]): void {
   const order = terms.map((_, place) => place).sort((one, other) => stepOf(terms, one) - stepOf(terms, other));
   let left = excess;
   for (const place of order) {
@@ -86,7 +86,7 @@ function takeBack(excess: number, amounts: number[], terms: readonly PackFundAmo
  * Splits an amount over the funds by their shares, minimums and steps. As each fund moves to its nearest step, the parts
  * may come to a little less than the whole, and never to more.
  */
-export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: SplitRequest): PackSplit {
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
   const terms = funds.map((fund) => fund[mode]);
@@ -101,8 +101,8 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
     rest = investingAmount % pack.minAmount;
     amounts = terms.map(({ minAmount }) => minAmount);
   }
-  if (rest > 0) spread(rest - (rest % pack.multipleAmount), amounts, steps);
-  takeBack(
+  if (rest > 0) distributeRest(rest - (rest % pack.multipleAmount), amounts, steps);
+  removeExcess(
     amounts.reduce((sum, amount) => sum + amount, -investingAmount),
     amounts,
     terms,
@@ -122,7 +122,7 @@ export function updateDefaultAmountForModifiedFunds({
   funds,
   isSipSelected,
   investingAmount,
-}: Asked): PackSplit {
+}: SplitRequest): PackSplit {
   const mode = modeOf(isSipSelected);
   const amounts = { ...packInfo[mode], defaultAmount: investingAmount, adjustedAmount: investingAmount };
   return { packInfo: { ...packInfo, [mode]: amounts }, funds };
@@ -167,7 +167,7 @@ interface Verdict {
   message: string;
 }
 
-export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<Asked, 'funds'>): Verdict {
+export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<SplitRequest, 'funds'>): Verdict {
   const { minAmount, multipleAmount } = packInfo[modeOf(isSipSelected)];
   const written = NumberFormatUtils.convertAmountToIndianFormat;
   const least = `Min. Investment ${written(minAmount)}`;

@@ -14,7 +14,7 @@ import { FundAmountRow } from './FundAmountRow';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
 import { isSplitChanged, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 import { ReplaceFundSheet } from './ReplaceFundSheet';
-import { useAskedBack } from './useAskedBack';
+import { useBackConfirmation } from './useBackConfirmation';
 
 export interface PacksFlowFundDistributionParams {
   funds: readonly PackFund[];
@@ -82,7 +82,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
     if (!focused && problems.length > 0) recordValidationErrorEvent({ extraInfo: { ...problems } });
   }, [focused, funds]);
 
-  const { isAsking, back, stay, leave } = useAskedBack(() => isChanged);
+  const { isAsking, back, stay, leave } = useBackConfirmation(() => isChanged);
   const save = () => {
     Keyboard.dismiss();
     onFundsChanged(withShares(funds, isSipSelected));

@@ -4,13 +4,13 @@ import type { PackFund, PackInfo } from './PacksFlowInvestmentDetailsScreenUtils
 import { buildPackCart, packPaymentParams } from './packCart';
 import {
   amountOf,
+  applyFunds,
   chooseAmount,
   chooseMode,
   isChoiceChanged,
   judgeChoice,
   paidOf,
   startChoice,
-  takeFunds,
 } from './packChoice';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
@@ -56,11 +56,11 @@ it('never pays more than the amount, nor in a way that the pack does not take', 
 
 it('takes over a changed split until the amount changes', () => {
   const changed = withShares(withAmount(start.funds, '2', false, 1700), false);
-  const taken = takeFunds(start, OFFERED, changed);
+  const taken = applyFunds(start, OFFERED, changed);
   expect([amountOf(taken), ...partsOf(taken.funds)]).toEqual([5000, 3300, 1700]);
   expect(taken.isModified).toEqual({ sip: false, lumpSum: true });
   expect(taken.funds.map(({ lumpSum }) => lumpSum.defaultShares)).toEqual([66, 34]);
-  expect(takeFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
+  expect(applyFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
 });
 
 it('still takes the least amount once a fund has been replaced by its equal', () => {
@@ -69,7 +69,7 @@ it('still takes the least amount once a fund has been replaced by its equal', ()
   const parts = [terms(500, 100, 50), terms(500, 100, 30), terms(500, 100, 20)];
   const offered = { packInfo, funds: parts.map((part, place) => fund(String(place), part)) };
   const least = startChoice(offered);
-  const replaced = takeFunds(least, offered, replaceFund(least.funds, '2', fund('9', terms(500, 100, 0))));
+  const replaced = applyFunds(least, offered, replaceFund(least.funds, '2', fund('9', terms(500, 100, 0))));
   // Halves of a step go down.
   expect([paidOf(least), paidOf(replaced), amountOf(replaced)]).toEqual([2400, 2400, 2500]);
   expect(judgeChoice(replaced).shouldShowError).toBe(false);
@@ -79,7 +79,7 @@ it('still takes the least amount once a fund has been replaced by its equal', ()
 it('keeps what was given out and typed for one way to invest while the other one is on view', () => {
   const typed = chooseMode(chooseAmount(chooseMode(start, true), 2600), false);
   const uneven = withAmount(withAmount(typed.funds, '1', false, 700), '2', false, 2111);
-  const sip = chooseMode(takeFunds(typed, OFFERED, withShares(uneven, false)), true);
+  const sip = chooseMode(applyFunds(typed, OFFERED, withShares(uneven, false)), true);
   expect(amountOf(sip)).toBe(2600);
   expect(isChoiceChanged(chooseAmount(sip, 1200), OFFERED)).toBe(true);
   expect(partsOf(chooseMode(sip, false).funds)).toEqual([700, 2111]);

@@ -47,7 +47,7 @@ export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetEr
   return { shouldShowError: true, message: `Min. Investment ${NumberFormatUtils.convertAmountToIndianFormat(paid)}` };
 }
 
-const splitAnew = (choice: PackChoice): PackChoice => ({
+const splitAgain = (choice: PackChoice): PackChoice => ({
   ...choice,
   ...updateDefaultAmount({ ...choice, investingAmount: amountOf(choice) }),
 });
@@ -55,7 +55,7 @@ const splitAnew = (choice: PackChoice): PackChoice => ({
 export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false }: OfferedPack): PackChoice {
   // A pack may take only one of the two ways.
   const isSipSelected = packInfo[modeOf(isSipAsked)].enabled ? isSipAsked : packInfo.sip.enabled;
-  return splitAnew({
+  return splitAgain({
     packInfo,
     funds,
     isSipSelected,
@@ -66,7 +66,7 @@ export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false
 }
 
 /** The days on offer may change while the form lies open. A chosen one that is gone has to be chosen anew. */
-export const withDaysOf = (choice: PackChoice, { packInfo: { allowedSipDates } }: OfferedPack): PackChoice => ({
+export const withSipDates = (choice: PackChoice, { packInfo: { allowedSipDates } }: OfferedPack): PackChoice => ({
   ...choice,
   packInfo: { ...choice.packInfo, allowedSipDates },
 });
@@ -78,13 +78,13 @@ export function chooseMode(choice: PackChoice, isSipSelected: boolean): PackChoi
   // Parts that the user has given out stand, whatever else they have looked at.
   return choice.isModified[mode] && paidOf(chosen) === choice.packInfo[mode].adjustedAmount
     ? chosen
-    : splitAnew(chosen);
+    : splitAgain(chosen);
 }
 
 export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
   amount === amountOf(choice)
     ? choice
-    : splitAnew({ ...choice, amounts: { ...choice.amounts, [modeOf(choice.isSipSelected)]: amount } });
+    : splitAgain({ ...choice, amounts: { ...choice.amounts, [modeOf(choice.isSipSelected)]: amount } });
 
 /** The split with which this way to invest begins. */
 const offeredFunds = (offered: OfferedPack, isSipSelected: boolean) => startChoice({ ...offered, isSipSelected }).funds;
@@ -97,7 +97,7 @@ function amountFor(paid: number, offered: OfferedPack, isSipSelected: boolean): 
 }
 
 /** Takes over the parts as the user has given them out; the whole is what they come to. */
-export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
+export function applyFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
   const { isSipSelected, packInfo } = choice;
   const mode = modeOf(isSipSelected);
   const investingAmount = paidOf({ ...choice, funds });

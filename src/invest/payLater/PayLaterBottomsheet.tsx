@@ -131,7 +131,7 @@ export function PayLaterBottomsheet(props: Props) {
 
 function Sheet(props: Props & { cartDetails: CartDetails }) {
   const { cartDetails, visible, onClose, onConfirmOrder, onAddBank, onBankSelected } = props;
-  const { account, isLooking } = usePayingAccount(visible);
+  const { account, isLoading } = usePayingAccount(visible);
   const { orderAmount, investmentType, allowedSipDates, selectedSipDate, productId, productName } = cartDetails;
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
   const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
@@ -145,7 +145,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
     fetchPolicy: 'cache-and-network',
     skip: !visible || !account || orderAmount === 0,
   });
-  const known = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
+  const availableMandate = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
 
   const firstSipDate = sipDay ? PayLaterUtils.getSelectedSipDate(sipDay) : undefined;
   const first = isOnce ? once.date : firstSipDate;
@@ -171,8 +171,8 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         firstInstalmentDate,
         sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
         sipDay: isOnce ? undefined : sipDay,
-        mandateAvailable: coversOrder(known, orderAmount),
-        mandateExternalId: known?.externalId ?? undefined,
+        mandateAvailable: coversOrder(availableMandate, orderAmount),
+        mandateExternalId: availableMandate?.externalId ?? undefined,
       },
     });
   };
@@ -272,7 +272,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
           {!isOnce && firstSipDate && sipDay ? renderSIPNextDatesInfo(firstSipDate, sipDay) : null}
         </ScrollView>
         <View style={styles.confirm}>
-          {mandate.loading || isLooking ? (
+          {mandate.loading || isLoading ? (
             <Spinner />
           ) : (
             <Button

@@ -16,17 +16,17 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { noteBought } from '../payment/interruptedPayments';
+import { markTriesAsRepeated } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
-import { type KnownOrder, useUnknownOrder } from './useUnknownOrder';
+import { type SettledOrder, useUnknownOrder } from './useUnknownOrder';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
-const CUT_OFF =
+const INTERRUPTED =
   'This order was not placed, since you were interrupted while setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
@@ -47,7 +47,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const [error, setError] = useState('');
   const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
   /** What the mandate is set up for, on the screen above. */
-  const waiting = useRef<PayLater>(undefined);
+  const awaitingMandate = useRef<PayLater>(undefined);
 
   const scheduling = useSendOnce<
     { success?: boolean | null },
@@ -89,11 +89,11 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError(UNKNOWN_ORDER);
     followUnknown(
       () => scheduling.checkAgain(variables, earlier),
-      (known) => end(known, payment),
+      (settled) => end(settled, payment),
     );
   };
 
-  const end = (outcome: KnownOrder, payment: PayLater) => {
+  const end = (outcome: SettledOrder, payment: PayLater) => {
     if (outcome.is === 'refused') {
       const text = outcome.text ?? NOT_SCHEDULED;
       news.tell(text);
@@ -102,14 +102,14 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    noteBought(contentOfPurchase(origin, cart)).catch(console.debug);
+    markTriesAsRepeated(contentOfPurchase(origin, cart)).catch(console.debug);
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
   useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    const payment = waiting.current;
+    const payment = awaitingMandate.current;
     if (!mandate.success || !payment) return;
     if (token.current) return void schedule(payment, mandate.mandateExternalId ?? undefined);
     UIutils.showToast(NOT_SCHEDULED, theme[Color.Error]);
@@ -126,9 +126,9 @@ export function usePayLater({ cart, origin, token }: Order) {
       if (!navigation.isFocused()) return;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
-      waiting.current = payment;
+      awaitingMandate.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
-      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${CUT_OFF}`);
+      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${INTERRUPTED}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',

@@ -122,7 +122,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
     onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
   };
   const forget = (upiId: string) => {
-    change({ upiSuggestions: data.upiSuggestions.filter((known) => known !== upiId) });
+    change({ upiSuggestions: data.upiSuggestions.filter((id) => id !== upiId) });
     PaymentPageUtils.forgetUpiId(upiId);
   };
   const paymentDetails = useMemo(() => {

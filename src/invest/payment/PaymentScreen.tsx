@@ -54,8 +54,8 @@ function PaymentPage({ cart, origin }: PageProps) {
   const closed = isOrdering ? '' : closedReason(cart, data?.closedFunds ?? []);
   const trouble = payment.orderError || payLater.error || closed;
   /** Stays in its sheet while that slides away. */
-  const told = useRef(trouble);
-  if (trouble) told.current = trouble;
+  const lastTrouble = useRef(trouble);
+  if (trouble) lastTrouble.current = trouble;
   const isBankMissing = isReady && !hasVerified && !isOrdering && !trouble;
   /** Nothing can be ordered: that is said alone, and nobody types a code for it. */
   const isStopped = Boolean(trouble) || isBankMissing;
@@ -121,10 +121,10 @@ function PaymentPage({ cart, origin }: PageProps) {
   };
 
   if (state.is === 'failed') {
-    const retry = state.mayPass ? () => reload() : undefined;
+    const retry = state.canRetry ? () => reload() : undefined;
     return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} onReload={retry} />;
   }
-  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
+  if (!data || kyc.isLoading || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
   return (
     <PaymentModes
       cart={cart}
@@ -185,7 +185,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         actions={[{ label: 'OK, understood', onPress: leaveTrouble }]}
         onClose={leaveTrouble}
         open={trouble !== ''}
-        texts={[told.current]}
+        texts={[lastTrouble.current]}
       />
       <ErrorSimulationModal {...payment.simulation} />
     </PaymentModes>

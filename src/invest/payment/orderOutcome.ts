@@ -12,7 +12,7 @@ type Way = 'paid at once' | { firstDay: string };
 /** The first money of a SIP is taken before its day, and no money on a holiday. */
 const DEBITED_WITHIN_MS = 4 * 24 * 3_600_000;
 
-const isPaidSo = (way: Way, processingDate: string | null | undefined): boolean =>
+const isPaidThisWay = (way: Way, processingDate: string | null | undefined): boolean =>
   way === 'paid at once'
     ? !processingDate
     : Math.abs(readTime(processingDate) - readTime(way.firstDay)) <= DEBITED_WITHIN_MS;
@@ -62,7 +62,7 @@ async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrd
   const content = contentOf(items);
   return orders.filter(
     ({ id, content: ordered, processingDate }) =>
-      ordered === content && isPaidSo(way, processingDate) && !before.includes(id),
+      ordered === content && isPaidThisWay(way, processingDate) && !before.includes(id),
   );
 }
 
@@ -90,10 +90,10 @@ export async function paymentOf(
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
-  own?: readonly string[],
+  orderIds?: readonly string[],
 ): Promise<'paid' | 'refused' | 'unpaid' | 'unknown'> {
   try {
-    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => own?.includes(id) ?? true);
+    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => orderIds?.includes(id) ?? true);
     if (orders.length === 0) return 'unpaid';
     // A later try for the same, which the bank has refused, says nothing about this one.
     const open = orders.filter(({ isRefused }) => !isRefused);

@@ -44,7 +44,7 @@ export function reasonOf(description: string | undefined): string | undefined {
   }
 }
 
-const ENDED_UNHEARD: readonly string[] = [
+const OUTCOME_OPEN: readonly string[] = [
   'payment_cancelled',
   'payment_pending',
   'payment_pending_approval',
@@ -57,7 +57,7 @@ const ENDED_UNHEARD: readonly string[] = [
 export const mayStillBePaid = (method: PaymentMethods, reason: string | undefined): boolean =>
   (method === PaymentMethods.UPI_APP || method === PaymentMethods.UPI_COLLECT) &&
   reason !== undefined &&
-  ENDED_UNHEARD.includes(reason);
+  OUTCOME_OPEN.includes(reason);
 
 /** What a tester may make a payment fail with; the first one lets it go its way. */
 export const RAZORPAY_ERROR_CODES = [

@@ -53,12 +53,12 @@ function idsIn(text: string | null): string[] {
 }
 
 /** Another payment page may have changed them since this one has read them. */
-const changeUpiIds = (next: (known: string[]) => string[]) =>
+const changeUpiIds = (next: (saved: string[]) => string[]) =>
   void savedUpiIds.change((text) => JSON.stringify(next(idsIn(text)))).catch(console.warn);
 
 export const saveUpiId = (upiId: string): void =>
-  changeUpiIds((known) => (known.includes(upiId) ? known : [...known, upiId]));
-export const forgetUpiId = (upiId: string): void => changeUpiIds((known) => known.filter((id) => id !== upiId));
+  changeUpiIds((saved) => (saved.includes(upiId) ? saved : [...saved, upiId]));
+export const forgetUpiId = (upiId: string): void => changeUpiIds((saved) => saved.filter((id) => id !== upiId));
 export const getUpiIds = (): Promise<string[]> => savedUpiIds.read().then(idsIn, () => []);
 
 /** Whether to remind the user to pay from the verified account: until told not to. */

@@ -55,8 +55,8 @@ export const filterAndReorderAppList = (apps: readonly GatewayUpiApp[]): UpiApp[
 
 export const formatAppsForIos = (apps: readonly GatewayUpiApp[]): UpiApp[] =>
   apps.flatMap(({ appName: key }) => {
-    const known = lookup(IOS_UPI_APPS, key, undefined);
-    return known ? [{ packageName: key, ...known }] : [];
+    const app = lookup(IOS_UPI_APPS, key, undefined);
+    return app ? [{ packageName: key, ...app }] : [];
   });
 
 const installedApps = (): Promise<GatewayUpiApp[]> =>

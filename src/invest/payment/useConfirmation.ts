@@ -4,7 +4,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, setTriesApart, settle } from './interruptedPayments';
+import { earlierPayment, separateEarlierTries, settle } from './interruptedPayments';
 import { contentOfPurchase, nameOfOrder } from './orderRules';
 import type { Purchase } from './types';
 import { unreported } from './unreported';
@@ -73,9 +73,9 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   return {
     /** As the checkout opens, where the phone may end the app. */
     async begin(order: PayableOrder): Promise<InFlightTask<'payment'>> {
-      const signs = await order.signs();
-      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
-      await setTriesApart(client, task).catch(console.debug);
+      const identity = await order.identity();
+      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...identity });
+      await separateEarlierTries(client, task).catch(console.debug);
       return task;
     },
     /** The user knows how it ended. */
@@ -89,14 +89,16 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     async paidSince(): ReturnType<typeof earlierPayment> {
       const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
       if (isPaid) leftUnpaid.delete(purchase());
-      const known = await earlierPayment(client, bought());
-      return isPaid ? 'paid' : known;
+      const earlier = await earlierPayment(client, bought());
+      return isPaid ? 'paid' : earlier;
     },
     /** Whether the server knows that it is paid. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));
-      unconfirmed.set(bought(), own);
-      return atMostAMinute(own);
+      const confirmation = tell(result, order).finally(
+        () => unconfirmed.get(bought()) === confirmation && unconfirmed.delete(bought()),
+      );
+      unconfirmed.set(bought(), confirmation);
+      return atMostAMinute(confirmation);
     },
     /** The same for an earlier payment of the same purchase: whoever pays again meanwhile would pay twice. */
     earlier(): Promise<boolean> | undefined {

@@ -31,10 +31,10 @@ const panOf = (answer: GetUserDetailsQuery | undefined) =>
 export function useKycGate() {
   const client = useApolloClient();
   const { data, error, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = panOf(data);
+  const cachedPan = panOf(data);
   const status = useRef<Promise<string | undefined>>(undefined);
   /** Look-ups that are under way. */
-  const open = useRef(0);
+  const openLookups = useRef(0);
   const [isAnswered, setAnswered] = useState(false);
   const [isChecking, setChecking] = useState(false);
   const [refusedTexts, setRefusedTexts] = useState<string[]>([]);
@@ -42,7 +42,7 @@ export function useKycGate() {
 
   const lookUp = () => {
     const ask = async () => {
-      const pan = known ?? panOf((await refetch()).data) ?? '';
+      const pan = cachedPan ?? panOf((await refetch()).data) ?? '';
       const answer = await client.query({
         query: GetKycForPanDocument,
         variables: { pan },
@@ -50,32 +50,32 @@ export function useKycGate() {
       });
       return answer.data?.kycFromNDML?.kycStatus ?? undefined;
     };
-    open.current += 1;
+    openLookups.current += 1;
     status.current = ask()
       .catch(() => undefined)
       .finally(() => {
-        open.current -= 1;
+        openLookups.current -= 1;
       });
     return status.current;
   };
   useEffect(() => {
-    if (known !== undefined) lookUp().then(() => setAnswered(true));
-  }, [known]);
+    if (cachedPan !== undefined) lookUp().then(() => setAnswered(true));
+  }, [cachedPan]);
 
   // The registry may say otherwise by now, in either direction, and the support has called.
   useOnReturn(() => {
     if (refusedAt && Date.now() - refusedAt > PROMISE_VALID_MS) setRefusedAt(undefined);
-    return known !== undefined && lookUp();
+    return cachedPan !== undefined && lookUp();
   });
 
   return {
     /** The first look-up is still under way. */
-    isLooking: !isAnswered && !error,
+    isLoading: !isAnswered && !error,
     /** A confirmed payment waits for another look-up. */
     isChecking,
     /** Asks again where the last look-up gave nothing. */
     async isInvestmentAllowed(): Promise<boolean> {
-      if (open.current > 0) setChecking(true);
+      if (openLookups.current > 0) setChecking(true);
       let answer = await status.current;
       if (!answer) {
         setChecking(true);

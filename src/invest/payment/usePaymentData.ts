@@ -34,14 +34,14 @@ export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
 }
 
 type State =
-  { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
+  { is: 'loading' } | { is: 'failed'; message: string; canRetry?: boolean } | { is: 'ready'; data: PaymentData };
 
 type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
 
 /** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
-let left: { purchase: string; entered: Entered } | undefined;
+let lastEntries: { purchase: string; entered: Entered } | undefined;
 onSignOut(() => {
-  left = undefined;
+  lastEntries = undefined;
 });
 
 /** Another day or kind on the form is a newer decision than those of the page. */
@@ -90,17 +90,17 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const shown = useRef<PaymentData>(undefined);
   if (state.is === 'ready') shown.current = state.data;
   useEffect(() => {
-    if (state.is === 'ready') left = { purchase: purchaseOf(cart), entered: state.data };
+    if (state.is === 'ready') lastEntries = { purchase: purchaseOf(cart), entered: state.data };
   }, [state]);
   const newest = useRef(0);
   const readClosed = () => readClosedFunds(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
 
   const load = useCallback(async (added?: BankAccountAddedPayload) => {
     newest.current += 1;
-    const own = newest.current;
-    const settle = (next: State) => own === newest.current && setState(next);
+    const loadNumber = newest.current;
+    const settle = (next: State) => loadNumber === newest.current && setState(next);
     const before = shown.current;
-    const entered = before ?? (left?.purchase === purchaseOf(cart) ? left.entered : undefined);
+    const entered = before ?? (lastEntries?.purchase === purchaseOf(cart) ? lastEntries.entered : undefined);
     setState({ is: 'loading' });
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
@@ -150,16 +150,16 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           closedFunds: closedFunds ?? [],
         },
       });
-      const follow = (part: Partial<PaymentData>) => own === newest.current && change(part);
-      if (!downtime) void downtimes.then((late) => late && follow({ downtime: late }));
-      if (!closedFunds) void closed.then((late) => follow({ closedFunds: late }));
+      const changeIfLatest = (part: Partial<PaymentData>) => loadNumber === newest.current && change(part);
+      if (!downtime) void downtimes.then((late) => late && changeIfLatest({ downtime: late }));
+      if (!closedFunds) void closed.then((late) => changeIfLatest({ closedFunds: late }));
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
       // Only the server itself can say that there are none.
       const isRefused = readFailure(error).kind === 'refused';
       const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
-      settle({ is: 'failed', message, mayPass: !isRefused });
+      settle({ is: 'failed', message, canRetry: !isRefused });
     }
   }, []);
 
@@ -170,7 +170,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const change = (part: Partial<PaymentData>) =>
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
-  const isOutOfReach = state.is === 'failed' && state.mayPass === true;
+  const isOutOfReach = state.is === 'failed' && state.canRetry === true;
   usePollWhile(isOutOfReach);
   const readAccounts = async () => {
     const answer = await client
@@ -180,11 +180,11 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     if (!bankList) return;
     if (isOutOfReach) return void load();
     const chosen = shown.current?.selectedBankAccount;
-    const known = bankList.find(({ id }) => id === chosen?.id);
-    const selectedBankAccount = known ?? PaymentPageUtils.getDefaultBankAccount(bankList);
-    const isAccountChosen = Boolean(known && shown.current?.isAccountChosen);
+    const stillListed = bankList.find(({ id }) => id === chosen?.id);
+    const selectedBankAccount = stillListed ?? PaymentPageUtils.getDefaultBankAccount(bankList);
+    const isAccountChosen = Boolean(stillListed && shown.current?.isAccountChosen);
     change({ bankList, selectedBankAccount, isAccountChosen });
-    if (!chosen || known || !selectedBankAccount) return;
+    if (!chosen || stillListed || !selectedBankAccount) return;
     const nameOf = (account: PaymentBankAccount) => PaymentPageUtils.getDisplayTextForBank(account, bankList);
     const [gone, next] = [chosen, selectedBankAccount].map(nameOf);
     toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });

@@ -31,12 +31,12 @@ export interface PayableOrder extends PlacedOrder {
   payment: () => ReturnType<typeof paymentOf>;
   isBoughtSince: () => Promise<boolean>;
   /** By what it is known among all orders, also to an app that starts anew. */
-  signs: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
+  identity: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
 }
 
 interface Answer {
   /** Missing when only the order history has told of it: nobody else knows its checkout. */
-  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'signs'>;
+  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'identity'>;
 }
 
 /**
@@ -62,7 +62,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
           ...placed,
           payment: () => paymentOf(client, items, earlier),
           isBoughtSince: () => isBoughtSince(client, items, earlier),
-          signs: async () => ({
+          identity: async () => ({
             items: [items].flat().map((item) => ({
               productId: item?.productId,
               amount: item?.amount,

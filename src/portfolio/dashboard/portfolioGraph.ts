@@ -20,8 +20,8 @@ const SHORTER: readonly Period[] = ['5Y', '3Y', '1Y', '6M', '3M', '1M'];
 
 /** The whole time of a young portfolio is its longest period. */
 export function getPoints(performance: PortfolioPerformance, period: Period): readonly ChartPoint[] {
-  const own = performance[SERIES_OF[period]];
-  if (period !== 'MAX' || own.length > 0) return own;
+  const points = performance[SERIES_OF[period]];
+  if (period !== 'MAX' || points.length > 0) return points;
   const longest = SHORTER.find((one) => performance[SERIES_OF[one]].length > 0);
   return longest ? performance[SERIES_OF[longest]] : [];
 }

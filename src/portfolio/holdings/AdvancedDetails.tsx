@@ -130,12 +130,12 @@ function useExitLoad(holding: Holding) {
   const errorToast = useErrorToast();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
   // Units may have been sold meanwhile. What is being read stays until the next press.
-  const isOld = useRef(false);
+  const isStale = useRef(false);
   useOnReturn(() => {
-    isOld.current = true;
+    isStale.current = true;
   });
   const load = async (): Promise<boolean> => {
-    if (exitLoad && !isOld.current) return true;
+    if (exitLoad && !isStale.current) return true;
     setLoading(true);
     const hasStayed = stayCheck();
     const variables = { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true };
@@ -147,7 +147,7 @@ function useExitLoad(holding: Holding) {
     setLoading(false);
     if (details) {
       setExitLoad(details);
-      isOld.current = false;
+      isStale.current = false;
     }
     if (!hasStayed()) return false;
     if (!details) {
@@ -174,9 +174,9 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
   const close = () => setOpen(false);
   const open = async (next: Detail) => {
     taps.current += 1;
-    const own = taps.current;
+    const tap = taps.current;
     // Whoever has opened another explanation meanwhile reads that one.
-    if (next === 'EXIT_LOAD' && (!(await load()) || own !== taps.current)) return;
+    if (next === 'EXIT_LOAD' && (!(await load()) || tap !== taps.current)) return;
     setType(next);
     setOpen(true);
   };

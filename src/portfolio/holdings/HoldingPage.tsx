@@ -61,7 +61,7 @@ function Merger({ holding: { product } }: { holding: Holding }) {
 }
 
 /** What was bought in this app can be followed and explained. */
-function OwnSections({ holding }: { holding: Holding }) {
+function AppHoldingSections({ holding }: { holding: Holding }) {
   const { navigate } = useNavigation();
   const { details } = useFolioDetails(holding);
   const statement = useLockinStatement();
@@ -135,7 +135,7 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
           info={folioInfo(holding)}
           onDividendCardPress={() => navigate(RouteNames.DIVIDEND_INVESTMENTS_SCREEN, { productId })}
         />
-        {holding.includeImports ? null : <OwnSections holding={holding} />}
+        {holding.includeImports ? null : <AppHoldingSections holding={holding} />}
       </View>
       {wasShown.current ? (
         <>

@@ -44,10 +44,10 @@ const placeOf = (holding: Holding): Place => ({ productId: productIdOf(holding),
 function useShownHolding(holdings: readonly Holding[]) {
   const { productId, folioNumber } = useParams<'DASHBOARD_INVESTMENT_DETAILS_V3'>();
   const [shown, setShown] = useState<Place>({ productId, folioNumber });
-  const [asked, setAsked] = useState<Place>({ productId, folioNumber });
+  const [requested, setRequested] = useState<Place>({ productId, folioNumber });
   // Somebody opens this screen again for another holding.
-  if (asked.productId !== productId || asked.folioNumber !== folioNumber) {
-    setAsked({ productId, folioNumber });
+  if (requested.productId !== productId || requested.folioNumber !== folioNumber) {
+    setRequested({ productId, folioNumber });
     setShown({ productId, folioNumber });
   }
   const found = holdings.findIndex(
@@ -56,9 +56,9 @@ function useShownHolding(holdings: readonly Holding[]) {
   );
   const page = Math.max(0, found);
   // An old link, or the last units have gone meanwhile: another fund must not take its place unasked.
-  const isGone = found < 0 && shown.productId !== undefined;
+  const isMissing = found < 0 && shown.productId !== undefined;
   /** The same fund in another folio. */
-  const other = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
+  const inOtherFolio = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
   /** Units of this folio came here when their fund was merged: those that are looked for may be among them. */
   const merged = holdings.findIndex((holding) => holding.product?.mergedFund && folioOf(holding) === shown.folioNumber);
   const show = useCallback(
@@ -68,7 +68,7 @@ function useShownHolding(holdings: readonly Holding[]) {
     },
     [holdings],
   );
-  return { page, isGone, other, merged, show };
+  return { page, isMissing, inOtherFolio, merged, show };
 }
 
 /** Whether the first holding on view has got its details, and the screen has come to rest with them. */
@@ -86,7 +86,7 @@ const Bar = () => {
   return <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
 };
 
-interface GoneProps {
+interface HoldingNotFoundProps {
   /** The same fund is held in another folio. */
   isElsewhere: boolean;
   /** The fund that took over another one of this folio. */
@@ -95,7 +95,7 @@ interface GoneProps {
 }
 
 /** The folio may be sold whole, or somebody else's whose mail was opened here: the words hold for both. */
-function Gone({ isElsewhere, merged, onPress }: GoneProps) {
+function HoldingNotFound({ isElsewhere, merged, onPress }: HoldingNotFoundProps) {
   const { formerName, name } = merged ?? {};
   return (
     <EmptyState
@@ -117,8 +117,8 @@ interface HoldingsProps {
 
 function Holdings({ holdings, isReading }: HoldingsProps) {
   const { goBack } = useNavigation();
-  const { page, isGone, other, merged, show } = useShownHolding(holdings);
-  const shown = isGone ? undefined : holdings[page];
+  const { page, isMissing, inOtherFolio, merged, show } = useShownHolding(holdings);
+  const shown = isMissing ? undefined : holdings[page];
   // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
   const settled = useDeferredValue(page);
   const isComplete = useIsComplete(shown);
@@ -126,24 +126,24 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
   // The same ones each time, so that a turn leaves them alone.
   const blanks = useMemo(() => holdings.map((one) => <View key={keyOf(one)} style={styles.page} />), [holdings]);
-  const turns = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
-  const sign = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
+  const openers = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
+  const shownKey = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
   useEffect(() => {
     if (!shown) return;
     const extraInfo = { label: 'DashboardInvestmentDeatils', ...getExtraInfo(shown) };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-  }, [sign]);
-  if (isGone) {
+  }, [shownKey]);
+  if (isMissing) {
     return (
       <>
         <Bar />
         {isReading ? (
           <Waiting />
         ) : (
-          <Gone
-            isElsewhere={other >= 0}
+          <HoldingNotFound
+            isElsewhere={inOtherFolio >= 0}
             merged={holdings[merged]?.product}
-            onPress={() => show(merged < 0 ? Math.max(0, other) : merged)}
+            onPress={() => show(merged < 0 ? Math.max(0, inOtherFolio) : merged)}
           />
         )}
       </>
@@ -165,8 +165,8 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
               <HoldingPage
                 holding={holding}
                 isShown={index === page}
-                onLeft={turns[index - 1]}
-                onRight={turns[index + 1]}
+                onLeft={openers[index - 1]}
+                onRight={openers[index + 1]}
                 userInvestedIsinCodes={isinCodes}
               />
             </View>
@@ -175,7 +175,7 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
           ),
         )}
       </Pager>
-      {shown ? <HoldingBar holding={shown} key={sign} /> : null}
+      {shown ? <HoldingBar holding={shown} key={shownKey} /> : null}
     </>
   );
 }

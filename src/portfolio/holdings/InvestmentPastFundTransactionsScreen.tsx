@@ -16,7 +16,7 @@ import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { getDataForRealInvestment, getDataForVirtualInvestment, type TransactionCardInfo } from './pastTransactions';
 import { TransactionCard } from './TransactionCard';
 
@@ -60,7 +60,7 @@ export default function InvestmentPastFundTransactionsScreen() {
   const [isMergerOpen, setMergerOpen] = useState(false);
   const { productId, productName, folioNumber, folioType = 'real' } = params;
   const fund = { label: 'Transactions', fundId: productId, fundName: productName, folioNumber };
-  const folio = useTwinFolio(params, folioType === 'virtual');
+  const folio = useDistinctFolio(params, folioType === 'virtual');
   const isRead = !!query.data;
   useEffect(() => {
     if (isRead) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...fund, folioType } });

@@ -26,7 +26,7 @@ export function useLockinStatement() {
     isBusy.current = false;
     setLoading(false);
   };
-  const goOn = () => {
+  const continueInBackground = () => {
     isAwaited.current = false;
     setLoading(false);
   };
@@ -34,7 +34,7 @@ export function useLockinStatement() {
     <BottomSheet
       closeOnPressMask={false}
       height={70}
-      onClose={(reason) => reason === 'user' && goOn()}
+      onClose={(reason) => reason === 'user' && continueInBackground()}
       open={isLoading}
       trackingData={{ extraInfo: { label: 'Downloading document' } }}
     >

@@ -5,18 +5,18 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
-import type { SoldHolding } from '../redemption/redemptionParams';
+import type { HoldingToRedeem } from '../redemption/redemptionParams';
 import { type FolioDetails, redeemStep } from './holdingSteps';
 import { useLockinStatement } from './useLockinStatement';
 
-export interface SoldFolio extends SoldHolding {
+export interface FolioToRedeem extends HoldingToRedeem {
   productId: string;
   folioNumber: string;
   fundName: string;
 }
 
 /** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */
-export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
+export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefined) {
   const { push } = useNavigation();
   const statement = useLockinStatement();
   const [isChoosing, setChoosing] = useState(false);

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
 });
 
 /** What was ordered. An amount that is still on its way has its place, and nothing beside it that it would push. */
-export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: boolean }) {
+export function OrderAmount({ order, isLoaded }: { order: TrackedOrder; isLoaded: boolean }) {
   const theme = useTheme();
   const [isOpen, setOpen] = useState(false);
   const breakdown = getBreakdown(order);
@@ -51,7 +51,7 @@ export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: 
   return (
     <View style={styles.amount}>
       <View style={styles.row}>
-        {typeof amount === 'number' || isWhole ? (
+        {typeof amount === 'number' || isLoaded ? (
           <>
             <TextView type={TextType.Headline2}>{rupees(amount) + (isEstimated ? '*' : '')}</TextView>
             <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />

@@ -33,7 +33,7 @@ import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { OrderCancellationSheet } from './OrderCancellationSheet';
 import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
@@ -144,23 +144,23 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const { fund } = actions;
   // It may have gone out since.
   const [isAsking, setAsking] = useQuestion(canShowCancelActions(order));
-  const read = () => query.refetch().catch(console.debug);
-  const isWhole = Boolean(query.data?.orderTrackingDetails);
+  const reload = () => query.refetch().catch(console.debug);
+  const isLoaded = Boolean(query.data?.orderTrackingDetails);
   const place = { productId: fundId, folioNumber: order.folioNumber };
-  const folio = useTwinFolio(isWhole && canShowCancelActions(order) ? place : undefined);
+  const folio = useDistinctFolio(isLoaded && canShowCancelActions(order) ? place : undefined);
   const name = withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount);
   // The same may have been bought at once instead.
   const { stage, cancel } = useOrderCancellation(externalId, withDate(name, 'scheduled for', order.processingDate));
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);
-  const isRepeatable = isWhole && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
+  const isRepeatable = isLoaded && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[head] }}>
       <AppStatusBar color={head} />
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh onRefresh={read} />}
+        refreshControl={<PullToRefresh onRefresh={reload} />}
         showsVerticalScrollIndicator={false}
         style={styles.page}
       >
@@ -175,7 +175,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
             state={state}
             status={status}
           />
-          {isWhole && canShowCancelActions(order) ? (
+          {isLoaded && canShowCancelActions(order) ? (
             <View style={styles.menu}>
               <PopupMenu
                 accessibilityLabel="Menu"
@@ -201,7 +201,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
           <FundCard02 id={fundId} key={fundId} known={knownFund} />
         </View>
         <View style={[styles.panel, { backgroundColor: theme[Color.BG] }]}>
-          <OrderAmount isWhole={isWhole} order={order} />
+          <OrderAmount isLoaded={isLoaded} order={order} />
           <Divider />
           <QueryView pick={(data) => data.orderTrackingDetails} query={query} waiting={<OrderFactsWaiting />}>
             {(whole) => (

@@ -77,7 +77,7 @@ export function getCardDate(order: OrderListItem): string | undefined {
 }
 
 /** The ids of orders whose cards would read like another one's. */
-export function getTwins(orders: readonly OrderListItem[]): ReadonlySet<string> {
+export function getLookalikes(orders: readonly OrderListItem[]): ReadonlySet<string> {
   const byLook = new Map<string, string[]>();
   for (const order of orders) {
     const { externalId, productId, amount, orderItemType, simplifiedOrderItemStatus } = order;

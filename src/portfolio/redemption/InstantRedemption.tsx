@@ -25,14 +25,14 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
+import type { SaleRequest } from './findRedemption';
 import { flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
 import { RedemptionOtpSheets } from './RedemptionOtpSheets';
-import type { Sold } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
 
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
 /** One order, whose answer is asked for when it gets lost. */
-function useInstantOrder(twinFolio: string | undefined) {
+function useInstantOrder(folioLabel: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
@@ -61,7 +61,7 @@ function useInstantOrder(twinFolio: string | undefined) {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const request = async ({ worth }: Sold, otpToken?: string) => {
+  const request = async ({ worth }: SaleRequest, otpToken?: string) => {
     const variables = {
       productId: Number.parseInt(id, 10),
       itemType: InvestmentType.INSTANTREDEEM_MF,
@@ -78,16 +78,16 @@ function useInstantOrder(twinFolio: string | undefined) {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { send, ...order } = useSale(withFolio(holding.product.referProduct.fundName, twinFolio), request, (outcome) =>
+  const { send, ...order } = useSale(withFolio(holding.product.referProduct.fundName, folioLabel), request, (outcome) =>
     leaveForStatus(navigation, outcome),
   );
-  const saleOf = (amount: number): Sold => ({
+  const saleOf = (amount: number): SaleRequest => ({
     folioNumber,
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     worth: amount,
     rupees: amount,
-    wanted: `${amount} at once`,
+    decision: `${amount} at once`,
     isAtOnce: true,
     decidedAt: Date.now(),
   });
@@ -113,14 +113,14 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const [text, setText] = useState(String(least));
   /** The last sum that can be sold; the estimate keeps to it. */
   const [amount, setAmount] = useState(least);
-  const twinFolio = useTwinFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
-  const order = useInstantOrder(twinFolio);
+  const folioLabel = useDistinctFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
+  const order = useInstantOrder(folioLabel);
   const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(folio, (token, sale: Sold) => void order.place(sale, token));
+  const otp = useRedemptionOtp(folio, (token, sale: SaleRequest) => void order.place(sale, token));
 
   const typed = Number(text);
   const { left } = order;
@@ -147,7 +147,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 folio={twinFolio} id={id} />
+        <FundCard02 folio={folioLabel} id={id} />
         <WarningBox
           content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"
           heading="Insta redemption limit ₹50,000"

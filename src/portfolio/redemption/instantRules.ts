@@ -4,9 +4,9 @@ import { OrderType } from '@/names/schemaEnums';
 import { readDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { formatDays } from './exitLoad';
-import type { SoldHolding } from './redemptionParams';
+import type { HoldingToRedeem } from './redemptionParams';
 
-type Sold = SoldHolding['investmentTransaction'];
+type Holding = HoldingToRedeem['investmentTransaction'];
 
 const DAY = 86_400_000;
 /** Rupees that are paid out at once in a day, and the most of a holding that can be sold so. */
@@ -30,7 +30,7 @@ export const paidOutAtOnce = (items: readonly OrderedItem[], fundId: string, day
 /** Why so many rupees of a holding can't be sold; empty when they can. */
 export function saleProblem(
   amount: number,
-  { currentAmount, redeemableAmount }: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  { currentAmount, redeemableAmount }: Pick<Holding, 'redeemableAmount' | 'currentAmount'>,
   least: number,
 ): string {
   if (amount > (currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
@@ -43,7 +43,7 @@ export function saleProblem(
 /** The same for whole rupees that are paid out at once. */
 export function instantProblem(
   amount: number,
-  holding: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  holding: Pick<Holding, 'redeemableAmount' | 'currentAmount'>,
   least: number,
   paidOutToday = 0,
 ): string {
@@ -63,7 +63,7 @@ export interface FlatExitLoad {
 }
 
 /** The exit load of a holding that was bought on one day. */
-export function flatExitLoad({ txnDate, product }: Pick<Sold, 'txnDate' | 'product'>, sum: number, now: number) {
+export function flatExitLoad({ txnDate, product }: Pick<Holding, 'txnDate' | 'product'>, sum: number, now: number) {
   const { exitLoad, daysForFreeExit } = product.referProduct;
   const [day, month, year] = String(txnDate ?? '')
     .split('/')

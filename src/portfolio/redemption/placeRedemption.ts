@@ -8,13 +8,13 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
 import { quantityOf } from './redemptionEntry';
-import type { SoldHolding } from './redemptionParams';
+import type { HoldingToRedeem } from './redemptionParams';
 import type { SaleEnding } from './useSale';
 
 const CREATED = 'REDEEM_CREATED';
 
 export interface Sale {
-  holding: SoldHolding['investmentTransaction'];
+  holding: HoldingToRedeem['investmentTransaction'];
   /** Rupees or units, as typed. */
   mode: RedemptionMode;
   text: string;
@@ -22,7 +22,7 @@ export interface Sale {
 }
 
 /** The sum or the units, whatever they are worth at the moment. */
-export const wantedOf = ({ mode, text, isAll }: Omit<Sale, 'holding'>): string =>
+export const decisionOf = ({ mode, text, isAll }: Omit<Sale, 'holding'>): string =>
   isAll ? 'all' : `${quantityOf(text)} ${mode}`;
 
 /** Sends one order; nothing where the server has made none of it. */

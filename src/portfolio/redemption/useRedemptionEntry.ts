@@ -54,10 +54,10 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
 
   const text = texts[mode];
   const { amount, units } = limits;
-  const known = useRef(limits);
+  const previousLimits = useRef(limits);
   useEffect(() => {
-    const next = textsAfter(texts, mode, known.current, limits);
-    known.current = limits;
+    const next = textsAfter(texts, mode, previousLimits.current, limits);
+    previousLimits.current = limits;
     setTexts(next);
     if (prefill && !text && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
     else if (text) judge(next[mode], mode);
@@ -76,11 +76,11 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     blur: () => text && setTexts({ ...texts, [mode]: quantityText(quantityOf(text), mode) }),
 
     choose(next: RedemptionMode) {
-      const known = isOnlySoldWhole(limits[next]) ? quantityText(limits[next].redeemable, next) : texts[next];
-      setTexts({ ...texts, [next]: known });
+      const nextText = isOnlySoldWhole(limits[next]) ? quantityText(limits[next].redeemable, next) : texts[next];
+      setTexts({ ...texts, [next]: nextText });
       setMode(next);
       report(SWITCHING_LABELS[next]);
-      judge(known, next);
+      judge(nextText, next);
     },
 
     redeemAll(isWanted: boolean) {

@@ -14,13 +14,13 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
 import { toast } from '@/platform/toast';
-import { checkAllIsLeft, earlierSales, findRedemption, type Sold } from './redemptionFound';
+import { checkAllIsLeft, earlierSales, findRedemption, type SaleRequest } from './findRedemption';
 
 /** Whatever shows a holding: the screens below have read it before the sale stood. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
 
 /** Whoever is told is busy elsewhere. */
-const TOLD_MS = 8000;
+const TOAST_MS = 8000;
 
 function textOf(outcome: Outcome<object>): string {
   if (outcome.is === 'done') return 'Your redemption order is placed.';
@@ -29,7 +29,7 @@ function textOf(outcome: Outcome<object>): string {
     : outcome.text || 'Your redemption order could not be placed.';
 }
 
-type Asked<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
+type SendArguments<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
 
 export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
 
@@ -38,17 +38,17 @@ export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
  * `isUnknown`, and they are asked on, also once the user has gone back to the form. Whoever is busy there or elsewhere
  * hears of it without leaving, all others by `end`.
  */
-export function useSale<Sale extends Sold>(
+export function useSale<Sale extends SaleRequest>(
   fundName: string | null | undefined,
   place: (sale: Sale, otpToken?: string) => Promise<object | null | undefined>,
   end: (outcome: SaleEnding, sale: Sale) => void,
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const order = useSendOnce<object, Asked<Sale>>({
+  const order = useSendOnce<object, SendArguments<Sale>>({
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
-    content: ({ wanted }) => wanted,
+    content: ({ decision }) => decision,
     decidedAt: ({ decidedAt }) => decidedAt,
     async send(sale, earlier, otpToken) {
       await earlier;
@@ -57,7 +57,7 @@ export function useSale<Sale extends Sold>(
     },
     findResult: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
-  const [unknown, setUnknown] = useState<Asked<Sale>>();
+  const [unknown, setUnknown] = useState<SendArguments<Sale>>();
   const [isBack, setBack] = useState(false);
   const isInForm = useRef(isBack);
   isInForm.current = isBack;
@@ -73,7 +73,7 @@ export function useSale<Sale extends Sold>(
   /** Another sum may stand in the form by now, so it names the one that was sold. */
   const tell = (outcome: Outcome<object>, { rupees }: Sale) => {
     const text = [withSum(fundName, rupees), textOf(outcome)].filter(Boolean).join(': ');
-    toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
+    toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOAST_MS });
   };
   const send = async (sale: Sale, otpToken?: string) => {
     const earlier = earlierSales(client);

@@ -25,7 +25,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import {
   EditSipDetailsDocument,
   GetEditSipDetailsDocument,
@@ -124,11 +124,11 @@ function useSave(orderItemId: string) {
   return {
     stage: saving.stage,
     send(amount: number, day: number, untouched: Partial<Terms>) {
-      let asked: Promise<boolean> | undefined;
+      let check: Promise<boolean> | undefined;
       // Only once it goes out: an earlier change of the same SIP may still be on its way.
       const isOutdated = () => {
-        asked ??= hasChanged(untouched);
-        return asked;
+        check ??= hasChanged(untouched);
+        return check;
       };
       return saving.send(amount, day, isOutdated);
     },
@@ -139,10 +139,10 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const theme = useTheme();
   const navigation = useNavigation();
   const params = useParams<'EDIT_SIP_ROUTE'>();
-  const place = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
-  const { sipExternalId, productId } = place;
+  const target = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
+  const { sipExternalId, productId } = target;
   const { orderItemId, productName, productImageUrl } = sip;
-  const folio = useTwinFolio(place);
+  const folio = useDistinctFolio(target);
   const oldAmount = sip.sipAmount ?? 0;
   // What the user has not touched stays as the SIP has it by now: it may be changed on another device meanwhile.
   const [typed, setAmount] = useState<number>();
@@ -196,7 +196,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     const named = (text: string) =>
-      withSubject(navigation, sipName(cache, place, withFolio(productName, folio), success ? amount : oldAmount), text);
+      withSubject(
+        navigation,
+        sipName(cache, target, withFolio(productName, folio), success ? amount : oldAmount),
+        text,
+      );
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
@@ -207,7 +211,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       duration: 5000,
       validFor: validBesidePage(navigation),
     });
-    accept(place, { amount, dayOfMonth: day, next: effective.date });
+    accept(target, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };
 
@@ -323,11 +327,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
 
 /** The SIP with the terms of its fund: of the one that took it over, where that was merged since the link was made. */
 function useLoadedSip() {
-  const named = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
-  const [productId, setProductId] = useState(named.productId);
-  const query = useGetEditSipDetailsQuery({ variables: { ...named, productId }, fetchPolicy: 'network-only' });
-  const now = query.data?.sipOrdersV2Details?.productId;
-  if (now && now !== productId) setProductId(now);
+  const requested = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const [productId, setProductId] = useState(requested.productId);
+  const query = useGetEditSipDetailsQuery({ variables: { ...requested, productId }, fetchPolicy: 'network-only' });
+  const currentProductId = query.data?.sipOrdersV2Details?.productId;
+  if (currentProductId && currentProductId !== productId) setProductId(currentProductId);
   // What was typed stays while the other terms are on their way.
   return { ...query, data: query.data ?? query.previousData };
 }

@@ -24,7 +24,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { useBuyFund } from '../useBuyFund';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { GetSipOrdersV2Document, type GetSipOrdersV2Query, useGetSipOrderV2DetailsQuery } from './documents.generated';
 import { PauseSipSheet } from './PauseSipSheet';
 import { SipFund, SipFundWaiting } from './SipFund';
@@ -56,9 +56,9 @@ const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
 };
 
 /** One report for each visit. */
-function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
+function useRecordedVisit(sip: SipDetails, isLoaded: boolean) {
   useEffect(() => {
-    if (!isWhole) return;
+    if (!isLoaded) return;
     const extraInfo = {
       label: 'SIPDetails',
       fundId: sip.productId,
@@ -75,7 +75,7 @@ function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
       status: sip.status,
     };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-  }, [isWhole]);
+  }, [isLoaded]);
 }
 
 /** The page of a SIP that no list has told of: a link has led here. */
@@ -83,7 +83,7 @@ const SipWaiting = ({ folioNumber }: SipRouteParams) => (
   <View style={styles.content}>
     <SipFundWaiting />
     <SipScheduleWaiting folioNumber={folioNumber} />
-    <SipWorth isWhole={false} />
+    <SipWorth isLoaded={false} />
   </View>
 );
 
@@ -104,12 +104,12 @@ function SipPage({ sip, query }: SipPageProps) {
   // It may have been paused elsewhere since.
   const [isPausing, setPausing] = useQuestion(sip.status === SipStatus.ACTIVE);
   const [isMergerOpen, setMergerOpen] = useState(false);
-  const isWhole = Boolean(query.data?.sipOrdersV2Details);
+  const isLoaded = Boolean(query.data?.sipOrdersV2Details);
   const quote = query.data?.getRandomQuotes;
-  useRecordedVisit(sip, isWhole);
+  useRecordedVisit(sip, isLoaded);
   const { productName, sipAmount, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const folio = useTwinFolio({ productId, folioNumber });
+  const folio = useDistinctFolio({ productId, folioNumber });
   const sent = { ...params, orderItemId, sipAmount, productName: withFolio(productName, folio) };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
@@ -141,14 +141,14 @@ function SipPage({ sip, query }: SipPageProps) {
     void operate(sent, 'pause');
   };
 
-  const [main, other] = isWhole ? getCtasInfo(sip) : [];
+  const [main, other] = isLoaded ? getCtasInfo(sip) : [];
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <SipFund {...sip} isLoading={!isWhole && query.loading} onPress={openFund} tags={getTags(sip)} />
+        <SipFund {...sip} isLoading={!isLoaded && query.loading} onPress={openFund} tags={getTags(sip)} />
         {merger ? <MergerNoticeCard mergerInfo={merger} onLearnMorePress={() => setMergerOpen(true)} /> : null}
         <SipSchedule
-          isWhole={isWhole}
+          isLoaded={isLoaded}
           onPay={(uri) =>
             navigation.navigate(RouteNames.WEB_SCREEN, {
               title: 'Complete Payment',
@@ -167,9 +167,9 @@ function SipPage({ sip, query }: SipPageProps) {
           }
           sip={sip}
         />
-        {isWhole || query.loading ? (
+        {isLoaded || query.loading ? (
           <SipWorth
-            isWhole={isWhole}
+            isLoaded={isLoaded}
             onSwitchPress={() => {
               const extraInfo = { label: 'Switch in progress', productName, productId, folioNumber, primeSip };
               recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
@@ -180,7 +180,7 @@ function SipPage({ sip, query }: SipPageProps) {
         ) : (
           <ErrorLoading onReload={() => void query.refetch().catch(console.debug)} />
         )}
-        {isWhole ? <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} /> : <SlowNote />}
+        {isLoaded ? <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} /> : <SlowNote />}
       </ScrollView>
       {main && other ? (
         <FootBar>
@@ -207,7 +207,7 @@ function SipPage({ sip, query }: SipPageProps) {
             </PressGuard>
           </View>
         </FootBar>
-      ) : isWhole || !query.loading ? null : (
+      ) : isLoaded || !query.loading ? null : (
         <FootBar>
           <View style={styles.buttons}>
             <Placeholder style={styles.waitingButton} />

@@ -123,12 +123,12 @@ function Dates({ sip, isUrgent }: { sip: SipDetails; isUrgent: boolean }) {
 interface SipScheduleProps {
   sip: SipDetails;
   /** The list has told the rest already, but not the day. */
-  isWhole: boolean;
+  isLoaded: boolean;
   onPay: (link: string) => void;
 }
 
 /** What is paid each month, when, and whether something is left to pay now. */
-export function SipSchedule({ sip, isWhole, onPay }: SipScheduleProps) {
+export function SipSchedule({ sip, isLoaded, onPay }: SipScheduleProps) {
   const theme = useTheme();
   const { folioNumber, sipAmount, sipDate, status, paymentLink } = sip;
   const isUpcoming = status === SipStatus.ACTIVE && Boolean(sip.isUpcomingSip);
@@ -146,7 +146,7 @@ export function SipSchedule({ sip, isWhole, onPay }: SipScheduleProps) {
       facts={
         <>
           <SipFact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
-          <SipFact caption="SIP Date" value={isWhole ? dayText(sipDate) : <Placeholder style={styles.waiting} />} />
+          <SipFact caption="SIP Date" value={isLoaded ? dayText(sipDate) : <Placeholder style={styles.waiting} />} />
           <View style={styles.tags}>
             <SipTags isOfPack={sip.partOfPack} isPrime={sip.primeSip} status={status} />
           </View>

@@ -30,7 +30,7 @@ import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import {
   SipSwitchStatusDocument,
   UpdateCartAndSwitchSipDocument,
@@ -57,7 +57,7 @@ const AWAY_TEXTS = {
   failed: 'Your request to switch the SIP has failed.',
   unknown: 'We are still checking your request to switch the SIP.',
 };
-const CUT_OFF =
+const INTERRUPTED =
   'This SIP was not switched, since you were interrupted while setting up its mandate. Please ask for the switch again.';
 const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 const TITLE = 'Easy SIP Switch to Direct';
@@ -199,14 +199,14 @@ function SwitchPage(props: SwitchPageProps) {
     // The page says itself that the SIP has moved.
     if (!earlier) errorToast.show({ text: CHANGED, duration: 8000 });
   };
-  const goOn = (given: string | null | undefined) => {
+  const proceed = (confirmedToken: string | null | undefined) => {
     if (!isAsDecided()) {
       outdated.current = details;
       return tellChanged();
     }
-    setToken(given);
-    if (mandateAvailable) return void submit(given, mandateExternalId);
-    const asked = {
+    setToken(confirmedToken);
+    if (mandateAvailable) return void submit(confirmedToken, mandateExternalId);
+    const params = {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
@@ -214,11 +214,11 @@ function SwitchPage(props: SwitchPageProps) {
     } as const;
     // The code may have been checked while a link had led elsewhere.
     navigation.whenFocused(() => {
-      markInFlight(`${nameOf(sipAmount)}: ${CUT_OFF}`);
-      navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
+      markInFlight(`${nameOf(sipAmount)}: ${INTERRUPTED}`);
+      navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, params);
     });
   };
-  const { flow } = useInvestmentOtp([toProductId ?? 0], goOn);
+  const { flow } = useInvestmentOtp([toProductId ?? 0], proceed);
   /** No code is sent for what could not be confirmed by it any more. */
   const startCode = async () => {
     if (isAsDecided()) return flow.start();
@@ -238,7 +238,7 @@ function SwitchPage(props: SwitchPageProps) {
     record('Confirm switch');
     errorToast.dismiss();
     decide();
-    if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) goOn(details.token);
+    if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) proceed(details.token);
     else flow.ask();
   };
   const openStatus = () =>
@@ -269,7 +269,7 @@ function SwitchPage(props: SwitchPageProps) {
             onPress: () => {
               record('Retry Now');
               // Also its mandate may have gone.
-              retry(() => goOn(token));
+              retry(() => proceed(token));
             },
           },
           {
@@ -326,7 +326,7 @@ export default function SipSwitchScreen() {
   const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
   const query = useSipSwitchDetailsQuery(asked);
   const state = useSipSwitchStatusQuery(asked);
-  const folio = useTwinFolio(asked.variables);
+  const folio = useDistinctFolio(asked.variables);
   const status = state.data?.sipSwitchStatus ?? undefined;
   /** A SIP that has moved must not be offered to be moved. Of one that never did the server may refuse to tell. */
   const isKnown = Boolean(state.data) || (state.error && readFailure(state.error).kind === 'refused');

@@ -14,7 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { useSipSwitchStatusQuery } from './documents.generated';
 import { type SwitchStatus, SwitchSummaryCard, SwitchTrackerCard } from './SwitchCards';
 import { getCtaLabelByFinalStatus, getSwitchedSip } from './switchRules';
@@ -33,7 +33,7 @@ export function Status({ status }: { status: SwitchStatus }) {
   const navigation = useNavigation();
   const params = useParams<'SIP_SWITCH_STATUS_ROUTE'>();
   const { finalStatus, directSipId, directSipFolioNumber, toProductId, sipAmount, sipDate } = status;
-  const folio = useTwinFolio(params);
+  const folio = useDistinctFolio(params);
   const label = getCtaLabelByFinalStatus(finalStatus);
 
   const goOn = () => {

@@ -19,8 +19,8 @@ export interface SipRouteParams {
 export const sipKey = ({ sipExternalId, productId }: SipRouteParams): string => `${sipExternalId} ${productId}`;
 
 /** Whether a listed SIP is the one that is meant. One outside a pack may have moved on to the fund that took over its own. */
-export const isSip = (meant: SipRouteParams, listed: ListedSip): boolean =>
-  listed.partOfPack ? sipKey(listed) === sipKey(meant) : listed.sipExternalId === meant.sipExternalId;
+export const isSameSip = (target: SipRouteParams, listed: ListedSip): boolean =>
+  listed.partOfPack ? sipKey(listed) === sipKey(target) : listed.sipExternalId === target.sipExternalId;
 
 /** What the list tells of a SIP, for its page until the rest has come. */
 export const fromList = (sip: ListedSip): SipDetails => ({

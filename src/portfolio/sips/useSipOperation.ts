@@ -10,7 +10,14 @@ import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { sipName } from './sipName';
-import { isSip, MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams, sipKey } from './sipRules';
+import {
+  isSameSip,
+  MESSAGES_BY_OPERATION,
+  SIP_UNKNOWN,
+  type SipOperation,
+  type SipRouteParams,
+  sipKey,
+} from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
@@ -19,9 +26,9 @@ const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
  * Whether a SIP stands as it was to, past the cache. One that has moved to the direct plan is listed as paused, too, while
  * the one in its place runs.
  */
-export async function findOperated(client: ApolloClient, meant: SipRouteParams, action: SipOperation) {
+export async function findOperatedSip(client: ApolloClient, target: SipRouteParams, action: SipOperation) {
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
-  const sip = data?.sipOrdersV2?.sips?.find((one) => isSip(meant, one));
+  const sip = data?.sipOrdersV2?.sips?.find((one) => isSameSip(target, one));
   const isThere = sip?.sipStatus === OUTCOME[action] && sip.switchStatus !== SimplifiedSipSwitchStatus.SUCCESS;
   return isThere ? { id: sip.sipExternalId } : undefined;
 }
@@ -48,7 +55,7 @@ export function useSipOperation() {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    findResult: (meant, action) => findOperated(client, meant, action),
+    findResult: (target, action) => findOperatedSip(client, target, action),
   });
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {

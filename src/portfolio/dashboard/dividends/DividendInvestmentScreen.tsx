@@ -213,19 +213,19 @@ export default function DividendInvestmentScreen() {
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
   const { data, loading } = query;
   // The newest dividend must not be missing there: what was read earlier is not enough.
-  const isAwaited = !!productId && loading;
-  const asked = productId
+  const isWaiting = !!productId && loading;
+  const requestedFund = productId
     ? data?.fundDividendTransactions?.find((fund) => fund.productId === Number(productId))
     : undefined;
-  const isPassing = !!asked && !loading;
+  const isRedirecting = !!requestedFund && !loading;
   useEffect(() => {
-    if (!isPassing) return;
-    whenFocused(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked }));
-  }, [isPassing]);
+    if (!isRedirecting) return;
+    whenFocused(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: requestedFund }));
+  }, [isRedirecting]);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Dividend Details" />
-      {isAwaited || isPassing ? (
+      {isWaiting || isRedirecting ? (
         <Loader />
       ) : (
         <QueryView failure="page" pick={(answer) => answer.fundDividendTransactions} query={query}>

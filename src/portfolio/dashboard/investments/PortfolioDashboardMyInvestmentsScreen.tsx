@@ -90,9 +90,9 @@ function useRenderOption(asked: string | null | undefined): [RenderOption, (opti
     stored
       .read()
       .then((text) => {
-        const kept = readRenderOption(text);
+        const storedOption = readRenderOption(text);
         // The user may have been faster.
-        if (isOpen && kept) setOption((now) => (now === RenderOptions.ABSOLUTE_RETURNS ? kept : now));
+        if (isOpen && storedOption) setOption((now) => (now === RenderOptions.ABSOLUTE_RETURNS ? storedOption : now));
       })
       .catch(console.warn);
     return () => {

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ItemCard, type ItemFact } from '@/ui/widgets/ItemCard';
-import type { SoldHolding } from '../../redemption/redemptionParams';
+import type { HoldingToRedeem } from '../../redemption/redemptionParams';
 
 /** A holding as the screen before hands it over. */
 export interface InvestmentDetailsItem {
@@ -19,7 +19,7 @@ export interface InvestmentDetailsItem {
   tags: readonly string[];
   imageUrl: string;
   /** For the redemption screens. */
-  transaction: SoldHolding['investmentTransaction'];
+  transaction: HoldingToRedeem['investmentTransaction'];
 }
 
 interface HoldingSummaryProps {

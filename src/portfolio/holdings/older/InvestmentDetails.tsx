@@ -8,7 +8,7 @@ import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
 import { FundOptions } from './FundOptions';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -29,7 +29,7 @@ export default function InvestmentDetails() {
     variables: { folioNumber, productId },
     fetchPolicy: 'cache-and-network',
   });
-  const folio = useTwinFolio(item);
+  const folio = useDistinctFolio(item);
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   const openFund = () => navigateToFundPage(navigation, productId, fundName);

@@ -14,7 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import type { FolioDetails } from '../holdingSteps';
 import { useRedeem } from '../useRedeem';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -40,7 +40,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   const { productId, folioNumber, title, tags, imageUrl, transaction } = item;
   const cardProps = { title, tags, imageUrl };
   const folio = { productId, folioNumber, fundName, investmentTransaction: transaction, cardProps };
-  const twinFolio = useTwinFolio(item);
+  const folioLabel = useDistinctFolio(item);
   const { redeem, sheets } = useRedeem(folio, details);
   const { redeemable, statusMessage, investMoreVisible } = details.investmentStatus ?? {};
   useEffect(() => {
@@ -55,7 +55,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
       <HoldingSummary
         {...cardProps}
         facts={getMoneyFacts(item)}
-        folio={twinFolio}
+        folio={folioLabel}
         onCardClick={openFund}
         productId={productId}
       />

@@ -29,9 +29,9 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
 import { sipName } from '../../sips/sipName';
-import { isSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
+import { isSameSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
-import { findOperated } from '../../sips/useSipOperation';
+import { findOperatedSip } from '../../sips/useSipOperation';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -63,7 +63,7 @@ function usePauseOrResume(
   const client = useApolloClient();
   const navigation = useNavigation();
   const isPaused = sip.referItem?.isPaused ?? false;
-  const meant = { sipExternalId: externalId, productId: sip.productId };
+  const target = { sipExternalId: externalId, productId: sip.productId };
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
@@ -74,8 +74,8 @@ function usePauseOrResume(
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
       return data?.pauseOrResumeSip;
     },
-    findResult: (action) => findOperated(client, meant, action),
-    subject: sipKey(meant),
+    findResult: (action) => findOperatedSip(client, target, action),
+    subject: sipKey(target),
     content: (action) => action,
   });
   /** What was asked, not the opposite of how it stands: that may have come to be known since. */
@@ -87,7 +87,7 @@ function usePauseOrResume(
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
     const look = { position: 'top', duration: 5000 } as const;
     const named = (words: string) =>
-      withSubject(navigation, sipName(client.cache, meant, withFolio(sip.productName, folio), sip.amount), words);
+      withSubject(navigation, sipName(client.cache, target, withFolio(sip.productName, folio), sip.amount), words);
     if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
       return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
@@ -100,7 +100,7 @@ function usePauseOrResume(
 }
 
 /** What takes the place of pausing and resuming where a resumed SIP would be debited beside another, or not at all. */
-function Ended({ sip }: { sip: ListedSip }) {
+function EndedSipNotice({ sip }: { sip: ListedSip }) {
   const { push } = useNavigation();
   if (!isSwitching(sip.switchStatus))
     return <WarningBox content="Nothing is debited for it any more." heading="This SIP is cancelled" />;
@@ -178,7 +178,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
           title={sip.productName ?? ''}
         />
         {listed && hasEnded ? (
-          <Ended sip={listed} />
+          <EndedSipNotice sip={listed} />
         ) : isPaused ? (
           <WarningBox
             action={resume}
@@ -237,7 +237,7 @@ export default function SipDetailsScreen() {
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   const sips = list.data?.sipOrdersV2?.sips ?? [];
-  const listed = sips.find((one) => isSip({ sipExternalId: externalId, productId }, one));
+  const listed = sips.find((one) => isSameSip({ sipExternalId: externalId, productId }, one));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />

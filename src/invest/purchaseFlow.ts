@@ -7,7 +7,7 @@ import { attribution } from '@/platform/attribution';
 import type { ToastOptions } from '@/platform/toast/types';
 import { logError } from '@/services/errors';
 import { isPhoneVerified } from '@/services/verifiedPhone';
-import { type Cart, isAsChosen, isVirtualFolio } from './cart';
+import { type Cart, isUnchanged, isVirtualFolio } from './cart';
 import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';
 
@@ -40,57 +40,57 @@ export const purchaseStep = (cart: Cart, onInfoSaved: OnInfoSaved) => ({ onInfoS
 function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   { user, requirements = FUND_REQUIREMENTS }: PurchaseGatesOptions,
-  asked: ReturnType<typeof purchaseStep>,
+  params: ReturnType<typeof purchaseStep>,
 ): Destination {
   const screens: Record<typeof gate, Destination> = {
-    personalDetails: destination(requirements.personalDetailsForm(user), asked),
-    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
+    personalDetails: destination(requirements.personalDetailsForm(user), params),
+    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...params, ...ORIGIN, handleVerificationFailure: false }),
     bankCorrection: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       ...ORIGIN,
       doPennyDrop: false,
       mode: 'rectify-details',
     }),
     bankCheck: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }),
-    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, asked),
+    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, params),
   };
   return screens[gate];
 }
 
-export interface Surroundings {
+export interface FlowContext {
   options: PurchaseGatesOptions;
   updateCart(cart: Cart): Promise<void>;
   banner(toast: Pick<ToastOptions, 'text' | 'validFor'>): void;
 }
 
 /** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
-export function createGates(navigation: Navigation, now: () => Surroundings, openPhoneSheet: () => void) {
+export function createGates(navigation: Navigation, getContext: () => FlowContext, openPhoneSheet: () => void) {
   let isRunning = false;
   /** The user has dealt with the nominee on this road, even if it was by going on without one. */
   let isNomineeSettled = false;
 
   /** Puts the purchase into the cart, so that a restart finds it as it was on the way to its payment. */
-  async function keepCart(): Promise<Cart | null> {
-    const cart = now().options.getCart();
+  async function storeCart(): Promise<Cart | null> {
+    const cart = getContext().options.getCart();
     try {
-      await now().updateCart(cart);
+      await getContext().updateCart(cart);
       return cart;
     } catch (error) {
       logError(error, { message: 'cart not stored' });
-      now().banner({ text: NOT_STORED });
+      getContext().banner({ text: NOT_STORED });
       return null;
     }
   }
 
-  const pay = (cart: Cart) => openPayment(navigation, cart, now().options.getPaymentParams?.());
+  const pay = (cart: Cart) => openPayment(navigation, cart, getContext().options.getPaymentParams?.());
 
   async function resume(): Promise<void> {
     isNomineeSettled = true;
-    const cart = await keepCart();
+    const cart = await storeCart();
     if (cart) pay(cart);
   }
 
-  const gateNow = (): Gate => {
-    const { options } = now();
+  const currentGate = (): Gate => {
+    const { options } = getContext();
     return nextGate(
       { ...options, isNomineeSettled: isNomineeSettled || options.isNomineeSettled },
       options.requirements,
@@ -99,7 +99,7 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
 
   const onInfoSaved: OnInfoSaved = (step) => {
     if (step === 'personal') {
-      if (['personalDetails', 'bankDetails'].includes(gateNow())) {
+      if (['personalDetails', 'bankDetails'].includes(currentGate())) {
         navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
       } else {
         // Another purchase has asked for the account meanwhile.
@@ -115,19 +115,19 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   };
 
   const askNominee = () =>
-    navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(now().options.getCart(), onInfoSaved));
+    navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(getContext().options.getCart(), onInfoSaved));
 
-  async function walk(): Promise<void> {
-    const chosen = now().options.getCart();
+  async function openNextStep(): Promise<void> {
+    const chosen = getContext().options.getCart();
     const isVerified = await isPhoneVerified().catch(() => false);
     // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
-    if (!navigation.isFocused() || !isAsChosen(chosen, now().options.getCart())) return;
+    if (!navigation.isFocused() || !isUnchanged(chosen, getContext().options.getCart())) return;
     if (!isVerified) return openPhoneSheet();
-    if (!now().options.isPayable()) return;
-    const cart = await keepCart();
+    if (!getContext().options.isPayable()) return;
+    const cart = await storeCart();
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
-    const { options, banner } = now();
-    const gate = gateNow();
+    const { options, banner } = getContext();
+    const gate = currentGate();
     const isFirst = gate === 'payment' && !options.user.userDetails?.entity?.hasUserInvested;
     if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
@@ -138,18 +138,18 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   async function run(): Promise<void> {
     if (isRunning) return;
     isRunning = true;
-    await walk().finally(() => {
+    await openNextStep().finally(() => {
       isRunning = false;
     });
   }
 
   return {
-    keepCart,
+    storeCart,
     /** Leads to the payment, or to the first step that is missing. A second press while it runs does nothing. */
     run,
     /** The check that lies on top has found the account to be the user's. */
     onAccountActive(): void {
-      const { options } = now();
+      const { options } = getContext();
       if (isVirtualFolio(options.getCart())) return;
       const { hasNomineeDetails } = options.requirements ?? FUND_REQUIREMENTS;
       if (options.isNomineeSettled || hasNomineeDetails(options.user)) {

@@ -3,7 +3,7 @@ import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 
 /** The way back, which asks first while there are changes to lose. */
-export function useAskedBack(hasChanges: () => boolean) {
+export function useBackConfirmation(hasChanges: () => boolean) {
   const navigation = useNavigation();
   const [isAsking, setAsking] = useState(false);
   const back = () => {

@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
-import { findRedemption } from './redemptionFound';
+import { findRedemption } from './findRedemption';
 
 interface Sale {
   /** As the list of orders has it. */

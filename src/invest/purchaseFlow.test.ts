@@ -4,7 +4,7 @@ import { onScreenResult } from '@/app/navigation/screenResult';
 import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
-import { createGates, type Surroundings } from './purchaseRoad';
+import { createGates, type FlowContext } from './purchaseFlow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true', stores: true }));
 vi.mock('@/services/storage', () => ({ retrieveData: async () => device.isPhoneVerified }));
@@ -12,10 +12,10 @@ vi.mock('@/services/errors', () => ({ logError: () => undefined }));
 vi.mock('@/platform/attribution', () => ({ attribution: { logCustomEvent: () => undefined } }));
 
 const NEW_INVESTOR: KnownUser = {};
-const PROVED: Partial<Surroundings['options']> = { hasVerifiedAccount: true };
+const PROVED: Partial<FlowContext['options']> = { hasVerifiedAccount: true };
 
 /** An invest screen, with a purchase that can change under its feet. */
-function investScreen(changes: Partial<Surroundings['options']> = {}) {
+function investScreen(changes: Partial<FlowContext['options']> = {}) {
   const stack = fakeStack('FUND_INVESTMENT_DETAILS_SCREEN');
   const cart = { productId: 7, name: 'A fund', productType: 'single-fund', type: 'SIP_MF', amount: 1000, sipDate: 5 };
   const options = { user: NEW_INVESTOR, isPayable: () => true, getCart: () => ({ ...cart }) as Cart, ...changes };

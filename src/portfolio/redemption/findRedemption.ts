@@ -6,11 +6,11 @@ import { checkStillHeld } from '@/invest/stillHeld';
 import type { OrderType } from '@/names/schemaEnums';
 import { GetRedemptionDetailsDocument } from './documents.generated';
 
-export interface Sold {
+export interface SaleRequest {
   folioNumber: string;
   productId: string;
   /** What the user has decided, as they would say it: tells two sales of one folio apart. */
-  wanted: string;
+  decision: string;
   /** Everything is sold, however much that is. */
   isAll?: boolean;
   /** It is paid out at once. */
@@ -66,7 +66,7 @@ export async function findRedemption(
     worth,
     rupees,
     isAtOnce = false,
-  }: Pick<Sold, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
+  }: Pick<SaleRequest, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
   earlier: Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
@@ -86,7 +86,7 @@ export async function findRedemption(
 }
 
 /** The units of a folio that can be sold now, past the cache. */
-async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: Sold): Promise<number> {
+async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: SaleRequest): Promise<number> {
   const { data } = await client.query({
     query: GetRedemptionDetailsDocument,
     variables: { folioNumber, productId, fetchOngoingOrders: true },
@@ -97,5 +97,5 @@ async function redeemableUnits(client: ApolloClient, { folioNumber, productId }:
   return now;
 }
 
-export const checkAllIsLeft = (client: ApolloClient, sold: Sold): Promise<void> =>
+export const checkAllIsLeft = (client: ApolloClient, sold: SaleRequest): Promise<void> =>
   checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { findPracticeOrder, type SentOrder } from './practiceOrderFound';
+import { findPracticeOrder, type SentOrder } from './findPracticeOrder';
 
 const order = { orderId: 'new', productId: 648, orderType: 'REDEMPTION_ORDER' as const, amount: 1495.5 };
 const sale: SentOrder = { productId: 648, orderType: 'REDEMPTION_ORDER', worth: 1500, before: ['old'] };
