@@ -13,7 +13,7 @@ import { Chip } from '@/ui/widgets/QuickAddChip';
 import { type Purchase, usePurchaseValue } from './purchase';
 
 const ROUND_SUMS = [500, 1000, 1500];
-/** "99,99,99,999": far above any limit, and what the narrowest phone has room for. */
+/** "99,99,99,999" is far above any limit and still fits on the narrowest phone. */
 const MOST_DIGITS = 9;
 const SETTLED_MS = 1000;
 

@@ -29,7 +29,7 @@ describe('an amount', () => {
     [5000, practice, ''],
     [5500, practice, 'Maximum available virtual amount is ₹ 5,000'],
   ])('of %i: %#', (amount, cart, errorMessage) => {
-    // The other kind's amount is untouched and must not count.
+    // 90,000 is the one-time amount. It must not matter while a SIP is chosen.
     const verdict = rules.validatePageDetails('SIP_MF', amount, 90_000, cart, { amount: 5000 });
     expect(verdict).toEqual({ valid: !errorMessage, errorMessage });
   });

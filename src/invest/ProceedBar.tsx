@@ -13,9 +13,9 @@ import type { InvestConsent } from './useInvestConsent';
 interface Props {
   purchase: Purchase;
   consent: InvestConsent;
-  /** The user's limits and account are not known, so nothing may be bought. */
+  /** The user's limits and account could not be loaded, so nothing may be bought. */
   isUnchecked: boolean;
-  /** The last press is still being followed. */
+  /** The last press is still being processed. */
   isWaiting: boolean;
   onRetry: () => void;
   onPress: () => void;
@@ -24,7 +24,7 @@ interface Props {
 const HEIGHT = 60;
 const HEIGHT_WITH_TEXT = 132;
 
-/** The terms, or why nothing may be bought, stand above the button. */
+/** The bar is higher if it shows the terms or an error above the button. */
 export const barHeight = (isUnchecked: boolean, { isAsked }: InvestConsent): number =>
   isUnchecked || isAsked ? HEIGHT_WITH_TEXT : HEIGHT;
 

@@ -51,7 +51,7 @@ function MonthlyDates({ purchase }: { purchase: Purchase }) {
   );
 }
 
-/** The server knows when the next SIP+ instalment can be taken. */
+/** The server calculates the date of the next SIP+ instalment. */
 function PlusDates({ purchase }: { purchase: Purchase }) {
   const day = usePurchaseValue(purchase, () => purchase.choice.plusDay);
   const today = useToday().getTime();
@@ -109,7 +109,7 @@ function Plus({ purchase }: { purchase: Purchase }) {
   );
 }
 
-/** When the money leaves the account; nothing for a one-time order. */
+/** The choice of the SIP date and the resulting instalments; nothing for a one-time order. */
 export function SipDates({ purchase }: { purchase: Purchase }) {
   const type = usePurchaseValue(purchase, () => purchase.choice.type);
   const sipDay = usePurchaseValue(purchase, () => purchase.sipDate());

@@ -37,7 +37,7 @@ interface Case {
   newerKyc?: boolean;
 }
 
-/** Complete but for what a case changes. */
+/** A user whose data are complete, except for what the case changes. */
 const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerKyc = false }: Case) =>
   ({
     userDetails: {

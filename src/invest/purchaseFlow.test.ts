@@ -14,7 +14,7 @@ vi.mock('@/platform/attribution', () => ({ attribution: { logCustomEvent: () => 
 const NEW_INVESTOR: KnownUser = {};
 const PROVED: Partial<FlowContext['options']> = { hasVerifiedAccount: true };
 
-/** An invest screen, with a purchase that can change under its feet. */
+/** An invest screen whose purchase can change while a step is running. */
 function investScreen(changes: Partial<FlowContext['options']> = {}) {
   const stack = fakeStack('FUND_INVESTMENT_DETAILS_SCREEN');
   const cart = { productId: 7, name: 'A fund', productType: 'single-fund', type: 'SIP_MF', amount: 1000, sipDate: 5 };
@@ -77,7 +77,7 @@ it('opens nothing for whoever has gone back meanwhile', async () => {
   stack.popTop();
   await walk;
   expect(stack.names()).toEqual([]);
-  // The cart may hold what they buy by now.
+  // The cart may already hold what the user buys next.
   expect(stored).toEqual([]);
 });
 
@@ -116,7 +116,7 @@ it('resumes after an account check that lies right above and on top, and after n
   }
   elsewhere.stack.open('NEW_FUND_ROUTE');
   elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
-  // Its own check is covered by another purchase, which has one too.
+  // Its own check is covered by another purchase with a check of its own.
   for (const name of [
     'BANK_DETAILS_VERIFICATION_ROUTE',
     'NEW_FUND_ROUTE',

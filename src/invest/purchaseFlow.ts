@@ -12,18 +12,18 @@ import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements }
 import { openPayment, type PaymentsRouteParams } from './openPayment';
 
 export interface PurchaseGatesOptions extends Buyer {
-  /** The purchase as the user has it now. */
+  /** The purchase as the user has currently set it. */
   getCart(): Cart;
-  /** False while its amount is refused, for example. */
+  /** False if the amount is invalid, for example. */
   isPayable(): boolean;
   requirements?: Requirements;
-  /** Tells the attribution service of every press whose amount passes, not only of a first payment. */
+  /** Reports every press with a valid amount to the attribution service, not only a first payment. */
   reportsEveryTry?: boolean;
-  /** What the payment page is told beside the cart. */
+  /** Additional parameters for the payment page. */
   getPaymentParams?(): Partial<PaymentsRouteParams>;
 }
 
-/** What a purchase is typed into; of no more use once it is placed or given up. */
+/** The purchase forms. They are closed once the purchase is placed or given up. */
 export const PURCHASE_FORMS = [
   RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
   RouteNames.INVESTMENT_DETAILS_ROUTE,
@@ -33,10 +33,10 @@ export const PURCHASE_FORMS = [
 const ORIGIN = { origin: 'purchase' };
 const NOT_STORED = 'Something went wrong. Please try again later.';
 
-/** What a step on the way to the payment is opened with: the purchase stays in sight there. */
+/** The parameters of a form between the purchase and its payment, which shows what is being bought. */
 export const purchaseStep = (cart: Cart, onInfoSaved: OnInfoSaved) => ({ onInfoSaved, showCart: true, cart });
 
-/** The screen behind each step that the user still owes. */
+/** The screen for each step that the user still has to complete. */
 function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   { user, requirements = FUND_REQUIREMENTS }: PurchaseGatesOptions,
@@ -62,13 +62,16 @@ export interface FlowContext {
   banner(toast: Pick<ToastOptions, 'text' | 'validFor'>): void;
 }
 
-/** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
+/**
+ * Leads the user from the invest form through the missing steps to the payment. The context is read at every action,
+ * since a step may be saved long after it was opened.
+ */
 export function createGates(navigation: Navigation, getContext: () => FlowContext, openPhoneSheet: () => void) {
   let isRunning = false;
-  /** The user has dealt with the nominee on this road, even if it was by going on without one. */
+  /** The user has completed or skipped the nominee step in this flow. */
   let isNomineeSettled = false;
 
-  /** Puts the purchase into the cart, so that a restart finds it as it was on the way to its payment. */
+  /** Stores the purchase on its way to the payment, so that it is the same after a restart. */
   async function storeCart(): Promise<Cart | null> {
     const cart = getContext().options.getCart();
     try {
@@ -102,7 +105,7 @@ export function createGates(navigation: Navigation, getContext: () => FlowContex
       if (['personalDetails', 'bankDetails'].includes(currentGate())) {
         navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
       } else {
-        // Another purchase has asked for the account meanwhile.
+        // Another purchase has already asked for the bank account.
         navigation.popTop();
         void run();
       }
@@ -120,7 +123,7 @@ export function createGates(navigation: Navigation, getContext: () => FlowContex
   async function openNextStep(): Promise<void> {
     const chosen = getContext().options.getCart();
     const isVerified = await isPhoneVerified().catch(() => false);
-    // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
+    // If the user has moved on, nothing opens, and the cart keeps what they are buying now.
     if (!navigation.isFocused() || !isUnchanged(chosen, getContext().options.getCart())) return;
     if (!isVerified) return openPhoneSheet();
     if (!getContext().options.isPayable()) return;
@@ -145,9 +148,9 @@ export function createGates(navigation: Navigation, getContext: () => FlowContex
 
   return {
     storeCart,
-    /** Leads to the payment, or to the first step that is missing. A second press while it runs does nothing. */
+    /** Opens the payment, or the first missing step. Further presses are ignored while it runs. */
     run,
-    /** The check that lies on top has found the account to be the user's. */
+    /** The check on the screen above has confirmed that the account belongs to the user. */
     onAccountActive(): void {
       const { options } = getContext();
       if (isVirtualFolio(options.getCart())) return;

@@ -12,7 +12,9 @@ import { retrieveData, storeData } from '@/services/storage';
 
 const INVESTMENT_TERMS: readonly string[] = [ConsentType.PrivacyPolicy, ConsentType.TermsAndConditions];
 
-/** Whether this device still has to ask; in doubt it does. Undefined until that is known. */
+/**
+ * Whether the user still has to agree on this device. Undefined until the storage has been read; true if that fails.
+ */
 function useIsAsked(applies: boolean): boolean | undefined {
   const [isAsked, setAsked] = useState(applies ? undefined : false);
   useEffect(() => {
@@ -25,7 +27,7 @@ function useIsAsked(applies: boolean): boolean | undefined {
   return isAsked;
 }
 
-/** Until there is a connection; never in the session of the next user. */
+/** Resolves once there is a connection, but never after the session has ended. */
 const waitForConnection = (): Promise<void> =>
   whileSessionLasts(
     new Promise((resolve) => {
@@ -38,7 +40,7 @@ const waitForConnection = (): Promise<void> =>
     }),
   );
 
-/** The agreement to the investment terms. Practice money needs none. */
+/** The user's consent to the investment terms. Practice money needs none. */
 export function useInvestConsent(applies: boolean) {
   const isAsked = useIsAsked(applies);
   const [isTicked, setTicked] = useState(() => remoteConfig().investPageTncDefaultState === true);
@@ -51,10 +53,10 @@ export function useInvestConsent(applies: boolean) {
       .filter(({ consentType }) => INVESTMENT_TERMS.includes(consentType))
       .map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
     if (consentRequests.length === 0) return;
-    // The purchase goes on after a tunnel, and the server has to know that its terms were agreed to.
+    // The purchase continues after a loss of connection, so the consent must reach the server, too.
     await waitForConnection();
     const { data: answer } = await send({ variables: { consentRequests } });
-    // Until the server has taken it, the next purchase asks again.
+    // Until the server has stored it, the next purchase asks again.
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
   };
 
@@ -63,7 +65,7 @@ export function useInvestConsent(applies: boolean) {
     isAsked,
     isTicked,
     isMissing,
-    /** Counts the presses that were refused since the box was last touched. */
+    /** The number of refused presses since the checkbox was last changed. */
     refusals,
     toggle() {
       const value = !isTicked;
@@ -71,7 +73,10 @@ export function useInvestConsent(applies: boolean) {
       setRefusals(0);
       recordEvent({ eventName: EVENT_CHECKBOX_CLICKED, extraInfo: { label: 'Terms and Condition', value } });
     },
-    /** False, and shown in red, while the user has not agreed. A purchase does not wait for the server to take it. */
+    /**
+     * Returns false and marks the checkbox red if the user has not agreed. The purchase does not wait until the server
+     * has stored the consent.
+     */
     pass(): boolean {
       if (isMissing) {
         setRefusals((count) => count + 1);

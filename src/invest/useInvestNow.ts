@@ -5,7 +5,7 @@ import { usePurchaseGates } from './usePurchaseGates';
 
 const UNCHECKED = 'We could not check your account, so you cannot invest right now. Please try again.';
 
-/** Leads past the gates once the server has said who the user is: a press before that waits for the answer. */
+/** Starts the purchase flow once the user's data are loaded. An earlier press waits for them. */
 export function useInvestNow(purchase: Omit<PurchaseGatesOptions, 'user'>) {
   const { data, error, loading, refetch } = useGetUserDetailsAndPendingActionsQuery({
     fetchPolicy: 'cache-and-network',

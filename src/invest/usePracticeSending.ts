@@ -36,19 +36,19 @@ type SendArguments = [
   input: PracticeInput,
   worth: number,
   before: Promise<{ ids: readonly string[]; sales?: number } | undefined>,
-  /** The units on view, where all of them are sold. */
+  /** The number of units that the user sees, if all of them are sold. */
   seen?: number | null,
 ];
 
 /**
- * Sends an order with practice money once. Answers whether it stands, unless another press was under way; the user is
- * told why not. Who sells names the rupees that the sale comes to.
+ * Sends an order with practice money once, and tells the user if it fails. Returns "dropped" if another press was still
+ * running. For a sale, the caller passes its value in rupees as `worth`.
  */
 export function usePracticeSending() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  /** Instalments are listed as orders, each like the one that begins a SIP, so a new SIP is looked for among the SIPs. */
+  /** Every SIP instalment is listed as an order like the first one, so a new SIP is looked up in the list of SIPs. */
   const ordersLike = async ({ orderType }: PracticeInput): Promise<readonly FoundOrder[]> => {
     if (orderType !== VirtualOrderType.SIP_ORDER) {
       const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
@@ -63,7 +63,7 @@ export function usePracticeSending() {
     return data?.allVirtualInvestments?.find((one) => one.productId === productId && one.folioNumber === folioNumber);
   };
   const heldUnits = async (input: PracticeInput) => (await holdingOf(input))?.currentUnits ?? 0;
-  /** The orders name no folio, but the folio lists its sales. One that is empty is listed no more. */
+  /** Orders contain no folio number, but each folio lists its sales. An empty folio is not listed any more. */
   const salesFrom = async (input: PracticeInput) =>
     input.orderType === VirtualOrderType.REDEMPTION_ORDER
       ? (await holdingOf(input))?.allTransactions?.filter(({ transactionType }) => transactionType === 'REDEMPTION')
@@ -75,7 +75,7 @@ export function usePracticeSending() {
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
     content: (input) => input,
     async send(input, _worth, before, seen) {
-      // Without them it could not be found again, so nothing is sent.
+      // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await before)) return undefined;
       if (input.redeemAll) await checkStillHeld(heldUnits(input), seen ?? 0);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
@@ -104,7 +104,7 @@ export function usePracticeSending() {
       );
       const outcome = await send(input, worth, before, seen);
       if (outcome.is === 'dropped') return 'dropped';
-      // Also while nobody knows whether it stands.
+      // Also if the outcome is unknown.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
       if (needsNoMessage(outcome)) return 'notPlaced';
       const named = (text: string) => withSubject(navigation, withSum(fundName, input.amount), text);

@@ -3,8 +3,8 @@ import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { type Cart, isUnchanged } from './cart';
 
 /**
- * A press that comes while the server is still being asked counts once it has answered, for whoever has stayed and
- * left the purchase as it was.
+ * Remembers a press while data are loading and acts once they are there, unless the user has left the screen or changed
+ * the purchase.
  */
 export function usePressAfterLoading(isLoading: boolean, getCart: () => Cart, act: () => void) {
   const stayCheck = useStayCheck();

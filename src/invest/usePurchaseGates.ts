@@ -12,8 +12,8 @@ import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { createGates, type FlowContext, type PurchaseGatesOptions } from './purchaseFlow';
 
 /**
- * What stands between a purchase and its payment: a proved phone number and, the first time, who the user is, a
- * checked bank account and a nominee. Whoever comes back from such a step goes on to the payment without another press.
+ * The steps between a purchase and its payment: a verified phone number and, the first time, personal details, a
+ * checked bank account and a nominee. After completing a step, the user continues to the payment without another press.
  */
 export function usePurchaseGates(options: PurchaseGatesOptions) {
   const navigation = useNavigation();

@@ -13,7 +13,7 @@ import type { InvestFacts } from './useInvestFacts';
 import { usePressAfterLoading } from './usePressAfterLoading';
 import { usePurchaseGates } from './usePurchaseGates';
 
-/** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
+/** A purchase with real money: consent, nominee details, then the remaining steps to the payment. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
   const navigation = useNavigation();
   const stayCheck = useStayCheck();
@@ -39,7 +39,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const isNomineeMissing = isReal && Boolean(user.userDetails) && !isNomineeSettled && !hasNomineeDetails(user);
   useEffect(() => {
-    // The steps of a purchase change the user too, and the sheet would lie over them.
+    // The steps of a purchase change the user's data, too. The sheet must not open on top of them.
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
@@ -57,7 +57,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     goOn.press();
   };
 
-  /** The sheet opens by itself, before anything was agreed or checked: from there the whole way is still to go. */
+  /** The nominee sheet opens by itself, before the user has agreed to the terms, so the whole flow is still ahead. */
   const onNomineeSaved = async (step: string) => {
     if (step !== 'nominee') return;
     navigation.popTop();
@@ -70,7 +70,8 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   useEffect(() => {
     if (!isResuming) return;
     setResuming(false);
-    // As with the button: nothing is bought while the user's limits are not known. Nobody has refused the terms yet.
+    // As with the button, nothing is bought while the user's limits are unknown. If the consent is missing, no error is
+    // shown, since the user has not pressed the button.
     if (!facts.isFailed && !consent.isMissing) press();
   }, [isResuming]);
 

@@ -38,7 +38,7 @@ import {
 import { useBackConfirmation } from './useBackConfirmation';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
-  /** For the reports of the screen's view. */
+  /** For the screen view event in analytics. */
   productId?: string | number;
   productName?: string;
 }
@@ -50,7 +50,10 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** "noted": the verdict on the amount stands below it, but it is no error yet, because the amount is being typed. */
+/**
+ * "no": only the minimum is shown. "noted": the message about the amount is shown, but not as an error while the field
+ * has focus.
+ */
 type Judged = 'no' | 'noted' | 'yes';
 
 function useAmountVerdict(choice: PackChoice) {
@@ -70,8 +73,8 @@ function useAmountVerdict(choice: PackChoice) {
 }
 
 /**
- * False until this screen has come back whole: the second tap of a double tap on the screen above must not reach the
- * button that appears in its place.
+ * False from leaving this screen until the transition back has ended: the second tap of a double tap on the screen
+ * above must not press the button below it.
  */
 function useIsBack() {
   const navigation = useNavigation();
@@ -92,7 +95,7 @@ function useIsBack() {
   return isBack;
 }
 
-/** The pack as it was handed on, with the SIP days that its funds have in common by now. */
+/** The pack that the screen was opened with, but with the SIP dates that are offered now. */
 function useLatestSipDates(pack: OfferedPack): OfferedPack {
   const variables = { id: String(pack.packInfo.id) };
   const { data } = useGetPackDetailsForAppQuery({ variables, fetchPolicy: 'cache-and-network' });
@@ -219,7 +222,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
   );
 }
 
-/** One amount for a pack of funds, once or every month. Whatever opens it hands on the pack. */
+/** Invests one amount in a pack of funds, once or every month. The caller passes the pack as parameters. */
 export default function PacksFlowInvestmentDetailsScreen() {
   const navigation = useNavigation();
   const pack = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();

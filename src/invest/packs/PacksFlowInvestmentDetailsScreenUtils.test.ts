@@ -28,7 +28,7 @@ it.each([
   [0, [0, 0, 0]],
   [300, [0, 200, 100]],
   [1200, [0, 600, 600]],
-  // By their shares the funds would take 1900 and 620.
+  // The shares alone would give 1900 and 620, which is more than 2500.
   [2500, [1300, 1900, 600]],
   [5000, [3900, 3300, 1660]],
 ])('splits %i', (amount, parts) => {

@@ -49,7 +49,7 @@ it('never pays more than the amount, nor in a way that the pack does not take', 
   const { packInfo } = OFFERED;
   const sipOnly = startChoice({ ...OFFERED, packInfo: { ...packInfo, lumpSum: { ...AMOUNTS, enabled: false } } });
   expect([sipOnly.isSipSelected, chooseMode(sipOnly, false).isSipSelected]).toEqual([true, true]);
-  // The funds ask for more than the pack says.
+  // The funds' minimums add up to more than the pack's.
   const dear = startChoice({ ...OFFERED, funds: [fund('1', terms(5000, 100, 60)), fund('2', terms(500, 1, 40))] });
   expect(judgeChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
 });
@@ -70,7 +70,7 @@ it('still takes the least amount once a fund has been replaced by its equal', ()
   const offered = { packInfo, funds: parts.map((part, place) => fund(String(place), part)) };
   const least = startChoice(offered);
   const replaced = applyFunds(least, offered, replaceFund(least.funds, '2', fund('9', terms(500, 100, 0))));
-  // Halves of a step go down.
+  // An exact half of a step is rounded down.
   expect([paidOf(least), paidOf(replaced), amountOf(replaced)]).toEqual([2400, 2400, 2500]);
   expect(judgeChoice(replaced).shouldShowError).toBe(false);
   expect(paidOf(chooseMode(chooseMode(replaced, true), false))).toBe(2400);
@@ -99,7 +99,7 @@ it('puts another fund into the place of one without losing the shares of the oth
   const typed = withAmount(start.funds, '2', false, 1700);
   const replaced = replaceFund(typed, '1', fund('3', terms(1000, 1000, 0)));
   expect(replaced.map(({ productId }) => productId)).toEqual(['3', '2']);
-  // 2340 was the default amount, and the newcomer takes whole thousands.
+  // The default amount was 2340, and the new fund only takes whole thousands.
   expect(partsOf(replaced)).toEqual([2000, 1700]);
   expect(replaced.map(({ sip }) => sip.defaultShares)).toEqual([60, 40]);
 });

@@ -33,11 +33,13 @@ const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 interface Order {
   cart: Cart;
   origin: PaymentOrigin;
-  /** Of the code that was right on this visit. It waits in memory while a mandate is set up. */
+  /**
+   * The token of the one-time code that the user entered on this visit. It is kept in memory while a mandate is set up.
+   */
   token: { current: string | undefined };
 }
 
-/** Schedules an order on a mandate, which is set up first where none covers the amount. */
+/** Schedules an order that a mandate pays. If no mandate covers the amount, the user sets one up first. */
 export function usePayLater({ cart, origin, token }: Order) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -46,7 +48,7 @@ export function usePayLater({ cart, origin, token }: Order) {
   const markInFlight = useMandateInFlight();
   const [error, setError] = useState('');
   const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
-  /** What the mandate is set up for, on the screen above. */
+  /** The payment that waits for the mandate. */
   const awaitingMandate = useRef<PayLater>(undefined);
 
   const scheduling = useSendOnce<
@@ -57,7 +59,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     subject: ({ items }) => productsOf(items),
     content: ({ token: _, ...decided }) => decided,
     async send(variables, earlier) {
-      // Without them it could not be found again, so nothing is sent.
+      // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndScheduleOrderDocument;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
@@ -71,7 +73,7 @@ export function usePayLater({ cart, origin, token }: Order) {
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
     const { sipDate, firstInstalmentDate, sipDay } = payment.confirmationParams;
-    // The sheet asks for the day of a SIP once more.
+    // The user may choose another SIP day in the sheet than in the cart.
     const decided = { ...cart, sipDate: sipDay ?? cart.sipDate };
     const { getOrderScheduleVariables } = PaymentPageUtils;
     const variables = getOrderScheduleVariables(
@@ -122,7 +124,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     isBusy: scheduling.isBusy,
     isChecking: scheduling.stage === 'checking',
     handlePayLaterOrder(payment: PayLater): void {
-      // The second press of two: the first has led on already.
+      // Ignores the second of two presses: the first one has already opened the next screen.
       if (!navigation.isFocused()) return;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
       if (mandateAvailable) return void schedule(payment, mandateExternalId);

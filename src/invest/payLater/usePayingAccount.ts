@@ -6,8 +6,8 @@ import { usePaymentDetails } from '../payment/PaymentContext';
 import { coversOrder } from './payLaterRules';
 
 /**
- * The account that pays later. Until the user has chosen one: that of the page, or another one where only its mandate
- * covers the order.
+ * The account for a later payment. Until the user selects one, this is the account of the page, or another one if only
+ * its mandate covers the order.
  */
 export function usePayingAccount(isOpen: boolean) {
   const client = useApolloClient();

@@ -6,8 +6,8 @@ import type { useOrderNews } from '../payment/useOrderNews';
 export type SettledOrder = Exclude<Outcome<object>, { is: 'unknown' }>;
 
 /**
- * An order of which nobody could tell whether it has arrived. The server is asked on for as long as the page says so, or
- * a word to whoever has left it stands, and `end` hears once what came of it.
+ * For an order that may or may not have reached the server. The server is asked again for as long as the page says so,
+ * or a toast tells a user who has left. `end` is called once with the outcome.
  */
 export function useUnknownOrder(isShown: boolean, news: Pick<ReturnType<typeof useOrderNews>, 'tellUnknown'>) {
   const latest = useRef<() => Promise<boolean>>(undefined);

@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   link: { minHeight: DIMENS.actionableHeight, justifyContent: 'center' },
 });
 
-/** A payment that failed, with the ways on that the server chose for its reason. */
+/** Shows why a payment failed, with the actions that the server offers for this reason. */
 export default function PaymentErrorScreen() {
   const navigation = useNavigation();
   const theme = useTheme();

@@ -8,12 +8,13 @@ import { renewOrders } from '../renewOrders';
 import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
 
-// Payments of which the app has not heard how they went: the phone has ended it meanwhile, or their user has left them.
+// Follows payments whose outcome the app does not know: the phone ended the app while the user paid, or the user left
+// the payment.
 
 type PaymentTask = InFlightTask<'payment'>;
 
 export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-/** Refused by the bank, or never made: the day's orders lapse overnight. */
+/** For a payment that the bank refused or the user never made: unpaid orders expire overnight. */
 export const NOT_PAID = 'The payment did not go through, so nothing was bought. You can try again.';
 const BOUGHT_TWICE =
   'An earlier payment for the same has come through as well, so you have bought it twice. You find both in your orders.';
@@ -27,11 +28,11 @@ const LONGEST_READ_MS = 3000;
 
 const isPayment = (task: InFlightTask): task is PaymentTask => task.kind === 'payment';
 
-/** As it stands by now; nothing once another press has told the user how it ended. */
+/** The task as it is stored now; undefined once the user has been told the outcome. */
 export const untold = async ({ id }: PaymentTask | InFlightTask<'link'>) =>
   (await inFlight.interrupted()).find((task) => task.id === id);
 
-/** Another try for the same may have been told from it since. */
+/** Reads the task again, since a later try may have added the ids that tell the two orders apart. */
 export async function outcomeOf(client: ApolloClient, task: PaymentTask) {
   const latest = await untold(task);
   const { items, earlier, own } = latest && isPayment(latest) ? latest.about : task.about;
@@ -40,14 +41,16 @@ export async function outcomeOf(client: ApolloClient, task: PaymentTask) {
 
 export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
 
-/** What tells an end; nothing where nobody misses that payment, since the same is bought. */
+/**
+ * The message about the outcome. There is none if this payment failed, but the user has bought the same in another try.
+ */
 function messageOf(task: InFlightTask, isPaid: boolean): ToastOptions | undefined {
   if (!isPayment(task)) return isPaid ? { text: RECEIVED, type: 'success' } : { text: NOT_PAID };
   if (task.about.isRepeated) return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
   return isPaid ? { text: ORDER_PLACED, type: 'success' } : { text: NOT_PAID };
 }
 
-/** Tells how it ended whenever that is known, and once that it is not. */
+/** Tells the user the outcome as soon as it is known. Until then, they read once that it is not known yet. */
 export async function tellPaymentOutcome(
   client: ApolloClient,
   task: PaymentTask | InFlightTask<'link'>,
@@ -82,11 +85,15 @@ export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask):
 const earlierTries = async (bought: string) =>
   (await inFlight.interrupted()).filter(isPayment).filter(({ about }) => about.bought === bought);
 
-/** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
+/**
+ * Whether the same purchase is already paid, or may still be. Each earlier try is reported only once: a user who
+ * proceeds again wants another purchase.
+ */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
-  // Whoever follows one of them may tell its end meanwhile: this press is about them all the same.
+  // Read first: while this function waits, the outcome of a try may be reported elsewhere, which removes it from the
+  // store.
   const tries = await earlierTries(bought);
-  // The bank may have agreed to it, and the server be in reach only now.
+  // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
   let found: 'paid' | 'unheard' | undefined;
   for (const task of tries) {
@@ -104,28 +111,28 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
 }
 
 /**
- * What the user had tried before may be paid all the same, as by a request that still waits in a UPI app. The history
- * may list its order only then, so the one of this try is told from it before that can be paid.
+ * An earlier try for the same may still be paid, for example by a request that waits in a UPI app, and its order may
+ * only then appear in the history. So the ids of the new order are stored with all tries before the user can pay it.
  */
 export async function separateEarlierTries(client: ApolloClient, task: PaymentTask): Promise<void> {
   const { about } = task;
   const tries = await earlierTries(about.bought);
   if (tries.length === 0) return;
   const own = await withTimeout(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
-  // This payment would be taken for theirs.
+  // Without these ids, the new payment would be attributed to the earlier tries.
   if (!own?.length) return inFlight.forget(...tries);
   await inFlight.update(task, { own });
   for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
 }
 
-/** Whatever else the user had tried for what they have bought is a second purchase. */
+/** The user has bought this. If another try for the same is paid as well, it is a second purchase. */
 export async function markTriesAsRepeated(bought: string): Promise<void> {
   for (const other of await earlierTries(bought)) {
     await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }
 
-/** The user knows how it ended. */
+/** Call this once the user knows the outcome. */
 export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: boolean): Promise<void> {
   inFlight.forget(task);
   if (isPaid && isPayment(task)) await markTriesAsRepeated(task.about.bought);

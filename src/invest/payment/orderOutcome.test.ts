@@ -2,10 +2,15 @@ import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
 import { earlierOrders, isPlaced, isScheduled, paymentOf } from './orderOutcome';
 
-/** Payment states of orders by their ids; an id begins with the fund's number, and may end with the day of a debit, or say that it is a sale. */
+/**
+ * Payment states of orders by id. An id starts with the fund's number, and may end with the day of a debit or with
+ * "sale".
+ */
 type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
 
-/** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
+/**
+ * Answers each request for the order history with the next of these; undefined means that the server is unreachable.
+ */
 function serverWith(...answers: Known[]): ApolloClient {
   const query = async () => {
     const orders = answers.shift();

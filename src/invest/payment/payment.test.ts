@@ -7,7 +7,7 @@ import { reasonOf } from './paymentErrors';
 
 it.each([
   ['1500', 150_000],
-  // 1234.35 × 100 is 123434.99999999999 to a computer.
+  // In floating point, 1234.35 × 100 is 123434.99999999999.
   ['1234.35', 123_435],
 ])('counts %s rupees as %i whole paise', (rupees, paise) => {
   expect(inPaise(rupees)).toBe(paise);

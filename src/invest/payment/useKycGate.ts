@@ -6,7 +6,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { KYCStatus } from '@/names/constants';
 import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
-/** With these an order may go ahead; its units wait where the KYC is not done yet. */
+/** With these statuses an order is accepted. Its units are allotted once the KYC is complete. */
 const ALLOWED: readonly string[] = [
   KYCStatus.VERIFIED,
   KYCStatus.NOT_AVAILABLE,
@@ -27,13 +27,13 @@ const refusal = (status: string) => [
 const panOf = (answer: GetUserDetailsQuery | undefined) =>
   answer && (answer.userDetails?.entity?.userPersonalDetails.pan ?? '');
 
-/** Whether the investor may invest, as the registry says of the PAN. */
+/** Asks the KYC registry whether the user may invest. */
 export function useKycGate() {
   const client = useApolloClient();
   const { data, error, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const cachedPan = panOf(data);
   const status = useRef<Promise<string | undefined>>(undefined);
-  /** Look-ups that are under way. */
+  /** The number of running look-ups. */
   const openLookups = useRef(0);
   const [isAnswered, setAnswered] = useState(false);
   const [isChecking, setChecking] = useState(false);
@@ -62,18 +62,18 @@ export function useKycGate() {
     if (cachedPan !== undefined) lookUp().then(() => setAnswered(true));
   }, [cachedPan]);
 
-  // The registry may say otherwise by now, in either direction, and the support has called.
+  // The registry may have changed its answer, and the call that the refusal promises may have taken place.
   useOnReturn(() => {
     if (refusedAt && Date.now() - refusedAt > PROMISE_VALID_MS) setRefusedAt(undefined);
     return cachedPan !== undefined && lookUp();
   });
 
   return {
-    /** The first look-up is still under way. */
+    /** The first look-up is still running. */
     isLoading: !isAnswered && !error,
-    /** A confirmed payment waits for another look-up. */
+    /** A confirmed payment waits for a look-up. */
     isChecking,
-    /** Asks again where the last look-up gave nothing. */
+    /** Looks up the status again if the last look-up failed. */
     async isInvestmentAllowed(): Promise<boolean> {
       if (openLookups.current > 0) setChecking(true);
       let answer = await status.current;

@@ -24,12 +24,12 @@ import { checkIfUpiAppsAvailable } from './upiApps';
 
 export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
   upiAppsAvailable: boolean;
-  /** For paying later. */
+  /** The day that was chosen for paying later. */
   chosenDay: ChosenDay;
   showGuideline: boolean;
-  /** Orders may be paid later, from a mandate. */
+  /** Whether orders may be paid later, from a mandate. */
   payLaterFlag: boolean;
-  /** What is bought, but not sold any more. */
+  /** Funds in the cart that can't be bought any more. */
   closedFunds: readonly string[];
 }
 
@@ -38,23 +38,29 @@ type State =
 
 type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
 
-/** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
+/**
+ * What the user entered on the last payment page. A refusal closes the page; if the user comes back with the same
+ * purchase, their entries are restored.
+ */
 let lastEntries: { purchase: string; entered: Entered } | undefined;
 onSignOut(() => {
   lastEntries = undefined;
 });
 
-/** Another day or kind on the form is a newer decision than those of the page. */
+/**
+ * Another kind or SIP day on the invest form counts as another purchase: it overrides what was chosen on the payment
+ * page.
+ */
 const purchaseOf = ({ productId, begunAt, type, sipDate }: Cart) => [productId, begunAt, type, sipDate].join();
 
-/** For what the page can do without. */
+/** The time limit for data that the page can do without. */
 const LONGEST_EXTRA_MS = 3000;
 const unlessLate = <T>(answer: Promise<T>) => withTimeout(answer, LONGEST_EXTRA_MS).catch(() => undefined);
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
 
-/** Only reported: the code is asked for on every visit, whatever an earlier one has left. */
+/** Only for analytics: the user has to enter a code on every visit, whatever the status of earlier tokens. */
 async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
   const label = 'Investment Status';
   try {
@@ -71,7 +77,7 @@ async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
   }
 }
 
-/** Nothing where they can't be read: then every way to pay is offered. */
+/** Undefined if they can't be read: then every payment method is offered. */
 const readDowntimes = (client: ApolloClient): Promise<DowntimeDetails | undefined> =>
   client
     .query({ query: DowntimeDetailsDocument, fetchPolicy: 'network-only' })
@@ -81,12 +87,12 @@ const readDowntimes = (client: ApolloClient): Promise<DowntimeDetails | undefine
       return undefined;
     });
 
-/** Everything that the page needs before it can offer a way to pay, read at once. */
+/** Loads everything that the payment page needs before it can offer a payment method. */
 export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [state, setState] = useState<State>({ is: 'loading' });
-  /** What was last on view; a reload keeps the choices made there. */
+  /** The last data on view. A reload keeps the choices that the user made there. */
   const shown = useRef<PaymentData>(undefined);
   if (state.is === 'ready') shown.current = state.data;
   useEffect(() => {
@@ -156,7 +162,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      // Only the server itself can say that there are none.
+      // Only a refusal by the server means that there are no accounts.
       const isRefused = readFailure(error).kind === 'refused';
       const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
       settle({ is: 'failed', message, canRetry: !isRefused });
@@ -189,15 +195,15 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     const [gone, next] = [chosen, selectedBankAccount].map(nameOf);
     toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });
   };
-  // The chosen one may have been deleted elsewhere.
+  // The selected account may have been deleted on another device.
   useOnReturn(readAccounts);
-  // A bank that was down may be back, and the other way round.
+  // The downtime of a bank may have begun or ended.
   useOnReturn(async () => {
     const downtime = await readDowntimes(client);
     if (downtime) change({ downtime });
   });
   useOnReturn(async () => change({ closedFunds: await readClosed() }));
-  // Where the last app is gone from the phone, its section stays and says so.
+  // If the last UPI app was removed, its section stays and says so.
   useOnReturn(async () => {
     if ((await checkIfUpiAppsAvailable()).available) change({ upiAppsAvailable: true });
   }, true);
