@@ -18,11 +18,14 @@ async function outcomeOf(
   }
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy });
   const sip = data?.sipOrdersV2?.sips?.find((one) => isSameSip({ sipExternalId: id, productId }, one));
-  // Once the day of the instalment has come, the upcoming one is the next.
+  // After the date of the instalment, the upcoming one is already the next, so the last payment is checked, too.
   const isPaidSince = lastPaid !== undefined && getReadableDate(sip?.lastPaidDate) > getReadableDate(lastPaid);
   return sip?.upcomingSipPaid || isPaidSince ? 'paid' : 'unpaid';
 }
 
-/** For whoever was paying an order or an instalment on its web page when the phone ended the app. */
+/**
+ * Tells the user whether an order or an instalment was paid, if the phone ended the app while they were on its payment
+ * page.
+ */
 export const tellInterruptedLink = (client: ApolloClient, task: InFlightTask<'link'>): Promise<void> =>
   tellPaymentOutcome(client, task, () => outcomeOf(client, task.about).catch(() => 'unknown' as const));

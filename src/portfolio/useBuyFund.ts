@@ -8,7 +8,10 @@ import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
 
-/** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
+/**
+ * Opens another investment in a fund that the user holds. By default this is a SIP+ if the fund offers it, otherwise a
+ * SIP.
+ */
 export function useBuyFund(fundId: string) {
   const navigation = useNavigation();
   const client = useApolloClient();

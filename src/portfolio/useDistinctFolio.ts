@@ -3,8 +3,8 @@ import { useGetAllVirtualInvestmentsQuery } from '@/api/documents/virtual.genera
 import { distinctFolio, type Folio } from '@/services/folios';
 
 /**
- * The folio that a page is about, where the user holds its fund in another one, too: then the page has to name it, as
- * it does where nobody can tell. Nothing is asked without a place.
+ * The folio number, if a page has to show it: the user holds the same fund in another folio as well, or that can't be
+ * checked. Nothing is loaded while `folio` is undefined.
  */
 export function useDistinctFolio(folio: Folio | undefined, isPractice = false): string | undefined {
   const real = useGetInvestmentTransactionsV2Query({ skip: !folio || isPractice });

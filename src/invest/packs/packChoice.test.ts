@@ -31,7 +31,7 @@ const start = startChoice(OFFERED);
 const partsOf = (funds: readonly PackFund[], mode: 'sip' | 'lumpSum' = 'lumpSum') =>
   funds.map((one) => one[mode].adjustedAmount);
 
-it('keeps an amount for each way to invest, and splits it when it is shown', () => {
+it('keeps an amount for each mode, and splits it when the mode is selected', () => {
   expect(partsOf(start.funds)).toEqual([3300, 1660]);
   const sip = chooseAmount(chooseMode(start, true), 2500);
   expect(partsOf(sip.funds, 'sip')).toEqual([1900, 600]);
@@ -40,7 +40,7 @@ it('keeps an amount for each way to invest, and splits it when it is shown', () 
   expect([isChoiceChanged(back, OFFERED), isChoiceChanged(sip, OFFERED)]).toEqual([false, true]);
 });
 
-it('never pays more than the amount, nor in a way that the pack does not take', () => {
+it('never pays more than the amount, and selects only modes that the pack offers', () => {
   for (const amount of [1000, 1100, 1300, 2500, 3700, 5000, 99_900]) {
     const choice = chooseAmount(start, amount);
     expect(judgeChoice(choice).shouldShowError).toBe(false);
@@ -54,7 +54,7 @@ it('never pays more than the amount, nor in a way that the pack does not take', 
   expect(judgeChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
 });
 
-it('takes over a changed split until the amount changes', () => {
+it('applies a changed distribution, and notices when it is the default again', () => {
   const changed = withShares(withAmount(start.funds, '2', false, 1700), false);
   const taken = applyFunds(start, OFFERED, changed);
   expect([amountOf(taken), ...partsOf(taken.funds)]).toEqual([5000, 3300, 1700]);
@@ -63,7 +63,7 @@ it('takes over a changed split until the amount changes', () => {
   expect(applyFunds(taken, OFFERED, start.funds).isModified.lumpSum).toBe(false);
 });
 
-it('still takes the least amount once a fund has been replaced by its equal', () => {
+it('still accepts the minimum after a fund was replaced by one with the same terms', () => {
   const amounts = { ...AMOUNTS, minAmount: 2500, defaultAmount: 2500 };
   const packInfo = { ...OFFERED.packInfo, lumpSum: amounts, sip: amounts } as PackInfo;
   const parts = [terms(500, 100, 50), terms(500, 100, 30), terms(500, 100, 20)];
@@ -76,7 +76,7 @@ it('still takes the least amount once a fund has been replaced by its equal', ()
   expect(paidOf(chooseMode(chooseMode(replaced, true), false))).toBe(2400);
 });
 
-it('keeps what was given out and typed for one way to invest while the other one is on view', () => {
+it('keeps distribution and amount of one mode while the other one is selected', () => {
   const typed = chooseMode(chooseAmount(chooseMode(start, true), 2600), false);
   const uneven = withAmount(withAmount(typed.funds, '1', false, 700), '2', false, 2111);
   const sip = chooseMode(applyFunds(typed, OFFERED, withShares(uneven, false)), true);
@@ -85,7 +85,7 @@ it('keeps what was given out and typed for one way to invest while the other one
   expect(partsOf(chooseMode(sip, false).funds)).toEqual([700, 2111]);
 });
 
-it('buys the parts, and names the whole only to reports', () => {
+it('orders the single funds, and uses the total only for analytics', () => {
   const sip = chooseMode(start, true);
   expect(buildPackCart(sip, 1)).toMatchObject({ productId: 51, productType: 'pack', amount: 0, sipDate: 5 });
   expect(buildPackCart(sip, 1).items.map(({ amount }) => amount)).toEqual([600, 600]);
@@ -95,7 +95,7 @@ it('buys the parts, and names the whole only to reports', () => {
   expect(packPaymentParams(start)).toMatchObject({ investmentType: 'One Time', sipDate: '', investmentAmount: 5000 });
 });
 
-it('puts another fund into the place of one without losing the shares of the other way to invest', () => {
+it('replaces a fund without losing the shares of the other mode', () => {
   const typed = withAmount(start.funds, '2', false, 1700);
   const replaced = replaceFund(typed, '1', fund('3', terms(1000, 1000, 0)));
   expect(replaced.map(({ productId }) => productId)).toEqual(['3', '2']);
@@ -109,7 +109,7 @@ it.each([
   [550, 'Amount should be in multiples of ₹ 100'],
   [100_100, "Amount can't be greater than 1,00,000"],
   [100_000, undefined],
-])('judges %i for a fund', (amount, message) => {
+])('validates %i for a single fund', (amount, message) => {
   const [first] = withAmount(start.funds, '1', false, amount);
   expect(amountProblem(first!, false)?.message).toBe(message);
 });

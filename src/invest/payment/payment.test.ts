@@ -66,7 +66,7 @@ it.each([
   expect(getDefaultMethod(last, false, hasApps, 5000, null)).toBe(proposed);
 });
 
-it('knows a bank in trouble by its code and a handle in any case', () => {
+it('finds the downtime of a bank by its code, and of a UPI handle in any case', () => {
   const list = [
     { method: 'netbanking', instrument: 'HDFC', severity: 'HIGH' as const },
     { method: 'upi', instrument: 'OkAxis', severity: 'MEDIUM' as const },

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   aside: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
-/** What is known of a fund's costs and rules. */
+/** The costs and rules of a fund, as far as they are known. */
 function getAdvancedDetails({ product }: Pick<Holding, 'product'>): Row[] {
   const { exitLoad, lockinPeriod, expenseRatio, stcgTax, ltcgTax } = product ?? {};
   const rows: Row[] = [];
@@ -121,7 +121,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
   </>
 );
 
-/** The exit load depends on how long each unit was held: it is asked for on the first press of each visit. */
+/** The exit load depends on how long each unit was held. It is loaded on the first press of each visit. */
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
@@ -129,7 +129,7 @@ function useExitLoad(holding: Holding) {
   const [isLoading, setLoading] = useState(false);
   const errorToast = useErrorToast();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
-  // Units may have been sold meanwhile. What is being read stays until the next press.
+  // Units may have been sold meanwhile. What the user is reading stays until the next press.
   const isStale = useRef(false);
   useOnReturn(() => {
     isStale.current = true;
@@ -175,7 +175,7 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
   const open = async (next: Detail) => {
     taps.current += 1;
     const tap = taps.current;
-    // Whoever has opened another explanation meanwhile reads that one.
+    // If the user has opened another explanation meanwhile, that one stays.
     if (next === 'EXIT_LOAD' && (!(await load()) || tap !== taps.current)) return;
     setType(next);
     setOpen(true);

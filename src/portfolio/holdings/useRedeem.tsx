@@ -15,7 +15,9 @@ export interface FolioToRedeem extends HoldingToRedeem {
   fundName: string;
 }
 
-/** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */
+/**
+ * Opens the redemption of this folio, or a step that is required before it. The calling screen must render `sheets`.
+ */
 export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefined) {
   const { push } = useNavigation();
   const statement = useLockinStatement();

@@ -24,12 +24,15 @@ const styles = StyleSheet.create({
 
 interface OngoingOrderCardProps {
   order: OrderListItem;
-  /** Another one reads alike, but for what tells them apart: the hour, and the folio, which the list does not know. */
+  /**
+   * Another card would look the same. Then the card also shows the time and the folio, which is not part of the list
+   * and has to be loaded.
+   */
   hasLookalike: boolean;
   isKycPending: boolean;
 }
 
-/** One ordered fund; a tap shows how the order goes. */
+/** One ordered fund. A press opens its tracking page. */
 export const OngoingOrderCard = memo(function OngoingOrderCard({
   order,
   hasLookalike,

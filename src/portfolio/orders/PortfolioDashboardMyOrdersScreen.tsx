@@ -87,7 +87,7 @@ const Waiting = () => (
   </>
 );
 
-/** Everything that the user has ordered, by how it stands. */
+/** All orders of the user, grouped by status. */
 export default function PortfolioDashboardMyOrdersScreen() {
   const { goBack, navigate } = useNavigation();
   const query = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });

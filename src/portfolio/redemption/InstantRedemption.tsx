@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
 
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
-/** One order, whose answer is asked for when it gets lost. */
+/** Places one order. After a lost response, the server is asked whether it exists. */
 function useInstantOrder(folioLabel: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -91,7 +91,7 @@ function useInstantOrder(folioLabel: string | undefined) {
     isAtOnce: true,
     decidedAt: Date.now(),
   });
-  /** Some of it may have been sold since the screen before has read it. */
+  /** What is left of the holding: some of it may have been sold since the previous screen loaded it. */
   const left = {
     currentAmount: figures?.currentAmount ?? holding.currentAmount,
     redeemableAmount: figures?.redeemableAmount ?? holding.redeemableAmount,
@@ -99,7 +99,7 @@ function useInstantOrder(folioLabel: string | undefined) {
   return { ...order, left, saleOf, place: send };
 }
 
-/** What the fund has paid out at once since midnight counts against the limit of the day. */
+/** Instant redemptions since midnight count towards the fund's daily limit. */
 function usePaidOutToday(fundId: string): number {
   const { data } = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
   const items = (data?.orderHistory ?? []).flatMap(({ orderItems }) => orderItems);
@@ -111,7 +111,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { id } = holding.product;
   const least = MIN_AMOUNT_INSTANT_REDEMPTION[id] ?? 1;
   const [text, setText] = useState(String(least));
-  /** The last sum that can be sold; the estimate keeps to it. */
+  /** The last amount that can be sold. The estimate is based on it. */
   const [amount, setAmount] = useState(least);
   const folioLabel = useDistinctFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
   const order = useInstantOrder(folioLabel);
@@ -126,9 +126,9 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { left } = order;
   const paidOutToday = usePaidOutToday(id);
   const problem = instantProblem(typed, left, least, paidOutToday);
-  // A lower value of the units may make it too much while the question is open.
+  // Closes if the value of the units drops and the amount is too high now.
   const [isAsking, setAsking] = useQuestion(problem === '');
-  // Newer figures may allow what was too much when it was typed.
+  // Newer data may allow an amount that was too high when it was typed.
   if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());
   const redeem = () => {
@@ -201,7 +201,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   );
 }
 
-/** Sells units that are paid out within the hour. Without knowing whether a code is needed nothing is sold. */
+/** Sells units that are paid out within an hour. Nothing is sold until it is known whether a code is required. */
 export default function InstantRedemption() {
   const query = useGetAbFlagByNameQuery({ variables: { flag: OTP_FLAG }, fetchPolicy: 'network-only' });
   return (

@@ -80,7 +80,7 @@ function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio:
 const isComplete = ({ transactionalDetails, productDetails, timelines }: RedemptionDetails) =>
   transactionalDetails && productDetails && timelines;
 
-/** Sells units of one folio, by amount, by units, or all of them. */
+/** Sells units of one folio: an amount, a number of units, or everything. */
 export default function RedemptionScreenv2() {
   const { goBack } = useNavigation();
   const { investment, investmentTransaction } = useParams<'REDEMPTION_V2_ROUTE'>();

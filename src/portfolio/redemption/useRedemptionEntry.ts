@@ -16,15 +16,15 @@ import {
   textsOfAll,
 } from './redemptionEntry';
 
-/** Messages wait until the user pauses; whether the entry can be sold is told at once. */
+/** Messages wait until the user pauses. Whether the entry can be sold is updated at once. */
 const PAUSE_MS = 600;
 const TYPING_LABELS = { amount: 'Redeem amount', units: 'Redeem Unit' };
 const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
 
 /**
- * How much the user wants to sell, in rupees or in units. Each measure keeps its own text. With `prefill`, what can only
- * be sold whole is filled in. When newer figures arrive, all that there is stays all, and any other text stands and is
- * judged anew.
+ * How much the user wants to sell, in rupees or in units, each with its own text. With `prefill`, a holding that can
+ * only be sold completely is filled in. When newer data arrive, a sale of everything is updated, and any other entry is
+ * kept and validated again.
  */
 export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } = {}) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
@@ -71,7 +71,7 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     messages,
 
     type: (typed: string) => write(typed === '' ? '' : formatDecimalPlaces(typed, DECIMALS[mode])),
-    /** Without the zeros at the end while it is edited, with them after that. */
+    /** Without trailing zeros while the field has focus, with them afterwards. */
     focus: () => text && setTexts({ ...texts, [mode]: String(quantityOf(text)) }),
     blur: () => text && setTexts({ ...texts, [mode]: quantityText(quantityOf(text), mode) }),
 

@@ -20,12 +20,10 @@ type Folio = RedemptionRouteParams['investment'];
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/**
- * How an order ended, with the rupees that reach the bank, or with the server's reason.
- */
+/** The result of an order: the rupees that reach the bank, or the server's reason for a refusal. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string };
 
-/** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
+/** The decided sale, with what could be sold before it: newer data may already exclude its units. */
 function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: RedemptionDetails) {
   const { transactionalDetails } = details;
   const decided = { mode, text, isAll, decision: decisionOf({ mode, text, isAll }) };
@@ -46,19 +44,19 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
 type DecidedSale = ReturnType<typeof saleOf>;
 
 /**
- * Past a code and a bank check, where the folio asks for them, to one order. It is told of with its folio where the fund
- * is held in another one, too.
+ * Places one order, after a code and a bank check if the folio requires them. `folio` is part of the messages if the
+ * user holds the fund in another folio as well.
  */
 export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry, folio: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
   const [ending, setEnding] = useState<Ending>();
-  /** Goes on once the bank has confirmed the account, with the token of its code, if it took one. */
+  /** The sale that continues once the bank account is confirmed, with the token of its code if there was one. */
   const awaitingBankCheck = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  /** Whoever is elsewhere has been told already, with the fund's name. */
+  /** A user on another screen has already been told, with the name of the fund. */
   const showToast = (text: string, look: Partial<ToastOptions>) => {
     if (navigation.isFocused()) toast.show({ text, ...look });
   };
@@ -79,13 +77,13 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const proceed = (sale: DecidedSale, token?: string) => {
     if (!doPennyDrop) return void order.send(sale, token);
     awaitingBankCheck.current = { sale, token };
-    // The code may have been checked while a link had led elsewhere.
+    // A link may have opened another screen before the code was verified.
     navigation.whenFocused(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
   const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => proceed(sale, token));
   useEffect(() => {
     if (!pennyDropResult) return;
-    // It serves once, and only who waits for it.
+    // The result is used once, and only by a sale that waits for it.
     navigation.setParams({ pennyDropResult: undefined });
     const waiting = awaitingBankCheck.current;
     if (!waiting || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;

@@ -55,7 +55,7 @@ const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
   return [category, plan, subCategory].filter((tag) => !!tag) as string[];
 };
 
-/** One report for each visit. */
+/** Sends one analytics event for each visit. */
 function useRecordedVisit(sip: SipDetails, isLoaded: boolean) {
   useEffect(() => {
     if (!isLoaded) return;
@@ -78,7 +78,7 @@ function useRecordedVisit(sip: SipDetails, isLoaded: boolean) {
   }, [isLoaded]);
 }
 
-/** The page of a SIP that no list has told of: a link has led here. */
+/** The placeholder for a SIP that is in no cached list, for example after opening a link. */
 const SipWaiting = ({ folioNumber }: SipRouteParams) => (
   <View style={styles.content}>
     <SipFundWaiting />
@@ -88,7 +88,7 @@ const SipWaiting = ({ folioNumber }: SipRouteParams) => (
 );
 
 interface SipPageProps {
-  /** Until the query has an answer, what the list of SIPs knows. */
+  /** Until the query has answered, this contains only what the list of SIPs knows. */
   sip: SipDetails;
   query: ReturnType<typeof useGetSipOrderV2DetailsQuery>;
 }
@@ -97,11 +97,11 @@ function SipPage({ sip, query }: SipPageProps) {
   const navigation = useNavigation();
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { sipExternalId, folioNumber } = params;
-  // The SIP knows its fund better than whoever led here: that may have been merged into another one.
+  // The SIP's own fund id is more reliable than that of the route, whose fund may have been merged into another one.
   const productId = sip.productId ?? params.productId;
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
-  // It may have been paused elsewhere since.
+  // Closes if the SIP was paused elsewhere.
   const [isPausing, setPausing] = useQuestion(sip.status === SipStatus.ACTIVE);
   const [isMergerOpen, setMergerOpen] = useState(false);
   const isLoaded = Boolean(query.data?.sipOrdersV2Details);
@@ -115,7 +115,7 @@ function SipPage({ sip, query }: SipPageProps) {
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>
     navigation.navigate(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
-  /** Regular plans are not sold here: the fund's page says what is. */
+  /** Regular plans can't be bought in this app. The fund's page says what can. */
   const invest = (type?: InvestmentType) =>
     sip.purchaseMode === UseCase.DIRECT ? void buy(sip.sipAmount ?? 0, type) : openFund();
   const record = (label: string) => {
@@ -222,7 +222,7 @@ function SipPage({ sip, query }: SipPageProps) {
   );
 }
 
-/** What a list of SIPs has said of this one, for whoever comes from there. */
+/** The SIP from a cached list of SIPs, which is shown until the query has answered. */
 function useListedSip(named: SipRouteParams): ListedSip | undefined {
   const { cache } = useApolloClient();
   return useMemo(() => {
@@ -234,7 +234,7 @@ function useListedSip(named: SipRouteParams): ListedSip | undefined {
   }, [cache, named]);
 }
 
-/** One SIP: what it pays, what has become of it, and what can be done with it. */
+/** One SIP: its instalments, its current value and the available actions. */
 export default function PortfolioDashboardMySIPDetailsScreen() {
   const { goBack } = useNavigation();
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();

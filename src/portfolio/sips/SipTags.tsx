@@ -10,7 +10,7 @@ interface Props {
 
 const styles = StyleSheet.create({ tag: { alignSelf: 'flex-end' } });
 
-/** How a SIP stands, and of which kind it is. */
+/** The status and the kind of a SIP. */
 export function SipTags({ status, isPrime, isOfPack }: Props) {
   const tag = status ? SIP_STATUS_TAGS[status] : undefined;
   return (

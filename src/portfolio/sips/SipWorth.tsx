@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   section: { gap: DIMENS.largeMargin },
   facts: { flexDirection: 'row', gap: DIMENS.margin },
   column: { flex: 1, gap: DIMENS.margin },
-  // Looks out from under the card above it.
+  // Partly covered by the card above it.
   switching: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -36,14 +36,14 @@ const styles = StyleSheet.create({
 });
 
 interface SipWorthProps {
-  /** Nothing while it is not known at all. */
+  /** Missing while nothing is known of the SIP. */
   sip?: Partial<SipDetails>;
-  /** Until then the figures have their places. */
+  /** Until then, placeholders take the place of the figures. */
   isLoaded: boolean;
   onSwitchPress?: () => void;
 }
 
-/** What the instalments of a SIP have become. */
+/** The current value of what was invested by a SIP. */
 export function SipWorth({ sip = {}, isLoaded, onSwitchPress }: SipWorthProps) {
   const theme = useTheme();
   usePollWhile(sip.simplifiedSipSwitchStatus === SimplifiedSipSwitchStatus.PROCESSING);

@@ -4,8 +4,8 @@ import { GetSipOrdersV2Document } from './documents.generated';
 import { isSameSip, type SipRouteParams } from './sipRules';
 
 /**
- * How a SIP is named to whoever may be looking at another one by now. Of two with one sum in one folio, its last payment
- * tells, as it does in their list.
+ * Names a SIP in messages on other screens. If another SIP has the same fund, folio and amount, the date of the last
+ * payment is added, which the list of SIPs shows as well.
  */
 export function sipName(
   cache: ApolloCache,

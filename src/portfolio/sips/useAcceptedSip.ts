@@ -10,20 +10,20 @@ import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
 import { isSameSip, type ListedSip, type SipDetails, type SipRouteParams } from './sipRules';
 
-/** What the server has agreed to. */
+/** The change that the server has accepted. */
 interface Accepted {
   status?: SipStatus;
   amount?: number;
   dayOfMonth?: number;
-  /** The next instalment, where it moves. */
+  /** The date of the next instalment, if it changes. */
   next?: string | null;
   switchStatus?: SimplifiedSipSwitchStatus | null;
 }
 
-/** What a stopped SIP doesn't ask for. */
+/** A paused SIP has no payment due. */
 const NOTHING_DUE = { isUpcomingSip: false, paymentLinkAvailable: false };
 
-/** "2026-04-05" as the server writes the next instalment: "05-04-2026". */
+/** The server writes the date of the next instalment as "05-04-2026". */
 const dayFirst = (date: string) => getReadableDate(date).split('-').reverse().join('-');
 
 function applyToListed(sip: ListedSip, { status, amount, next, switchStatus }: Accepted): ListedSip {
@@ -54,7 +54,7 @@ type CountedSip = Pick<ListedSip, 'sipStatus' | 'sipAmount'>;
 const countOf = ({ sipStatus }: CountedSip) => Number(sipStatus === SipStatus.ACTIVE);
 const sumOf = (sip: CountedSip) => countOf(sip) * (sip.sipAmount ?? 0);
 
-/** The dashboard counts the SIPs that run, and leads to their list: both have to agree. */
+/** Updates the number and the sum of the active SIPs on the dashboard, which must match the list of SIPs. */
 function recount(cache: ApolloCache, before: CountedSip, { status, amount }: Accepted): void {
   const now = { sipStatus: status ?? before.sipStatus, sipAmount: amount ?? before.sipAmount };
   cache.updateQuery({ query: GetDashboardLandingPageDocument }, (shown) => {
@@ -70,9 +70,9 @@ function recount(cache: ApolloCache, before: CountedSip, { status, amount }: Acc
 }
 
 /**
- * To be called when the server has changed a SIP. The list of SIPs and its own pages show it at once, wherever the user
- * is, and read the rest again, which may fail. Where a change was refused, nothing is accepted, and what they show may be
- * out of date.
+ * Call the returned function when the server has changed a SIP. All screens show the change at once and are refetched,
+ * which may fail. After a refusal, call it with an empty change: the screens may be outdated, so they are only
+ * refetched.
  */
 export function useAcceptedSip() {
   const client = useApolloClient();
@@ -89,7 +89,7 @@ export function useAcceptedSip() {
       if (sip?.status) before ??= { sipStatus: sip.status, sipAmount: sip.sipAmount };
       return sip && { ...shown, sipOrdersV2Details: applyToDetails(sip, accepted) };
     });
-    // A dashboard that was read after the SIP may count the change already.
+    // A dashboard that was loaded after the SIP may already include the change.
     const seenAt = Math.max(answeredAt(GetSipOrdersV2Document), answeredAt(GetSipOrderV2DetailsDocument, variables));
     const isCounted = answeredAt(GetDashboardLandingPageDocument) > seenAt;
     if (before && !isCounted) recount(client.cache, before, accepted);

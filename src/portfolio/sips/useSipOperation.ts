@@ -23,8 +23,8 @@ import { useAcceptedSip } from './useAcceptedSip';
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 
 /**
- * Whether a SIP stands as it was to, past the cache. One that has moved to the direct plan is listed as paused, too, while
- * the one in its place runs.
+ * Asks the server, without the cache, whether a SIP has the status that the action leads to. A SIP that was switched to
+ * the direct plan is also listed as paused, but does not count.
  */
 export async function findOperatedSip(client: ApolloClient, target: SipRouteParams, action: SipOperation) {
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
@@ -34,13 +34,16 @@ export async function findOperatedSip(client: ApolloClient, target: SipRoutePara
 }
 
 interface NamedSip extends SipRouteParams {
-  /** The server finds a SIP by the order that began it. */
+  /** The server identifies a SIP by the order that started it. */
   orderItemId: string;
   productName?: string | null;
   sipAmount?: number | null;
 }
 
-/** Pauses and resumes SIPs, one at a time, and says how it went. After a lost answer the list of SIPs tells. */
+/**
+ * Pauses and resumes SIPs, one at a time, and tells the user the result. After a lost response, the list of SIPs shows
+ * it.
+ */
 export function useSipOperation() {
   const client = useApolloClient();
   const navigation = useNavigation();

@@ -20,7 +20,9 @@ export interface DashboardInvestmentDetailsParams {
   item: InvestmentDetailsItem;
 }
 
-/** One holding as the screen before describes it, with its past. Nothing in the app opens it any more. */
+/**
+ * A holding with its transactions. The previous screen passes its data. Nothing in the app opens this screen any more.
+ */
 export default function InvestmentDetails() {
   const navigation = useNavigation();
   const { fundName, item } = useParams<'DASHBOARD_INVESTMENT_DETAILS_ROUTE'>();

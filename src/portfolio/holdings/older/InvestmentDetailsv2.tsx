@@ -23,7 +23,7 @@ import { PastTransactionsList } from './PastTransactionsList';
 export interface DashboardInvestmentDetailsV2Params {
   fundName: string;
   item: InvestmentDetailsItem;
-  /** Bought elsewhere: its past is not known. */
+  /** Imported, so its transactions are not known. */
   isImported?: boolean;
 }
 
@@ -95,7 +95,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   );
 }
 
-/** One holding as the screen before describes it, and what the server says of it. Nothing in the app opens it any more. */
+/** A holding with data from the previous screen and from the server. Nothing in the app opens this screen any more. */
 export default function InvestmentDetailsv2() {
   const { goBack } = useNavigation();
   const params = useParams<'DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE'>();

@@ -39,7 +39,7 @@ import { MenuButton } from './MenuButton';
 export interface DashboardSipDetailsParams {
   externalId: string;
   productId: number;
-  /** For the screen that opened this one. */
+  /** Refreshes the screen that opened this one. */
   refreshDashboardData?: () => void;
 }
 
@@ -47,13 +47,13 @@ type SipItem = NonNullable<NonNullable<GetSipOrderDetailsQuery['sipOrderDetails'
 
 const styles = StyleSheet.create({ rest: { flex: 1 } });
 
-/** A mail names the fund as it was: the SIP may have moved on to the one that took it over. */
+/** A mail may name a fund that was merged since. Then the SIP belongs to the fund that took it over. */
 function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined {
   const items = data?.sipOrderDetails?.orderItems ?? [];
   return items.find((item) => item.productId === productId) ?? (items.length === 1 ? items[0] : undefined);
 }
 
-/** Pauses a running SIP and resumes a paused one. When the answer gets lost, the SIP itself tells how it stands. */
+/** Pauses or resumes a SIP. After a lost response, the SIP itself shows the result. */
 function usePauseOrResume(
   { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
   sip: SipItem,
@@ -78,7 +78,10 @@ function usePauseOrResume(
     subject: sipKey(target),
     content: (action) => action,
   });
-  /** What was asked, not the opposite of how it stands: that may have come to be known since. */
+  /**
+   * The caller passes the action. Toggling the state could do the opposite, since the state may have changed since the
+   * press.
+   */
   const change = async (action: 'pause' | 'resume') => {
     const toPaused = action === 'pause';
     const outcome = await send(action);
@@ -99,7 +102,10 @@ function usePauseOrResume(
   return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
 }
 
-/** What takes the place of pausing and resuming where a resumed SIP would be debited beside another, or not at all. */
+/**
+ * Shown instead of pausing and resuming for a cancelled or switched SIP: resuming it would cause a second debit, or
+ * none at all.
+ */
 function EndedSipNotice({ sip }: { sip: ListedSip }) {
   const { push } = useNavigation();
   if (!isSwitching(sip.switchStatus))
@@ -126,9 +132,9 @@ function EndedSipNotice({ sip }: { sip: ListedSip }) {
 
 interface SipProps {
   sip: SipItem;
-  /** As the list of SIPs has it, which knows more; nothing where that could not be read. */
+  /** The SIP from the list of SIPs, which contains more data; undefined if the list could not be loaded. */
   listed: ListedSip | undefined;
-  /** Where another SIP of the fund pays into another one. */
+  /** Set if another SIP pays into the same fund in another folio. */
   folio: string | undefined;
   params: DashboardSipDetailsParams;
 }
@@ -137,7 +143,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   const navigation = useNavigation();
   const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
   const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip, folio);
-  // The page may learn only now that it is paused, or runs: nothing that was offered before is offered then.
+  // The page may learn late that the SIP was paused or resumed. A menu or question about the old state closes then.
   const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
   const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
   const [isAsked, setAsked] = useQuestion(!isPaused && !hasEnded);
@@ -229,7 +235,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   );
 }
 
-/** One fund of one SIP, for links from mails. */
+/** One fund of a SIP, opened by links in mails. */
 export default function SipDetailsScreen() {
   const { goBack } = useNavigation();
   const params = useParams<'DASHBOARD_SIP_DETAILS_ROUTE'>();

@@ -31,7 +31,7 @@ import { estimateProblem } from './estimateRules';
 export interface RedemptionEstimateParams {
   investmentTransaction: HoldingToRedeem['investmentTransaction'];
   cardProps?: HoldingToRedeem['cardProps'];
-  /** In rupees; the least that can be sold when left out. */
+  /** In rupees; the minimum by default. */
   amount?: string;
 }
 
@@ -51,7 +51,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction, amount } = useParams<'REDEMPTION_ESTIMATE'>();
-  // More may have been bought or sold since the screen before has read it.
+  // More may have been bought or sold since the previous screen loaded the holding.
   const { currentAmount, redeemableAmount, redeemableUnits, ...newest } = {
     ...investmentTransaction,
     ...details.transactionalDetails,
@@ -63,7 +63,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
   const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
-  /** All that there is stays all when newer figures come. */
+  /** A sale of everything is updated when newer data arrive. */
   const [chosen, setChosen] = useState<'all' | typeof least>({ ...least, ...(amount && { amount }) });
   const texts = chosen === 'all' ? all : chosen;
   const [isAsking, setAsking] = useState(false);
@@ -167,7 +167,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   );
 }
 
-/** Where a code or a bank check is asked for, the current redemption screen takes over: this one knows neither. */
+/** Opens the current redemption screen if a code or a bank check is required: this older one supports neither. */
 function Redirect() {
   const navigation = useNavigation();
   const { investmentTransaction, cardProps } = useParams<'REDEMPTION_ESTIMATE'>();

@@ -5,7 +5,7 @@ import type { HoldingToRedeem } from '../redemptionParams';
 
 type Holding = HoldingToRedeem['investmentTransaction'];
 
-/** Why what was typed can't be sold; empty when it can. */
+/** Why the entered quantity can't be sold; empty if it can. */
 export function estimateProblem(text: string, mode: RedemptionMode, holding: Holding): string {
   const quantity = quantityOf(text);
   const { minRedeemableAmount, minRedeemableUnit } = holding.product.referProduct;
