@@ -151,7 +151,7 @@ function InvestForm({ cart }: { cart: Cart }) {
     return <OnItsWay checking="Checking your order" sending="Placing your order" stage={stage} title={TITLE} />;
   }
   // The consent is read from the phone's storage, which takes a single frame.
-  if (consent.isAsked === undefined) return <Loader header={header} />;
+  if (consent.isRequired === undefined) return <Loader header={header} />;
   const isPractice = isVirtualFolio(cart);
   const isUnchecked = facts.isFailed && !facts.isLoading;
   return (

@@ -25,8 +25,8 @@ const HEIGHT = 60;
 const HEIGHT_WITH_TEXT = 132;
 
 /** The bar is higher if it shows the terms or an error above the button. */
-export const barHeight = (isUnchecked: boolean, { isAsked }: InvestConsent): number =>
-  isUnchecked || isAsked ? HEIGHT_WITH_TEXT : HEIGHT;
+export const barHeight = (isUnchecked: boolean, { isRequired }: InvestConsent): number =>
+  isUnchecked || isRequired ? HEIGHT_WITH_TEXT : HEIGHT;
 
 const styles = StyleSheet.create({
   content: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: DIMENS.padding },
@@ -57,7 +57,7 @@ export function ProceedBar({ purchase, consent, isUnchecked, isWaiting, onRetry,
   return (
     <BottomBar height={height}>
       <View style={styles.content}>
-        {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
+        {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isRequired && <ConsentRow consent={consent} />}
         <Button
           disabled={!isReady || isUnchecked || isWaiting}
           label={label}

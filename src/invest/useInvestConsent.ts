@@ -15,16 +15,16 @@ const INVESTMENT_TERMS: readonly string[] = [ConsentType.PrivacyPolicy, ConsentT
 /**
  * Whether the user still has to agree on this device. Undefined until the storage has been read; true if that fails.
  */
-function useIsAsked(applies: boolean): boolean | undefined {
-  const [isAsked, setAsked] = useState(applies ? undefined : false);
+function useIsConsentRequired(applies: boolean): boolean | undefined {
+  const [isRequired, setRequired] = useState(applies ? undefined : false);
   useEffect(() => {
     if (!applies) return;
     retrieveData(USER_CONSENT_MF).then(
-      (accepted) => setAsked(!accepted),
-      () => setAsked(true),
+      (accepted) => setRequired(!accepted),
+      () => setRequired(true),
     );
   }, [applies]);
-  return isAsked;
+  return isRequired;
 }
 
 /** Resolves once there is a connection, but never after the session has ended. */
@@ -42,7 +42,7 @@ const waitForConnection = (): Promise<void> =>
 
 /** The user's consent to the investment terms. Practice money needs none. */
 export function useInvestConsent(applies: boolean) {
-  const isAsked = useIsAsked(applies);
+  const isRequired = useIsConsentRequired(applies);
   const [isTicked, setTicked] = useState(() => remoteConfig().investPageTncDefaultState === true);
   const [refusals, setRefusals] = useState(0);
   const { data } = useGetConsentVersionsQuery({ fetchPolicy: 'network-only', skip: !applies });
@@ -60,9 +60,9 @@ export function useInvestConsent(applies: boolean) {
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
   };
 
-  const isMissing = isAsked && !isTicked;
+  const isMissing = isRequired && !isTicked;
   return {
-    isAsked,
+    isRequired,
     isTicked,
     isMissing,
     /** The number of refused presses since the checkbox was last changed. */

@@ -43,7 +43,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
-  const goOn = usePressAfterLoading(facts.isReading, getCart, () => {
+  const pressAfterLoading = usePressAfterLoading(facts.isReading, getCart, () => {
     if (facts.isFailed) return;
     if (isNomineeMissing) setNomineeAsked(true);
     else gates.run();
@@ -54,7 +54,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
       eventName: EVENT_BUTTON_CLICKED,
       extraInfo: { label: 'Proceed to payment', ...pressDetails(purchase) },
     });
-    goOn.press();
+    pressAfterLoading.press();
   };
 
   /** The nominee sheet opens by itself, before the user has agreed to the terms, so the whole flow is still ahead. */
@@ -84,7 +84,7 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
   return {
     consent,
     press,
-    isWaiting: goOn.isWaiting,
+    isWaiting: pressAfterLoading.isWaiting,
     phoneSheet: gates.phoneSheet,
     nomineeSheet: {
       open: isNomineeAsked && isNomineeMissing,

@@ -20,7 +20,7 @@ export function useBuyFund(fundId: string) {
   const errorToast = useErrorToast();
   const [isLoading, setLoading] = useState(false);
 
-  const buy = async (amount: number, asked?: InvestmentType) => {
+  const buy = async (amount: number, requestedType?: InvestmentType) => {
     setLoading(true);
     const hasStayed = stayCheck();
     const query = {
@@ -39,7 +39,7 @@ export function useBuyFund(fundId: string) {
     }
     errorToast.dismiss();
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
-    const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
+    const type = requestedType ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
     investClickHandlerFund(cart, detail, type, amount, navigation);
   };
   return { isLoading, buy };

@@ -81,7 +81,7 @@ function useEntry(cart: Cart, isSipOffered: boolean) {
       setEntry(changeKind(entry, type, cart));
       updateCart({ ...cart, type }).catch((error) => logError(error, { message: 'cart not stored' }));
     },
-    judge(): boolean {
+    validate(): boolean {
       const verdict = problemWith(entry, cart);
       setProblem(verdict.problem);
       if (verdict.isTooMuch) setMaximumShown(true);
@@ -143,7 +143,7 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
 function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   // A monthly SIP needs a day that every fund in the cart offers.
   const isSipOffered = cart.sipEnabled && days.length > 0;
-  const { entry, problem, lines, setAmount, setKind, judge } = useEntry(cart, isSipOffered);
+  const { entry, problem, lines, setAmount, setKind, validate } = useEntry(cart, isSipOffered);
   const [dayIndex, setDayIndex] = useState(() => FundInvestScreenUtils.getDefaultSipDateIndex(days));
   const sipDate = days[dayIndex] ?? cart.sipDate;
   const isSip = isSIP(entry.type);
@@ -153,7 +153,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
     reportsEveryTry: true,
     getCart: () => ({ ...cart, ...entry, sipDate }),
     getPaymentParams: () => ({ investmentType: kindText(entry.type) }),
-    isPayable: judge,
+    isPayable: validate,
   });
   useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
 

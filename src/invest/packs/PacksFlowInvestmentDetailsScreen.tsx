@@ -28,11 +28,11 @@ import {
   chooseAmount,
   chooseMode,
   isChoiceChanged,
-  judgeChoice,
   type OfferedPack,
   type PackChoice,
   paidOf,
   startChoice,
+  validateChoice,
   withSipDates,
 } from './packChoice';
 import { useBackConfirmation } from './useBackConfirmation';
@@ -54,22 +54,28 @@ const styles = StyleSheet.create({
  * "no": only the minimum is shown. "noted": the message about the amount is shown, but not as an error while the field
  * has focus.
  */
-type Judged = 'no' | 'noted' | 'yes';
+type Validation = 'no' | 'noted' | 'yes';
 
 function useAmountVerdict(choice: PackChoice) {
-  const [judged, setJudged] = useState<Judged>('yes');
+  const [validation, setValidation] = useState<Validation>('yes');
   const investingAmount = amountOf(choice);
-  const verdict = judgeChoice(choice);
+  const verdict = validateChoice(choice);
   const least = choice.packInfo[modeOf(choice.isSipSelected)].minAmount;
-  const isError = judged === 'yes' && verdict.shouldShowError;
+  const isError = validation === 'yes' && verdict.shouldShowError;
   const description =
-    judged === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
+    validation === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
   useEffect(() => {
     if (!isError) return;
     const extraInfo = { fieldName: kindText(choice), errorMessage: description, investingAmount };
     recordValidationErrorEvent({ extraInfo });
   }, [isError, description, investingAmount]);
-  return { isRefused: verdict.shouldShowError, isTooSmall: investingAmount < least, isError, description, setJudged };
+  return {
+    isRefused: verdict.shouldShowError,
+    isTooSmall: investingAmount < least,
+    isError,
+    description,
+    setValidation,
+  };
 }
 
 /**
@@ -111,7 +117,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
   const isBack = useIsBack();
-  const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
+  const { isRefused, isTooSmall, isError, description, setValidation } = useAmountVerdict(choice);
   const [begunAt] = useState(() => Date.now());
   const { phoneSheet, isWaiting, invest } = useInvestNow({
     requirements: PACK_REQUIREMENTS,
@@ -139,7 +145,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
         packName: packInfo.packName,
       },
     });
-    setJudged('yes');
+    setValidation('yes');
     if (!isRefused) invest();
   };
   const onModify = () =>
@@ -148,7 +154,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
       isSipSelected: choice.isSipSelected,
       onFundsChanged: (funds) => {
         setChoice((now) => applyFunds(now, offered, funds));
-        setJudged('no');
+        setValidation('no');
       },
     });
 
@@ -167,16 +173,16 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
             isError={isError}
             onAmount={(amount) => {
               setChoice(chooseAmount(choice, amount));
-              setJudged('no');
+              setValidation('no');
             }}
             onDay={(sipDay) => setChoice({ ...choice, sipDay })}
             onFocus={(focused) => {
               setFocused(focused);
-              setJudged(focused ? 'noted' : 'yes');
+              setValidation(focused ? 'noted' : 'yes');
             }}
             onMode={(isSipSelected) => {
               setChoice(chooseMode(choice, isSipSelected));
-              setJudged(isFocused ? 'noted' : 'yes');
+              setValidation(isFocused ? 'noted' : 'yes');
             }}
           />
           <PackFundsPanel choice={choice} onModify={onModify} onSeeChanges={() => setChartOpen(true)} />
@@ -203,7 +209,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
         onOpen={setChartOpen}
         onReset={() => {
           setChoice(startChoice(offered));
-          setJudged('yes');
+          setValidation('yes');
         }}
         open={isChartOpen}
       />

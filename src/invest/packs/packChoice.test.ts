@@ -8,9 +8,9 @@ import {
   chooseAmount,
   chooseMode,
   isChoiceChanged,
-  judgeChoice,
   paidOf,
   startChoice,
+  validateChoice,
 } from './packChoice';
 
 const terms = (minAmount: number, multipleAmount: number, defaultShares: number) => ({
@@ -43,7 +43,7 @@ it('keeps an amount for each mode, and splits it when the mode is selected', () 
 it('never pays more than the amount, and selects only modes that the pack offers', () => {
   for (const amount of [1000, 1100, 1300, 2500, 3700, 5000, 99_900]) {
     const choice = chooseAmount(start, amount);
-    expect(judgeChoice(choice).shouldShowError).toBe(false);
+    expect(validateChoice(choice).shouldShowError).toBe(false);
     expect(paidOf(choice)).toBeLessThanOrEqual(amount);
   }
   const { packInfo } = OFFERED;
@@ -51,7 +51,7 @@ it('never pays more than the amount, and selects only modes that the pack offers
   expect([sipOnly.isSipSelected, chooseMode(sipOnly, false).isSipSelected]).toEqual([true, true]);
   // The funds' minimums add up to more than the pack's.
   const dear = startChoice({ ...OFFERED, funds: [fund('1', terms(5000, 100, 60)), fund('2', terms(500, 1, 40))] });
-  expect(judgeChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
+  expect(validateChoice(chooseAmount(dear, 2000))).toEqual({ shouldShowError: true, message: 'Min. Investment 5,500' });
 });
 
 it('applies a changed distribution, and notices when it is the default again', () => {
@@ -72,7 +72,7 @@ it('still accepts the minimum after a fund was replaced by one with the same ter
   const replaced = applyFunds(least, offered, replaceFund(least.funds, '2', fund('9', terms(500, 100, 0))));
   // An exact half of a step is rounded down.
   expect([paidOf(least), paidOf(replaced), amountOf(replaced)]).toEqual([2400, 2400, 2500]);
-  expect(judgeChoice(replaced).shouldShowError).toBe(false);
+  expect(validateChoice(replaced).shouldShowError).toBe(false);
   expect(paidOf(chooseMode(chooseMode(replaced, true), false))).toBe(2400);
 });
 

@@ -36,7 +36,7 @@ export const paidOf = ({ isSipSelected, funds }: PackChoice): number =>
   funds.reduce((sum, fund) => sum + (fund[modeOf(isSipSelected)].adjustedAmount ?? 0), 0);
 
 /** Whether the choice can be ordered. The user must never pay more than the amount that they entered. */
-export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
+export function validateChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
   const { isSipSelected, packInfo, sipDay } = choice;
   if (isSipSelected && !packInfo.allowedSipDates.includes(sipDay)) {
     return { shouldShowError: true, message: 'Please choose another investment date' };

@@ -134,7 +134,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       const remembered =
         last && PaymentPageUtils.getDefaultMethod(last.method, payLaterFlag, apps.available, amount, cart);
-      const asked = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
+      const requestedMethod = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
       settle({
         is: 'ready',
         data: {
@@ -143,7 +143,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
             ? PaymentPageUtils.getNewlyAddedAccount(bankList, added)
             : (kept ?? PaymentPageUtils.getDefaultBankAccount(bankList)),
           isAccountChosen: Boolean(added || (kept && entered?.isAccountChosen)),
-          selectedPaymentMethod: before?.selectedPaymentMethod ?? asked ?? remembered ?? byApps,
+          selectedPaymentMethod: before?.selectedPaymentMethod ?? requestedMethod ?? remembered ?? byApps,
           lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
           downtime,
           upiAppsAvailable: apps.available,

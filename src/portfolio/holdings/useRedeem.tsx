@@ -22,7 +22,7 @@ export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefine
   const { push } = useNavigation();
   const statement = useLockinStatement();
   const [isChoosing, setChoosing] = useState(false);
-  const { productId, folioNumber, fundName, ...sold } = folio;
+  const { productId, folioNumber, fundName, ...holdingToRedeem } = folio;
 
   const refuse = () => {
     const { statusMessage, documentAvaliable } = details?.investmentStatus ?? {};
@@ -47,7 +47,7 @@ export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefine
       push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { doPennyDrop: false, mode: 'details-mismatch' });
     } else {
       push(RouteNames.REDEMPTION_V2_ROUTE, {
-        ...sold,
+        ...holdingToRedeem,
         investment: { productId, folioNumber },
         fundName,
         productId,
@@ -56,7 +56,7 @@ export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefine
   };
   const redeemAtOnce = () => {
     setChoosing(false);
-    push(RouteNames.INSTANT_REDEMPTION, sold);
+    push(RouteNames.INSTANT_REDEMPTION, holdingToRedeem);
   };
   const sheets = (
     <>

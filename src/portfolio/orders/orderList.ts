@@ -78,11 +78,11 @@ export function getCardDate(order: OrderListItem): string | undefined {
 
 /** The ids of the orders whose cards would look the same as another one. */
 export function getLookalikes(orders: readonly OrderListItem[]): ReadonlySet<string> {
-  const byLook = new Map<string, string[]>();
+  const byAppearance = new Map<string, string[]>();
   for (const order of orders) {
     const { externalId, productId, amount, orderItemType, simplifiedOrderItemStatus } = order;
-    const look = [productId, amount, orderItemType, simplifiedOrderItemStatus, getCardDate(order)].join();
-    byLook.set(look, [...(byLook.get(look) ?? []), externalId]);
+    const appearance = [productId, amount, orderItemType, simplifiedOrderItemStatus, getCardDate(order)].join();
+    byAppearance.set(appearance, [...(byAppearance.get(appearance) ?? []), externalId]);
   }
-  return new Set([...byLook.values()].filter(({ length }) => length > 1).flat());
+  return new Set([...byAppearance.values()].filter(({ length }) => length > 1).flat());
 }

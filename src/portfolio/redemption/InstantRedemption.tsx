@@ -92,11 +92,11 @@ function useInstantOrder(folioLabel: string | undefined) {
     decidedAt: Date.now(),
   });
   /** What is left of the holding: some of it may have been sold since the previous screen loaded it. */
-  const left = {
+  const remaining = {
     currentAmount: figures?.currentAmount ?? holding.currentAmount,
     redeemableAmount: figures?.redeemableAmount ?? holding.redeemableAmount,
   };
-  return { ...order, left, saleOf, place: send };
+  return { ...order, remaining, saleOf, place: send };
 }
 
 /** Instant redemptions since midnight count towards the fund's daily limit. */
@@ -123,9 +123,9 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const otp = useRedemptionOtp(folio, (token, sale: SaleRequest) => void order.place(sale, token));
 
   const typed = Number(text);
-  const { left } = order;
+  const { remaining } = order;
   const paidOutToday = usePaidOutToday(id);
-  const problem = instantProblem(typed, left, least, paidOutToday);
+  const problem = instantProblem(typed, remaining, least, paidOutToday);
   // Closes if the value of the units drops and the amount is too high now.
   const [isAsking, setAsking] = useQuestion(problem === '');
   // Newer data may allow an amount that was too high when it was typed.
@@ -174,7 +174,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             </TextView>
           ) : null}
           <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Available amount: ₹ ${written(left.redeemableAmount ?? 0)}`}
+            {`Available amount: ₹ ${written(remaining.redeemableAmount ?? 0)}`}
           </TextView>
         </View>
         <Estimate
@@ -189,7 +189,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       </ScrollView>
       <FootBar>
         <Button
-          disabled={problem !== '' || !left.redeemableAmount}
+          disabled={problem !== '' || !remaining.redeemableAmount}
           label="CONFIRM"
           onPress={() => setAsking(true)}
           style={styles.button}

@@ -100,5 +100,5 @@ async function redeemableUnits(client: ApolloClient, { folioNumber, productId }:
   return now;
 }
 
-export const checkAllIsLeft = (client: ApolloClient, sold: SaleRequest): Promise<void> =>
-  checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore);
+export const checkAllIsLeft = (client: ApolloClient, sale: SaleRequest): Promise<void> =>
+  checkStillHeld(redeemableUnits(client, sale), sale.redeemableBefore);

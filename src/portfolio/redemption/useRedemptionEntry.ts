@@ -36,20 +36,20 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
   const report = (label: string) => {
     if (messages.error) recordValidationErrorEvent({ extraInfo: { errorMessage: messages.error, label } });
   };
-  const judge = (text: string, next: RedemptionMode) => {
+  const validate = (text: string, next: RedemptionMode) => {
     clearTimeout(pause.current);
     setMessages(messagesFor(text, next, limits[next]));
   };
-  const judgeLater = (text: string) => {
+  const validateLater = (text: string) => {
     clearTimeout(pause.current);
     pause.current = setTimeout(() => {
-      judge(text, mode);
+      validate(text, mode);
       report(TYPING_LABELS[mode]);
     }, PAUSE_MS);
   };
   const write = (text: string) => {
     setTexts((before) => ({ ...before, [mode]: text }));
-    judgeLater(text);
+    validateLater(text);
   };
 
   const text = texts[mode];
@@ -60,7 +60,7 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     previousLimits.current = limits;
     setTexts(next);
     if (prefill && !text && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
-    else if (text) judge(next[mode], mode);
+    else if (text) validate(next[mode], mode);
   }, [amount.redeemable, amount.least, units.redeemable, units.least]);
 
   return {
@@ -80,17 +80,17 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
       setTexts({ ...texts, [next]: nextText });
       setMode(next);
       report(SWITCHING_LABELS[next]);
-      judge(nextText, next);
+      validate(nextText, next);
     },
 
     redeemAll(isWanted: boolean) {
       if (!isWanted) {
         setTexts({ amount: '', units: '' });
-        return judgeLater('');
+        return validateLater('');
       }
       const all = textsOfAll(limits);
       setTexts(all);
-      judge(all[mode], mode);
+      validate(all[mode], mode);
     },
   };
 }

@@ -57,8 +57,8 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
   const { redemption2FAEnabled, doPennyDrop } = details;
 
   /** A user on another screen has already been told, with the name of the fund. */
-  const showToast = (text: string, look: Partial<ToastOptions>) => {
-    if (navigation.isFocused()) toast.show({ text, ...look });
+  const showToast = (text: string, options: Partial<ToastOptions>) => {
+    if (navigation.isFocused()) toast.show({ text, ...options });
   };
   const showOutcome = (outcome: SaleEnding, sale: DecidedSale) => {
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });

@@ -136,7 +136,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
       toast.show({ text, duration: 8000 });
     });
   };
-  const submit = async (...asked: Parameters<typeof send>) => end(await send(...asked));
+  const submit = async (...args: Parameters<typeof send>) => end(await send(...args));
   useKeepChecking(ending === 'unknown', async () => {
     // The arguments don't matter here, since the SIP's own status shows the result.
     const outcome = await checkAgain(undefined, undefined);
@@ -326,10 +326,13 @@ function SwitchPage(props: SwitchPageProps) {
 /** Switches a SIP from a regular plan to the direct plan of the same fund. */
 export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
-  const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
-  const query = useSipSwitchDetailsQuery(asked);
-  const state = useSipSwitchStatusQuery(asked);
-  const folio = useDistinctFolio(asked.variables);
+  const queryOptions = {
+    variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
+    fetchPolicy: 'network-only',
+  } as const;
+  const query = useSipSwitchDetailsQuery(queryOptions);
+  const state = useSipSwitchStatusQuery(queryOptions);
+  const folio = useDistinctFolio(queryOptions.variables);
   const status = state.data?.sipSwitchStatus ?? undefined;
   /**
    * A SIP that was switched must not be offered again, so its status has to be known. If a SIP was never switched, the

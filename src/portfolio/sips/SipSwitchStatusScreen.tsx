@@ -36,7 +36,7 @@ export function Status({ status }: { status: SwitchStatus }) {
   const folio = useDistinctFolio(params);
   const label = getCtaLabelByFinalStatus(finalStatus);
 
-  const goOn = () => {
+  const openNext = () => {
     if (finalStatus === SimplifiedSipSwitchStatus.FAIL) {
       const { sipExternalId, productId, folioNumber } = params;
       return navigation.replace(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
@@ -54,7 +54,7 @@ export function Status({ status }: { status: SwitchStatus }) {
     const states = { regularSipState: status.regularSipHeading, directSipState: status.directSipHeading };
     const extraInfo = { label, ...states, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
-    goOn();
+    openNext();
   };
   return (
     <>

@@ -77,8 +77,8 @@ const sortOptions = Object.entries(SORT_OPTIONS_VALUES).map(([key, texts]) => ({
 const stored = storedValue(RENDER_OPTION_KEY);
 
 /** What the user or a link has selected is stored for later visits. The default is not stored. */
-function useRenderOption(asked: string | null | undefined): [RenderOption, (option: RenderOption) => void] {
-  const fromLink = readRenderOption(asked);
+function useRenderOption(requestedOption: string | null | undefined): [RenderOption, (option: RenderOption) => void] {
+  const fromLink = readRenderOption(requestedOption);
   const [option, setOption] = useState<RenderOption>(fromLink ?? RenderOptions.ABSOLUTE_RETURNS);
   const choose = (next: RenderOption) => {
     setOption(next);

@@ -35,19 +35,19 @@ export default function InvestmentDetails() {
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   const openFund = () => navigateToFundPage(navigation, productId, fundName);
-  const sold = { investmentTransaction: item.transaction, cardProps: { title, tags, imageUrl } };
+  const holdingToRedeem = { investmentTransaction: item.transaction, cardProps: { title, tags, imageUrl } };
   const options = [
     {
       title: 'Redeem',
       subTitle: 'Redeem your investment in this fund',
       image: 'rupee',
-      onPress: () => navigation.navigate(RouteNames.REDEMPTION_ESTIMATE, sold),
+      onPress: () => navigation.navigate(RouteNames.REDEMPTION_ESTIMATE, holdingToRedeem),
     },
     {
       title: 'Instant Redeem',
       subTitle: 'Instantly Redeem your investment in this fund',
       image: 'lightening',
-      onPress: () => navigation.navigate(RouteNames.INSTANT_REDEMPTION, sold),
+      onPress: () => navigation.navigate(RouteNames.INSTANT_REDEMPTION, holdingToRedeem),
     },
   ];
   return (

@@ -88,15 +88,15 @@ function usePauseOrResume(
     if (needsNoMessage(outcome)) return;
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
-    const look = { position: 'top', duration: 5000 } as const;
+    const toastOptions = { position: 'top', duration: 5000 } as const;
     const named = (words: string) =>
       withSubject(navigation, sipName(client.cache, target, withFolio(sip.productName, folio), sip.amount), words);
-    if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
+    if (outcome.is === 'unknown') return toast.show({ ...toastOptions, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
-      return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
+      return toast.show({ ...toastOptions, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
     }
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
-    toast.show({ ...look, text: named(text), backgroundColor: theme[Color.Primary] });
+    toast.show({ ...toastOptions, text: named(text), backgroundColor: theme[Color.Primary] });
     refreshDashboardData?.();
   };
   return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
@@ -146,13 +146,13 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   // The page may learn late that the SIP was paused or resumed. A menu or question about the old state closes then.
   const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
   const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
-  const [isAsked, setAsked] = useQuestion(!isPaused && !hasEnded);
+  const [isConfirming, setConfirming] = useQuestion(!isPaused && !hasEnded);
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
   const closeMenu = () => {
     offerPause(false);
     offerResume(false);
   };
-  const close = () => setAsked(false);
+  const close = () => setConfirming(false);
   const leave = () => {
     params.refreshDashboardData?.();
     navigation.goBack();
@@ -205,7 +205,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
                 title: 'Pause',
                 subTitle: 'Pause your SIP in this fund',
                 image: 'pause',
-                onPress: () => setAsked(true),
+                onPress: () => setConfirming(true),
               },
         ]}
         onCloseClick={closeMenu}
@@ -224,7 +224,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
           },
         ]}
         onClose={close}
-        open={isAsked}
+        open={isConfirming}
         text={
           'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
         }
