@@ -19,7 +19,7 @@ export const NOT_PAID = 'The payment did not go through, so nothing was bought. 
 const BOUGHT_TWICE =
   'An earlier payment for the same has come through as well, so you have bought it twice. You find both in your orders.';
 const RECEIVED = 'Your payment has been received.';
-const NOT_CONFIRMED =
+const UNPAID =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const UNKNOWN =
   'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
@@ -62,7 +62,7 @@ export async function tellPaymentOutcome(
     outcome = await findOutcome();
     return outcome === 'paid' || outcome === 'refused';
   };
-  const tellOutcome = async () => {
+  const announce = async () => {
     const latest = await untold(task);
     if (!latest) return;
     const isPaid = outcome === 'paid';
@@ -72,11 +72,10 @@ export async function tellPaymentOutcome(
     toast.show({ duration: 8000, ...message, text: `${name}: ${message.text}` });
     renewOrders(client);
   };
-  if (await isSettled()) return tellOutcome();
+  if (await isSettled()) return announce();
   if (isTold) return;
   await inFlight.update(task, { isTold: true });
-  if (await toastUntilKnown(`${name}: ${outcome === 'unpaid' ? NOT_CONFIRMED : UNKNOWN}`, isSettled))
-    await tellOutcome();
+  if (await toastUntilKnown(`${name}: ${outcome === 'unpaid' ? UNPAID : UNKNOWN}`, isSettled)) await announce();
 }
 
 export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask): Promise<void> =>
