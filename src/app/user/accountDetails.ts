@@ -73,7 +73,9 @@ export function hasBankDetails({ userDetails }: LoadedUser): boolean {
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
-/** For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone. */
+/**
+ * For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone.
+ */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
   validFor: PROMISE_VALID_MS,

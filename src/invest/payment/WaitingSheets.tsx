@@ -24,11 +24,11 @@ const styles = StyleSheet.create({
 
 interface Props {
   open: boolean;
-  /** The user does not want to wait. What came of it has to be told to them elsewhere. */
+  /** The user leaves without waiting. The caller has to tell them the outcome on another screen. */
   onLeave: () => void;
 }
 
-/** Covers the page, so that no second order can begin meanwhile. Only the back button leaves it, and the page with it. */
+/** Covers the page, so that no second order can be started. Only the back button closes it, together with the page. */
 function WaitingSheet({
   open,
   onLeave,
@@ -51,7 +51,7 @@ function WaitingSheet({
   );
 }
 
-/** Stands until the gateway has taken over. */
+/** Shown until the gateway's page opens. */
 export function OrderCreationSheet({ isChecking, ...sheet }: Props & { isChecking: boolean }) {
   return (
     <WaitingSheet {...sheet} header="Creating your order" height={280}>

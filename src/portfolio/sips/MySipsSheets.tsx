@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
 interface FilterSheetProps {
   open: boolean;
   chosen: SipFilter;
-  /** Whether a state can be asked for. */
+  /** Whether a status can be selected. */
   isOffered: (filter: SipFilter) => boolean;
   onChoose: (filter: SipFilter) => void;
   onClose: () => void;
@@ -54,7 +54,7 @@ const SIP_INFOS = [
   'There are no extra charges for SIP',
 ];
 
-/** What a SIP is. */
+/** Explains what a SIP is. */
 export const SipInfoSheet = ({ open, onClose }: { open: boolean; onClose: () => void }) => (
   <BottomSheet onClose={onClose} open={open} trackingData={{ extraInfo: { label: 'SIP' } }}>
     <View style={styles.sheet}>
