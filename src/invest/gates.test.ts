@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { type Buyer, type Gate, nextGate, PACK_REQUIREMENTS } from './gates';
 
@@ -49,7 +49,7 @@ const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerK
       },
     },
     pendingActions: pending,
-  }) as unknown as KnownUser;
+  }) as unknown as LoadedUser;
 
 it.each<[string, Gate, Case, Partial<Buyer>?]>([
   ['nothing is known of the user', 'personalDetails', { person: { fullName: '', pan: '' } }],

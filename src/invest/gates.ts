@@ -6,7 +6,7 @@ import {
   hasNomineeDetails,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
@@ -25,10 +25,10 @@ export type Gate =
 
 /** What the user must have provided before a purchase. Funds and packs differ in it. */
 export interface Requirements {
-  hasPersonalDetails(user: KnownUser): boolean;
+  hasPersonalDetails(user: LoadedUser): boolean;
   /** The form that asks for the personal details. */
-  personalDetailsForm(user: KnownUser): ReturnType<typeof getRouteNameByKyc>;
-  hasNomineeDetails(user: KnownUser): boolean;
+  personalDetailsForm(user: LoadedUser): ReturnType<typeof getRouteNameByKyc>;
+  hasNomineeDetails(user: LoadedUser): boolean;
   /** Whether users who have invested before still need a checked bank account. */
   checksAccountOfInvestors: boolean;
 }
@@ -49,7 +49,7 @@ export const PACK_REQUIREMENTS: Requirements = {
 
 /** What is known of the user who buys. */
 export interface Buyer {
-  user: KnownUser;
+  user: LoadedUser;
   /** One of the user's accounts is verified. Then nothing else is required. */
   hasVerifiedAccount?: boolean;
   /** The user has just completed the nominee step, possibly by skipping it. */

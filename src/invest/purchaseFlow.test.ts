@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStack } from '@/app/navigation/fakeStack';
 import { onScreenResult } from '@/app/navigation/screenResult';
-import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
+import type { LoadedUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
 import { createGates, type FlowContext } from './purchaseFlow';
@@ -11,7 +11,7 @@ vi.mock('@/services/storage', () => ({ retrieveData: async () => device.isPhoneV
 vi.mock('@/services/errors', () => ({ logError: () => undefined }));
 vi.mock('@/platform/attribution', () => ({ attribution: { logCustomEvent: () => undefined } }));
 
-const NEW_INVESTOR: KnownUser = {};
+const NEW_INVESTOR: LoadedUser = {};
 const PROVED: Partial<FlowContext['options']> = { hasVerifiedAccount: true };
 
 /** An invest screen whose purchase can change while a step is running. */

@@ -1,4 +1,4 @@
-import { NotSent, neededFirst } from '@/api/failure';
+import { NotSent, readBeforeSending } from '@/api/failure';
 
 /** Distinguishes this refusal from those of the server. */
 export const HOLDING_CHANGED = 'HOLDING_CHANGED';
@@ -14,6 +14,6 @@ const LEEWAY = 0.0005;
  * after a sale on another device, or if the server can't be asked.
  */
 export async function checkStillHeld(reading: Promise<number>, seen: number): Promise<void> {
-  const now = await neededFirst(reading);
+  const now = await readBeforeSending(reading);
   if (Math.abs(now - seen) > LEEWAY) throw new NotSent(CHANGED, HOLDING_CHANGED);
 }

@@ -2,9 +2,9 @@ import { useCallback, useState } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 
-const UNKNOWN_USER: KnownUser = {};
+const UNKNOWN_USER: LoadedUser = {};
 
 /**
  * The user's data that decide whether they can invest. They are refetched whenever the user returns to the screen.

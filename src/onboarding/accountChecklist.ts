@@ -3,12 +3,12 @@ import {
   hasNamedNominee,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 /** What the account of an investor still lacks. What is not known yet lacks nothing. */
-export function accountChecklist(user: KnownUser, isMobileVerified: boolean) {
+export function accountChecklist(user: LoadedUser, isMobileVerified: boolean) {
   const isKnown = Boolean(user.userDetails);
   const entity = user.userDetails?.entity;
   const bank = entity?.userBankDetails;

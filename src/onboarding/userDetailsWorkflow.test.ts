@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStack } from '@/app/navigation/fakeStack';
-import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
+import type { LoadedUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { isAllPersonalDetailsComplete, UserDetailsHelpers, userWorkFlowHandler } from './userDetailsWorkflow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true' as string | null }));
@@ -27,7 +27,7 @@ const user = (change: object = {}, bankChange: object = {}, ndmlKycEnabledForUse
       ndmlKycEnabledForUser,
       entity: { userPersonalDetails: { ...personal, ...change }, userBankDetails: { ...bank, ...bankChange } },
     },
-  }) as unknown as KnownUser;
+  }) as unknown as LoadedUser;
 
 beforeEach(() => {
   device.isPhoneVerified = 'true';

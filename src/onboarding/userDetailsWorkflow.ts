@@ -6,7 +6,7 @@ import {
   hasNamedNominee,
   hasPersonalFields,
   isAccountSettled,
-  type KnownUser,
+  type LoadedUser,
   type OnInfoSaved,
 } from '@/app/user/accountDetails';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
@@ -25,7 +25,7 @@ type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'popTop'>;
 export const UserDetailsHelpers = detailsOfAccount;
 
 /** Personal details, nominee and account as the profile shows them. */
-export function isAllPersonalDetailsComplete(user: KnownUser = {}): boolean {
+export function isAllPersonalDetailsComplete(user: LoadedUser = {}): boolean {
   const bank = user.userDetails?.entity?.userBankDetails;
   return (
     hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city']) &&
@@ -43,7 +43,7 @@ export function getMessageForPennyDropStatus(status?: string): string {
 }
 
 /** The first screen of a user whose phone number is proved: whatever is missing, else the end. */
-function firstStep(user: KnownUser, asked: AskedSteps): Destination {
+function firstStep(user: LoadedUser, asked: AskedSteps): Destination {
   const step = { ...asked, showCart: false };
   const entity = user.userDetails?.entity;
   const bank = entity?.userBankDetails;
@@ -60,7 +60,7 @@ function firstStep(user: KnownUser, asked: AskedSteps): Destination {
 }
 
 /** Answers each saved step by putting the next screen in its place, so that Back leads out of the whole walk. */
-function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
+function answerSteps(navigation: Stack, user: LoadedUser): AskedSteps {
   const onInfoSaved: OnInfoSaved = (step) => {
     const next = { ...asked, showCart: false };
     switch (step) {
@@ -84,7 +84,7 @@ function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
 }
 
 /** Walks a user through what an account must carry: phone number, personal details, bank account, nominee. */
-export async function userWorkFlowHandler(navigation: Stack, user: KnownUser = {}): Promise<void> {
+export async function userWorkFlowHandler(navigation: Stack, user: LoadedUser = {}): Promise<void> {
   try {
     const asked = answerSteps(navigation, user);
     if (await isPhoneVerified()) navigation.navigate(...firstStep(user, asked));

@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useRef } from 'react';
-import { containerRef, getActiveRoute, setNeighbourStacks } from '@/app/navigation/container';
+import { containerRef, getActiveRoute, setRootStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { noteNavigation } from '@/app/navigation/stayCheck';
 import { VisitorLinks } from '@/auth/VisitorLinks';
@@ -16,7 +16,7 @@ import { type StackName, stacks } from './stacks';
 
 const Root = createSwitchNavigator();
 
-setNeighbourStacks(stacks);
+setRootStacks(stacks);
 
 const children = Object.fromEntries(
   Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),

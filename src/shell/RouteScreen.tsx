@@ -1,6 +1,6 @@
 import { ReturnsContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReturns } from '@/app/navigation/useReturns';
+import { useScreenReturns } from '@/app/navigation/useScreenReturns';
 import { KeptEdges } from '@/ui/kit/safeArea';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
@@ -12,7 +12,7 @@ const BELOW_HEADER = { top: true, bottom: false };
 /** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
 export function RouteScreen() {
   return (
-    <ReturnsContext value={useReturns()}>
+    <ReturnsContext value={useScreenReturns()}>
       <ScreenFrame>
         <NamedScreen />
       </ScreenFrame>

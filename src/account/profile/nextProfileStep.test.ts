@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { nextProfileStep, profileState } from './nextProfileStep';
 
@@ -16,7 +16,7 @@ const person = {
 const bank = { accountNo: '12', nameOfBank: 'Axis' };
 
 const user = (pendingActions: PendingActions[], details: object = person, userBankDetails: object | null = bank) =>
-  ({ pendingActions, userDetails: { entity: { userPersonalDetails: details, userBankDetails } } }) as KnownUser;
+  ({ pendingActions, userDetails: { entity: { userPersonalDetails: details, userBankDetails } } }) as LoadedUser;
 
 it.each([
   ['nothing is open', user([]), true, false, undefined],

@@ -3,14 +3,14 @@ import {
   hasNamedNominee,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 const { KYC, KYC_ADDITIONAL_INFO_PENDING, MANDATE_DIRECT, OPS_APPROVAL_PENDING_FOR_BANK_DETAILS } = PendingActions;
 
 /** What the user's account still lacks, as the profile sees it. */
-export function profileState(user: KnownUser, isMobileVerified: boolean) {
+export function profileState(user: LoadedUser, isMobileVerified: boolean) {
   const bank = user.userDetails?.entity?.userBankDetails;
   const state = {
     isMobileVerified,

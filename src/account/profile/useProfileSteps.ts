@@ -5,7 +5,7 @@ import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { openFromToast } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/user/accountDetails';
+import { BANK_REVIEW, getRouteNameByKyc, type LoadedUser } from '@/app/user/accountDetails';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
@@ -19,7 +19,7 @@ export function tell(message: string, more: Partial<Parameters<typeof toast.show
 }
 
 /** Where each step of the account is taken. */
-function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): Record<ProfileStep, () => unknown> {
+function waysOf(navigation: Navigation, user: LoadedUser, state: ProfileState): Record<ProfileStep, () => unknown> {
   const onInfoSaved = (kind: string) => {
     if (kind === 'bank' && state.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
     else navigation.popTop();
@@ -65,10 +65,10 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
 }
 
 /** Leads to the next step that the account still needs, and to the user's own details. */
-export function useProfileSteps(user: KnownUser, isMobileVerified: boolean) {
+export function useProfileSteps(user: LoadedUser, isMobileVerified: boolean) {
   const navigation = useNavigation();
   const client = useApolloClient();
-  const waysFor = (known: KnownUser) => waysOf(navigation, known, profileState(known, isMobileVerified));
+  const waysFor = (known: LoadedUser) => waysOf(navigation, known, profileState(known, isMobileVerified));
   return {
     openDetails: waysFor(user).personal,
     async complete() {

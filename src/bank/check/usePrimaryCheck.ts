@@ -7,7 +7,7 @@ import {
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useKeepChecking } from '@/app/sending/useKeepChecking';
-import { hasPending, isAccountVerified, type KnownUser } from '@/app/user/accountDetails';
+import { hasPending, isAccountVerified, type LoadedUser } from '@/app/user/accountDetails';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
@@ -22,7 +22,7 @@ export const isNomineePending = (person: Summary | undefined): boolean =>
   !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
 
 /** A check that the account still waits for: the app was closed during it, or before it. */
-function openCheck(user: KnownUser): 'begun' | 'missing' | undefined {
+function openCheck(user: LoadedUser): 'begun' | 'missing' | undefined {
   if (!user.userDetails?.entity?.userBankDetails?.accountNo) return undefined;
   if (hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return undefined;
   if (hasPending(user, PendingActions.PENNY_DROP_PENDING)) return 'begun';

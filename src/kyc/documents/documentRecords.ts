@@ -1,6 +1,6 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { isNoRoom } from '@/platform/files/noRoom';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
@@ -31,13 +31,13 @@ type Proof = Parameters<typeof addressProofs.write>[0];
 
 export function writePanCard(picture: DocumentPicture): void {
   panCard.write(picture);
-  keepAtOnce();
+  persistNow();
 }
 
 /** What the change does not name stays. */
 export function writeAddressProofToStore(change: Proof): void {
   addressProofs.write(change);
-  keepAtOnce();
+  persistNow();
 }
 
 /** While it is typed. It is written down at the latest when the app gives way to the photos. */

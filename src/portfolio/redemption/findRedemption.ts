@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
-import { neededFirst } from '@/api/failure';
+import { readBeforeSending } from '@/api/failure';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
 import type { OrderType } from '@/names/schemaEnums';
@@ -47,7 +47,7 @@ async function readSales(client: ApolloClient) {
  * could not be found after a lost response.
  */
 export const earlierSales = (client: ApolloClient): Promise<readonly string[]> =>
-  neededFirst(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
+  readBeforeSending(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
 
 /** The details contain the folio, and the requested amount even of a completed sale. The list of orders has neither. */
 async function detailsOf(client: ApolloClient, externalId: string) {

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NotSent, neededFirst, withReason } from '@/api/failure';
+import { NotSent, readBeforeSending, withReason } from '@/api/failure';
 import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
@@ -101,7 +101,7 @@ function useSave(orderItemId: string) {
   const hasChanged = async (untouched: Partial<Terms>) => {
     const seen = Object.entries(untouched);
     if (seen.length === 0) return false;
-    const now = await neededFirst(read());
+    const now = await readBeforeSending(read());
     return seen.some(([name, value]) => now && now[name as keyof Terms] !== value);
   };
   const saving = useSendOnce({

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { readFailure, refusalOf } from '@/api/failure';
+import { readFailure, refusalMessage } from '@/api/failure';
 import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withFolio, withSubject } from '@/app/messages/withSubject';
@@ -344,7 +344,7 @@ export default function SipSwitchScreen() {
     <Page>
       <QueryView
         failure={(retry) => {
-          const refusal = refusalOf(query.error);
+          const refusal = refusalMessage(query.error);
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchDetails}

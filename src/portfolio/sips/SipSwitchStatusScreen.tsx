@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { refusalOf } from '@/api/failure';
+import { refusalMessage } from '@/api/failure';
 import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -86,7 +86,7 @@ export default function SipSwitchStatusScreen() {
       <QueryView
         failure={(retry) => {
           // An old link may name a SIP without a switch.
-          const refusal = refusalOf(query.error);
+          const refusal = refusalMessage(query.error);
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchStatus}

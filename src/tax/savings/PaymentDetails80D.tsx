@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { paymentDetails80D } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FamilyMemberKey, familyMember, ownFamily } from './familyMembers';
 import { QuestionPage } from './QuestionPage';
@@ -40,7 +40,7 @@ export default function PaymentDetails80D() {
   const isComplete = age > 0 && (!hasSpouse || spouseAge > 0) && (!hasParents || Math.min(motherAge, fatherAge) > age);
   const next = () => {
     paymentDetails80D.write({ ...told, selectedFamilyMember });
-    keepAtOnce();
+    persistNow();
     navigation.pop(2);
   };
   return (

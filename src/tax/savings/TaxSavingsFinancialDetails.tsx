@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { financialDetails, personalDetails } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { QuestionPage } from './QuestionPage';
 import { Question, RupeeField } from './questions';
@@ -20,7 +20,7 @@ export default function TaxSavingsFinancialDetails() {
   );
   const done = () => {
     financialDetails.write(paid);
-    keepAtOnce();
+    persistNow();
     navigation.pop(2);
   };
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { personalDetails } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { INCOME_RANGES } from '@/names/options';
 import { RouteNames } from '@/names/routes';
@@ -49,7 +49,7 @@ export default function TaxSavingsPersonalDetails() {
   const next = () => {
     const counts = children === 'yes' ? { son, daughter } : { son: 0, daughter: 0 };
     personalDetails.write({ incomeRange, age, gender, ...counts });
-    keepAtOnce();
+    persistNow();
     navigation.push(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
   };
   return (

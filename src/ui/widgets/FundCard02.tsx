@@ -5,7 +5,7 @@ import {
   useGetInvestmentProductFromIsinCodeQuery,
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -91,7 +91,7 @@ function NamedFund({ id, fund, isLoading, known, folio, showTags = true, clickab
   const { fundName, nfo, isinCode, planType } = fund ?? {};
   const category = getProductCategory({ isNfo: nfo });
   const open = () =>
-    navigateToFundPage(navigation, id, fund ? knownFund(fund) : (known ?? {}), category, isinCode, planType);
+    navigateToFundPage(navigation, id, fund ? fundPreview(fund) : (known ?? {}), category, isinCode, planType);
   const tags = fund ? <Tags fund={fund} /> : isLoading ? <Placeholder style={styles.waitingTags} /> : null;
   return (
     <Touchable

@@ -1,7 +1,7 @@
 import { Children, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
-import { PageOfPager } from '@/app/navigation/useStayCheck';
+import { PagerPage } from '@/app/navigation/useStayCheck';
 import { useFollowed } from '@/ui/kit/useFollowed';
 import type { PagerProps } from './Pager.types';
 import { usePageHeight } from './usePageHeight';
@@ -46,9 +46,9 @@ export function Pager(props: PagerProps) {
         {pages.map((child, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
           <View aria-hidden={index !== shown} collapsable={false} key={index}>
-            <PageOfPager isShown={index === shown}>
+            <PagerPage isShown={index === shown}>
               {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}
-            </PageOfPager>
+            </PagerPage>
           </View>
         ))}
       </PagerView>

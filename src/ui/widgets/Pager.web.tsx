@@ -1,6 +1,6 @@
 import { Children, isValidElement, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PageOfPager } from '@/app/navigation/useStayCheck';
+import { PagerPage } from '@/app/navigation/useStayCheck';
 import { useFollowed } from '@/ui/kit/useFollowed';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { dragWithMouse } from './mouseDrag';
@@ -42,7 +42,7 @@ const Page = memo(
     }, [isShown]);
     return (
       <View onLayout={onLayout} ref={box} style={[styles.page, onLayout && styles.fitted]}>
-        <PageOfPager isShown={isShown}>{children}</PageOfPager>
+        <PagerPage isShown={isShown}>{children}</PagerPage>
       </View>
     );
   },
