@@ -22,8 +22,8 @@ export async function removeMultiData(keys: readonly string[]): Promise<void> {
 
 /**
  * Empties the store on sign-out, but for three entries: Apple sends a user's e-mail only at the first sign-in, the
- * former push token may still have to be unregistered, and tasks that were in flight when the server ended the session
- * are reported to the same user after the next sign-in.
+ * former push token may still have to be deleted, and tasks that were in flight when the server ended the session are
+ * reported to the same user after the next sign-in.
  */
 export async function removeAll(): Promise<void> {
   await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN, ENDED_SESSION_TASKS]);

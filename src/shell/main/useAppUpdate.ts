@@ -43,7 +43,7 @@ async function offeredVersion(): Promise<NewestVersion | undefined> {
 export function useAppUpdate() {
   const navigation = useNavigation();
   const [state, setState] = useState<UpdateBarState>('updated');
-  // The update screen keeps the function that it was opened with.
+  // The update screen keeps the `proceed` that it was opened with, which must read the current state.
   const latest = useRef(state);
   latest.current = state;
 
