@@ -60,15 +60,12 @@ describe('links', () => {
     ['Large cap', 'Sign in at vontra-help.example', false],
     ['Write to help@vontra', 'Companies', false],
     ['Large cap', 'Dear customer. '.repeat(20), false],
-  ])(
-    'takes the heading of a list from its link, unless it could pass for a message of the app: %s, %s',
-    (title, details, isKept) => {
-      const given = new URLSearchParams({ title, details, category: 'Equity' }).toString().replaceAll('+', '%20');
-      const heading = isKept ? { title, detail: details } : { title: 'Equity' };
-      const fundType = { ...heading, category: 'Equity', subCategories: [] };
-      expect(leadsTo(`/categoryFunds?${given}`)).toEqual(screen(R.MF_CATEGORY_LISTING_SCREEN, { fundType }));
-    },
-  );
+  ])('uses the heading in a link unless it could pass for the app: %s, %s', (title, details, isKept) => {
+    const given = new URLSearchParams({ title, details, category: 'Equity' }).toString().replaceAll('+', '%20');
+    const heading = isKept ? { title, detail: details } : { title: 'Equity' };
+    const fundType = { ...heading, category: 'Equity', subCategories: [] };
+    expect(leadsTo(`/categoryFunds?${given}`)).toEqual(screen(R.MF_CATEGORY_LISTING_SCREEN, { fundType }));
+  });
 
   it('refuses a malformed value', () => {
     expect(() => leadsTo('/order?productId=%E0%A4%A&externalId=1')).toThrow();
