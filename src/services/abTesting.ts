@@ -73,7 +73,7 @@ export const AbTestingUtils = {
     return flags[flag];
   },
 
-  /** The same without waiting; undefined until the flags have been read. */
+  /** Like `getAbValueForKey`, but synchronous; undefined until the flags have been read. */
   knownValue: (flag: string): unknown => flags[flag],
 
   /** Stores the flags that the server sent. Null or undefined deletes the known flags. */

@@ -12,7 +12,7 @@ interface ImageBox {
   imageContainerWidth: number;
 }
 
-/** Small helpers that need nothing of the device. */
+/** Small helpers that need no device. */
 export const CommonUtils = {
   constants: { RUPEE_SYMBOL },
   sort: { objectArray: { byAscending, byDescending } },

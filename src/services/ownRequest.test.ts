@@ -30,10 +30,10 @@ it('reports a session that the server no longer knows, and only then', async () 
   SessionEndedEvent.onChanged((sid) => ended.push(sid));
   for (const path of ['sandbox/report', 'elsewhere/old']) await downloadWithSession(`http://${path}`);
   expect(ended).toEqual([]);
-  const heard = vi.fn();
-  downloadWithSession('http://sandbox/old').finally(heard);
+  const settled = vi.fn();
+  downloadWithSession('http://sandbox/old').finally(settled);
   await vi.waitFor(() => expect(ended).toEqual(['s2']));
-  expect(heard).not.toHaveBeenCalled();
+  expect(settled).not.toHaveBeenCalled();
 });
 
 it('does not deliver a response after the session has ended', async () => {
@@ -42,12 +42,12 @@ it('does not deliver a response after the session has ended', async () => {
     arrive = resolve;
   });
   download.mockReturnValueOnce(late).mockReturnValueOnce(late);
-  const heard = vi.fn();
-  downloadWithSession('http://elsewhere/report').finally(heard);
+  const settled = vi.fn();
+  downloadWithSession('http://elsewhere/report').finally(settled);
   endSession();
-  // The next session waits for the same response. It is registered later, so `heard` would have been called before.
+  // The next session waits for the same response. It is registered later, so `settled` would have been called before.
   const next = downloadWithSession('http://elsewhere/report');
   arrive({ status: 200 });
   expect(await next).toEqual({ status: 200 });
-  expect(heard).not.toHaveBeenCalled();
+  expect(settled).not.toHaveBeenCalled();
 });

@@ -39,7 +39,7 @@ export function signOf(value: number, form?: FigureForm): -1 | 0 | 1 {
   return value > 0 ? 1 : -1;
 }
 
-/** "₹ 12,48,360", "- ₹ 500"; "--" for what is no amount. Drawn by `Amount`, or put into a sentence. */
+/** "₹ 12,48,360", "- ₹ 500"; "--" if it is no amount. For sentences: an amount on its own is rendered by `Amount`. */
 export function rupees(amount: AmountText, { tight = false, ...form }: RupeeForm = {}): string {
   const value = readFigure(amount);
   if (value === undefined) return NO_FIGURE;

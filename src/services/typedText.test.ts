@@ -113,7 +113,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['leela@loft.', 'leela@loft.'],
     // It is unclear which one is meant.
     ['kabir.m@okaxis or kabir@ybl', ''],
-    // No address at all: its form says so.
+    // No address at all: the form shows an error.
     ['Leela Vaidya', 'LeelaVaidya'],
   ],
   name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],

@@ -58,7 +58,7 @@ function readAccount(text: string): string {
 
 const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
 
-/** An address, whatever stands around it: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
+/** An address within any text: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
 const ADDRESS = /[^\s\p{Cf}<>()[\]"“”,;:]+@[^\s\p{Cf}<>()[\]"“”,;:]+/gu;
 
 /**
@@ -118,9 +118,9 @@ function readDate(text: string): string {
 
 /** The kinds of text that a field can hold, each with the function that reads it. */
 export const READERS = {
-  /** Words, as they stand. */
+  /** Any words. */
   text: readWords,
-  /** Of a person or a place: one blank between two words. */
+  /** The name of a person or a place, with single blanks. */
   name: (text: string) => readWords(text).replace(/\s+/g, ' '),
   /** A password: every character counts. */
   exact: (text: string) => text,
@@ -133,7 +133,7 @@ export const READERS = {
   /** Digits that are no amount: a PIN code, an Aadhaar number. */
   digits: readDigits,
   phone: mobileDigits,
-  /** Of any country, as it is dialled. */
+  /** A phone number of any country, as it is dialled. */
   anyPhone: readAnyPhone,
   /** An account or folio: mostly digits. */
   account: readAccount,
@@ -141,7 +141,7 @@ export const READERS = {
   code: (text: string) => ungrouped(text).toUpperCase(),
   /** A coupon, which may have dashes. */
   coupon: (text: string) => withoutBlanks(text).toUpperCase(),
-  /** Of a mailbox or a UPI account. */
+  /** A mail address or a UPI id. */
   address: readAddress,
   date: readDate,
 } satisfies Record<string, (text: string) => string>;

@@ -31,7 +31,7 @@ interface NewestVersion {
 
 const metadata = remoteDocument<{ appVersion: { android?: NewestVersion } }>(settings.REMOTE_CONFIG_META_KEY);
 
-/** The newest version in the store, if it is worth an offer and the store has it for this phone. */
+/** The newest version, if its priority is high enough and the store has it for this phone. */
 async function offeredVersion(): Promise<NewestVersion | undefined> {
   const newest = metadata().values.appVersion?.android;
   if (!newest || !isAndroid() || !(newest.version > Number.parseInt(device.buildNumber, 10))) return undefined;

@@ -15,7 +15,7 @@ interface Shown {
   tab: number;
   /** The view that the dashboard opens with, until another tab is chosen. */
   view?: string;
-  /** Increases with each request from outside. It is the dashboard's key, so the dashboard is mounted anew. */
+  /** Increases with each request from outside. It is the dashboard's key, so the dashboard is mounted again. */
   visit: number;
 }
 
