@@ -146,7 +146,7 @@ export default function ResetPasswordComponentV2() {
     start({ saying: 'Saving your new password …', run: () => save(link), whenFailed: 'Operation failed' });
   };
 
-  const requestNewLink = ({ username }: ResetLink) =>
+  const resend = ({ username }: ResetLink) =>
     navigation.replace(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, { email: username, shouldTriggerEmail: true });
 
   if (isInvalid) {
@@ -180,9 +180,7 @@ export default function ResetPasswordComponentV2() {
       />
       <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={password.length < SHORTEST_PASSWORD} label="Reset password" onPress={submit} />
-        {isSpent && link ? (
-          <AuthButton label="Send a new link" mode="outlined" onPress={() => requestNewLink(link)} />
-        ) : null}
+        {isSpent && link ? <AuthButton label="Send a new link" mode="outlined" onPress={() => resend(link)} /> : null}
       </View>
     </AuthScreen>
   );
