@@ -65,7 +65,7 @@ it('puts each step in the place of the one before it', async () => {
   }
 });
 
-it('asks nobody for the account that their investments are paid out to', async () => {
+it('does not ask investors for the account that their investments are paid out to', async () => {
   const next = async (nominee: object) => {
     const opened = fakeStack('MAIN_ROUTE');
     const known = user({ maritalStatus: '', ...nominee });

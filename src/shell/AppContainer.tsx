@@ -32,7 +32,7 @@ function VisitorStack() {
   );
 }
 
-/** What a press of the back button does when no screen wants it. */
+/** Handles the back button if no screen does. */
 function closeTopScreen(): boolean {
   if (!containerRef.isReady() || !containerRef.canGoBack()) return false;
   rootNavigation.popTop();
@@ -45,7 +45,7 @@ type StateChange = (previous: NavigationState | undefined, next: NavigationState
 export function AppContainer({ onStateChange }: { onStateChange?: StateChange }) {
   const last = useRef<NavigationState>(undefined);
   const background = useTheme()[Color.BG];
-  // What a screen leaves free: light grey would shine through in the dark theme.
+  // The background behind the screens: the default, light grey, would show in the dark theme.
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }), [background]);
   useEffect(() => backButton.onPress(closeTopScreen), []);
   return (

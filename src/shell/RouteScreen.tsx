@@ -6,10 +6,10 @@ import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
 
-/** The header has kept clear of the system's bar already. */
+/** The header already leaves room for the status bar. */
 const BELOW_HEADER = { top: true, bottom: false };
 
-/** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
+/** The component of every route: renders the feature's screen for it, below the stack's header if it has a title. */
 export function RouteScreen() {
   return (
     <ReturnsContext value={useScreenReturns()}>

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   option: { paddingVertical: DIMENS.mediumPadding },
 });
 
-/** Where a document comes from. It only tells the choice: the owner hides it. */
+/** Asks where the document comes from. The parent must close it after the choice. */
 export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected }: Props) {
   const theme = useTheme();
   return (

@@ -5,7 +5,7 @@ import { useForm } from '@/app/forms/useForm';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { countSolid } from '@/services/typedText';
+import { countLettersAndDigits } from '@/services/typedText';
 import { checkEmailValidity } from '@/services/validators';
 import { BottomSheet, Button, Icon, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
@@ -36,7 +36,7 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
   const form = useForm({ phone: '', email: '' });
   const { phone, email } = form.values;
   const { fields, isValid } = form.check({
-    phone: (number) => countSolid(number) < SHORTEST_NUMBER,
+    phone: (number) => countLettersAndDigits(number) < SHORTEST_NUMBER,
     email: (address) => !checkEmailValidity(address),
   });
   const typed = useRef(form.values);

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
-import { type Holds, isSameBare, readTyped, shownMeanwhile } from '@/services/typedText';
+import { type Holds, isSameNormalized, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
 export interface TextEntryProps extends TextInputProps {
@@ -52,7 +52,7 @@ function usePaiseDropped(shown: string) {
 /** What is on view: the caller's text, but for a moment in which it is being corrected. */
 function useShown(holds: Holds, value: string) {
   const [meanwhile, showMeanwhile] = useState<string>();
-  const isCorrected = meanwhile !== undefined && isSameBare(holds, meanwhile, value);
+  const isCorrected = meanwhile !== undefined && isSameNormalized(holds, meanwhile, value);
   return { shown: isCorrected ? meanwhile : value, showMeanwhile };
 }
 

@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
-import { countSolid, placeBefore } from '@/services/typedText';
+import { countLettersAndDigits, cursorBefore } from '@/services/typedText';
 
 /** The browser's field and the phone's name the same thing apart. */
 function mark(input: TextInput | null, start: number, end: number): void {
@@ -19,7 +19,7 @@ export function useSteadyCursor(field: RefObject<TextInput | null>, shown: strin
   const edit = useRef<{ typed: string; behind: number }>(undefined);
   const restore = () => {
     const { typed = shown, behind = 0 } = edit.current ?? {};
-    const at = placeBefore(shown, behind);
+    const at = cursorBefore(shown, behind);
     if (behind && typed !== shown) mark(field.current, at, at);
     edit.current = undefined;
   };
@@ -37,7 +37,7 @@ export function useSteadyCursor(field: RefObject<TextInput | null>, shown: strin
     /** To be called before a typed text is taken over. */
     remember: (typed: string) => {
       isMarked.current = false;
-      edit.current = { typed, behind: countSolid(shown.slice(selectionEnd.current)) };
+      edit.current = { typed, behind: countLettersAndDigits(shown.slice(selectionEnd.current)) };
       // A text that stays as it was is drawn by nobody, yet the field has moved its cursor.
       requestAnimationFrame(restore);
     },
