@@ -2,7 +2,7 @@
 const AT_ONCE_MS = 500;
 
 /** Tells whether this is asked for by the second half of a double tap: one that opens another app opens it once. */
-export function doubleTaps(): (thing: string) => boolean {
+export function createDoubleTapCheck(): (thing: string) => boolean {
   let last: { thing: string; at: number } | undefined;
   return (thing) => {
     const at = Date.now();

@@ -30,7 +30,7 @@ export function setUserEmail(email: string): string {
 /** Signing out: the next report belongs to nobody, and tells nothing of what the user did. */
 export function resetUserEmail() {
   userEmail = NOBODY;
-  errorReporter.forgetSteps();
+  errorReporter.clearBreadcrumbs();
 }
 
 export function logError(error: unknown, extras: Record<string, unknown> = {}) {

@@ -72,12 +72,12 @@ const routes = new Map(
 export const findRoute = (name: RouteName) => routes.get(name);
 
 /** Loads a screen before it is opened, so that it is drawn at once. */
-export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.ahead();
+export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.preload();
 
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
   if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
   // Whoever is signed in wants to see their money, which stands in the feed.
-  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.ahead()]);
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.preload()]);
 }

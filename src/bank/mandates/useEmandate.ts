@@ -20,7 +20,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
-import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
+import { UnknownCheckoutOutcome } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
@@ -222,7 +222,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       begun.paymentId = paymentId;
       await unreported.note(paymentId, { mandate: { paymentId, useCase: begun.useCase } });
     } catch (error) {
-      if (error instanceof UnheardCheckout) {
+      if (error instanceof UnknownCheckoutOutcome) {
         if (!(await settle(begun))) stop(begun, 'unknown');
         return;
       }

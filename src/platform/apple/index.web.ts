@@ -1,4 +1,4 @@
-import { chooseIdentity } from '@/platform/playedIdentity';
+import { chooseIdentity } from '@/platform/simulatedIdentity';
 import type { Apple } from './types';
 
 /** The developer picks one of the sandbox's people; like Apple, it tells an address only the first time. */

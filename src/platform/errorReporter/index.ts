@@ -26,7 +26,7 @@ export const errorReporter: ErrorReporter = {
       });
       Sentry.setTags(tags);
     }),
-  forgetSteps: () => call(() => Sentry.getIsolationScope().clearBreadcrumbs()),
+  clearBreadcrumbs: () => call(() => Sentry.getIsolationScope().clearBreadcrumbs()),
   report: ({ error, level, userEmail, extras, tags }) =>
     call(() =>
       Sentry.withScope((scope) => {

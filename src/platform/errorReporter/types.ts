@@ -22,5 +22,5 @@ export interface ErrorReporter {
   start(options: ReporterOptions): void;
   report(report: ErrorReport): void;
   /** Later reports do not tell the steps that were taken until now. */
-  forgetSteps(): void;
+  clearBreadcrumbs(): void;
 }

@@ -7,4 +7,4 @@ export class CheckoutError extends Error {
 }
 
 /** A checkout of which nobody told the end: it may have been paid, and only the server can know. */
-export class UnheardCheckout extends CheckoutError {}
+export class UnknownCheckoutOutcome extends CheckoutError {}

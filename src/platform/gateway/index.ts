@@ -1,6 +1,6 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import { appState } from '@/platform/appState';
-import { CheckoutError, UnheardCheckout } from './CheckoutError';
+import { CheckoutError, UnknownCheckoutOutcome } from './CheckoutError';
 import type { CheckoutResult, Gateway, GatewayUpiApp } from './types';
 
 /**
@@ -49,7 +49,7 @@ export const gateway: Gateway = {
       const stopWatching = onSilence(() => {
         stopWatching();
         stopHearing();
-        reject(new UnheardCheckout());
+        reject(new UnknownCheckoutOutcome());
       });
       const stopHearing = once({
         PAYMENT_SUCCESS(result: CheckoutResult) {

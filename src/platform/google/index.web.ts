@@ -1,4 +1,4 @@
-import { chooseIdentity } from '@/platform/playedIdentity';
+import { chooseIdentity } from '@/platform/simulatedIdentity';
 import type { Google } from './types';
 
 /** The developer picks one of the sandbox's people, or types another address for a new account. */

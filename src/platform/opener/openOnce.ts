@@ -1,8 +1,8 @@
-import { doubleTaps } from '@/platform/doubleTap';
+import { createDoubleTapCheck } from '@/platform/doubleTap';
 
 const KINDS = /^(https?|mailto|tel):/i;
 
-const isSecond = doubleTaps();
+const isSecond = createDoubleTapCheck();
 
 /** Opens an address that the app may open; for a double tap just once, else there are two pages to pay the same tax on. */
 export async function openOnce(address: string, open: (address: string) => unknown): Promise<void> {

@@ -25,7 +25,7 @@ function end(click: MouseEvent) {
  * A press belongs to what it began on, as on phones. A browser gives it to whatever lies there at its end: where a sheet
  * still slides in or a page grows under the finger, it was lost, or met something else.
  */
-export function keepPresses(): void {
+export function fixClickTargets(): void {
   window.addEventListener('pointerdown', begin, true);
   window.addEventListener('click', end, true);
 }

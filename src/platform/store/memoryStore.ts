@@ -64,7 +64,7 @@ export function memoryStore(backing: Backing): TextStore {
 
   return {
     get: async (name) => (await values()).get(name) ?? null,
-    known: (name) => known && (known.get(name) ?? null),
+    peek: (name) => known && (known.get(name) ?? null),
     getMany: async (names) => {
       const all = await values();
       return names.map((name) => all.get(name) ?? null);

@@ -2,7 +2,7 @@
 export interface TextStore {
   get(name: string): Promise<string | null>;
   /** What `get` would answer, without waiting; undefined until the store has been read. */
-  known(name: string): string | null | undefined;
+  peek(name: string): string | null | undefined;
   /** One read of the store for all names, in their order. */
   getMany(names: readonly string[]): Promise<(string | null)[]>;
   /** Answers whether the device holds it: a full one takes it later, should the app still run by then. */

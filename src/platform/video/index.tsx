@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { WebView } from 'react-native-webview';
-import { LastingWebView } from '@/platform/webView/lasting';
+import { RecoveringWebView } from '@/platform/webView/RecoveringWebView';
 import { LISTENING, PAUSE, saysEnded, type VideoProps } from './types';
 import { usePausing } from './usePausing';
 
@@ -30,7 +30,7 @@ export function Video({ address, title, width, height, isOnView, onEnded }: Vide
   const view = useRef<WebView>(null);
   usePausing(isOnView, () => view.current?.injectJavaScript(PAUSING));
   return (
-    <LastingWebView
+    <RecoveringWebView
       accessibilityLabel={title || 'Video'}
       allowsFullscreenVideo={false}
       androidLayerType="hardware"

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebView as NativeWebView } from 'react-native-webview';
-import { LastingWebView } from './lasting';
+import { RecoveringWebView } from './RecoveringWebView';
 import { isWebAddress, type WebViewProps } from './types';
 
 const WEB_ONLY = ['http://*', 'https://*'];
@@ -15,7 +15,7 @@ export function WebView(props: WebViewProps) {
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack(), reload: () => view.current?.reload() }), []);
   if (!isWebAddress(uri)) return null;
   return (
-    <LastingWebView
+    <RecoveringWebView
       injectedJavaScript={script}
       javaScriptEnabled
       onError={onFailed}

@@ -4,10 +4,10 @@ import type { DrawingName } from './drawingXml';
 
 export type { DrawingName };
 
-const FamilyDrawing = loadedLater(() => import('./FamilyDrawing'));
+const DrawingSvg = loadedLater(() => import('./DrawingSvg'));
 
 /** Before one is needed: a page that says how something ended, or that there is no connection, has it at once. */
-export const loadDrawings = FamilyDrawing.ahead;
+export const loadDrawings = DrawingSvg.preload;
 
 /**
  * A drawing of the one family, by its name in `drawings.json`; it follows the theme and says nothing that the text
@@ -15,6 +15,6 @@ export const loadDrawings = FamilyDrawing.ahead;
  */
 export const Drawing = ({ name, width = 128 }: { name: DrawingName; width?: number }) => (
   <View style={{ width, height: width * 0.75 }}>
-    <FamilyDrawing name={name} width={width} />
+    <DrawingSvg name={name} width={width} />
   </View>
 );

@@ -20,11 +20,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
-import { JustCome } from './PressArea';
+import { JustOpenedContext } from './PressArea';
 import { useIsCovered } from './ScreenLayer';
-import { KeptEdges } from './safeArea';
+import { HandledEdgesContext } from './safeArea';
 import { fixedHeight } from './sheetHeight';
-import { TapAwayGround } from './TapAwayLayer';
+import { TapAwayBackdrop } from './TapAwayLayer';
 import { ToastHost } from './ToastHost';
 import { tracked } from './tracked';
 import { useJustChanged } from './useJustChanged';
@@ -47,7 +47,7 @@ export interface BottomSheetProps {
   /** Once for every closing, after it: "user" for a tap outside, a drag or the back button, "owner" for `open`. */
   onClose?: (reason: SheetCloseReason) => void;
   /** A choice closes it, and is drawn while it slides out. */
-  showsChoice?: boolean;
+  updatesWhileClosing?: boolean;
   closeOnPressMask?: boolean;
   closeOnPressBack?: boolean;
   closeOnDragDown?: boolean;
@@ -200,7 +200,7 @@ function Sheet({
   customStyles = {},
   trackingData,
   onClose,
-  showsChoice = false,
+  updatesWhileClosing = false,
   closeOnPressMask = true,
   closeOnPressBack = true,
   closeOnDragDown = false,
@@ -223,7 +223,7 @@ function Sheet({
   useRecordedState(open, trackingData);
   // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
   const lastOpen = useRef(children);
-  if (open || showsChoice) lastOpen.current = children;
+  if (open || updatesWhileClosing) lastOpen.current = children;
   useEffect(() => {
     if (open) drag.offset.setValue(0);
   }, [open, drag.offset]);
@@ -231,9 +231,9 @@ function Sheet({
 
   const fixed = fixedHeight(height, windowHeight);
   const content = (
-    <KeptEdges.Provider value={KEPT}>
-      <JustCome.Provider value={isNew}>{lastOpen.current}</JustCome.Provider>
-    </KeptEdges.Provider>
+    <HandledEdgesContext.Provider value={KEPT}>
+      <JustOpenedContext.Provider value={isNew}>{lastOpen.current}</JustOpenedContext.Provider>
+    </HandledEdgesContext.Provider>
   );
   const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
   return (
@@ -254,7 +254,7 @@ function Sheet({
         ]}
       >
         {/* The back button and Escape close, too. */}
-        <TapAwayGround onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
+        <TapAwayBackdrop onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
       </Animated.View>
       <AboveKeyboard style={styles.place}>
         <Animated.View

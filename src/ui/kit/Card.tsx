@@ -34,7 +34,7 @@ export interface CardProps {
   overLine?: string;
   bottomCta?: { label?: string; description?: string; onPress?: () => void };
   /** A button within does the same, or something of its own: keyboard and screen reader get that one, not the card. */
-  isForFingers?: boolean;
+  isTouchOnly?: boolean;
   testID?: string;
 }
 
@@ -135,7 +135,7 @@ function Layout(props: CardProps) {
 /** A bordered box; its look does not change while it is pressed. */
 export function Card(props: CardProps) {
   const { onPress, block = true, radius = DIMENS.radius8, padding = 10, style, error } = props;
-  const { trackingData, shouldRecordEvent = true, isForFingers = false, testID } = props;
+  const { trackingData, shouldRecordEvent = true, isTouchOnly = false, testID } = props;
   const theme = useTheme();
   const look: StyleProp<ViewStyle> = [
     {
@@ -172,8 +172,8 @@ export function Card(props: CardProps) {
   }
   return (
     <PressArea
-      accessibilityRole={isForFingers ? undefined : 'button'}
-      isForFingers={isForFingers}
+      accessibilityRole={isTouchOnly ? undefined : 'button'}
+      isTouchOnly={isTouchOnly}
       isStill
       onPress={() => onPress()}
       style={look}

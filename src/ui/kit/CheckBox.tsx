@@ -10,7 +10,7 @@ import { ChoiceRow } from './ChoiceRow';
 import { Icon, type IconRole } from './Icon';
 import { TextView } from './TextView';
 import { tracked } from './tracked';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface CheckBoxProps {
   value?: boolean;
@@ -60,7 +60,7 @@ export function CheckBox({
   testID,
 }: CheckBoxProps) {
   const theme = useTheme();
-  const [ticked, setTicked] = useFollowed(value);
+  const [ticked, setTicked] = usePropState(value);
   const look = LOOKS[type] ?? PLAIN;
 
   const record = (fields: Record<string, unknown>) => {

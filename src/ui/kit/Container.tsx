@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { KeptEdges, useFreeInsets } from './safeArea';
+import { HandledEdgesContext, useRemainingInsets } from './safeArea';
 
 type Edge = 'always' | 'never';
 
@@ -27,8 +27,8 @@ export function Container({
   children,
 }: ContainerProps) {
   const theme = useTheme();
-  const insets = useFreeInsets();
-  const outer = useContext(KeptEdges);
+  const insets = useRemainingInsets();
+  const outer = useContext(HandledEdgesContext);
   const top = forceInset?.top !== 'never';
   const bottom = forceInset?.bottom !== 'never';
   const kept = useMemo(
@@ -45,7 +45,7 @@ export function Container({
       ]}
       testID={testID}
     >
-      <KeptEdges.Provider value={kept}>{children}</KeptEdges.Provider>
+      <HandledEdgesContext.Provider value={kept}>{children}</HandledEdgesContext.Provider>
     </View>
   );
 }

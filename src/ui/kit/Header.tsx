@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { headerStyles } from './headerStyles';
 import { Icon } from './Icon';
-import { useFreeInsets } from './safeArea';
+import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
@@ -66,7 +66,7 @@ export function Header(props: HeaderProps) {
   const { title, showBackbutton = false, onBackPress, rightViews, isDark = false } = props;
   const { elevated = true, showInsideSafeArea = true } = props;
   const theme = useTheme();
-  const insets = useFreeInsets();
+  const insets = useRemainingInsets();
   const top = showInsideSafeArea ? insets.top : 0;
   const titleMargins = showBackbutton
     ? { marginRight: DIMENS.margin, marginLeft: DIMENS.mediumMargin }

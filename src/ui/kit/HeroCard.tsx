@@ -5,7 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Button } from './Button';
 import { TextView } from './TextView';
-import { usePictureTries } from './usePictureTries';
+import { useImageRetry } from './useImageRetry';
 
 interface HeroCardProps {
   large: boolean;
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
 /** A picture that fills the card, with its title on it and one action at its foot. */
 export function HeroCard({ large, title, subTitle, overLine, backgroundImage, bottomCta, onPress }: HeroCardProps) {
   const theme = useTheme();
-  const [tries, noteFailure] = usePictureTries(backgroundImage);
+  const [tries, noteFailure] = useImageRetry(backgroundImage);
   return (
     <View style={styles.heroContainer}>
       {backgroundImage ? (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Color } from '@/names/colors';
 import { Input, type InputProps } from './Input';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface PanCardInputProps extends Omit<InputProps, 'holds' | 'label' | 'onChangeText' | 'onBlur'> {
   /** Told a text of ten characters, and what is left when any of them goes. */
@@ -16,7 +16,7 @@ const LENGTH = 10;
 const keyboardFor = (text: string) => (/^[A-Z]{5}\d{0,3}$/.test(text) ? 'number-pad' : 'default');
 
 export function PanCardInput({ value = '', onFilled, onValidate, editable, ...rest }: PanCardInputProps) {
-  const [text, setText] = useFollowed(value);
+  const [text, setText] = usePropState(value);
   const [keyboard, setKeyboard] = useState<'default' | 'number-pad'>('default');
   const faded = editable === false ? Color.Border3 : undefined;
   return (

@@ -23,7 +23,7 @@ export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 
   /** It looks the same while a finger is on it. */
   isStill?: boolean;
   /** Keyboard and screen reader pass it by: they have another way to the same, or nothing to do here. */
-  isForFingers?: boolean;
+  isTouchOnly?: boolean;
   /** Pieces that take each other's place under the finger, where each of several quick taps is meant. */
   series?: string;
   style?: StyleProp<ViewStyle>;
@@ -35,7 +35,7 @@ export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 
  * True around what has just come up: the second of two taps on what has led there presses nothing. A finger that moves
  * still turns and scrolls.
  */
-export const JustCome = createContext(false);
+export const JustOpenedContext = createContext(false);
 
 const RESTING = { pointerEvents: 'none' } as const;
 const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
@@ -47,12 +47,12 @@ export function PressArea({
   reportToClevertap = true,
   ripple,
   isStill = false,
-  isForFingers = false,
+  isTouchOnly = false,
   series,
   style,
   ...rest
 }: PressAreaProps) {
-  const isResting = useContext(JustCome);
+  const isResting = useContext(JustOpenedContext);
   const feedback = !isStill && {
     android_ripple: { ...RIPPLE, ...ripple },
     unstable_pressDelay: PRESS_DELAY_MS,
@@ -64,7 +64,7 @@ export function PressArea({
   return (
     <Pressable
       {...feedback}
-      {...(isForFingers && FOR_FINGERS)}
+      {...(isTouchOnly && FOR_FINGERS)}
       {...rest}
       onPress={(event) => pressOnce(event, () => act(event), { label: rest.accessibilityLabel, series })}
       style={({ pressed }) => [style, pressed && !isStill && PRESSED, isResting && RESTING]}

@@ -6,7 +6,7 @@ interface PressGuardProps {
   /** Names what a press does. */
   does: string;
   /** It can't be taken back: a second tap on what has led to its screen doesn't press it either. */
-  isLasting?: boolean;
+  isIrreversible?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -17,9 +17,9 @@ const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
  * Around a button that decides something at once, and that may come to do something else when the page reads its data
  * again: whoever was about to press it, or is pressing it, has decided nothing.
  */
-export function PressGuard({ does, isLasting = false, style, children }: PressGuardProps) {
+export function PressGuard({ does, isIrreversible = false, style, children }: PressGuardProps) {
   const hasChanged = useJustChanged(does);
-  const hasCome = useJustShown(isLasting);
+  const hasCome = useJustShown(isIrreversible);
   return (
     <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
       {children}

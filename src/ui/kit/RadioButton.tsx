@@ -6,7 +6,7 @@ import { recordEvent } from '@/services/analytics';
 import { ChoiceRow } from './ChoiceRow';
 import { Icon } from './Icon';
 import { TextView } from './TextView';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface RadioButtonProps {
   label?: string;
@@ -19,7 +19,7 @@ export interface RadioButtonProps {
 }
 
 export function RadioButton({ label, value = false, onValueChange, disabled, style, testID }: RadioButtonProps) {
-  const [selected, setSelected] = useFollowed(value);
+  const [selected, setSelected] = usePropState(value);
   const press = () => {
     onValueChange?.(!selected);
     recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label, selected: !selected } });

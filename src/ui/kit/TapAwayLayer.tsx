@@ -11,7 +11,7 @@ interface GroundProps {
 }
 
 /** What lies around something that is open. It is no pressable: one would take the focus. */
-export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest }: GroundProps) => (
+export const TapAwayBackdrop = ({ onTap, style = StyleSheet.absoluteFill, ...rest }: GroundProps) => (
   <View
     {...rest}
     onResponderRelease={(event) => pressOnce(event, onTap)}
@@ -24,7 +24,7 @@ export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest 
 export function TapAwayLayer({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
     <ScreenLayer onRequestClose={onClose}>
-      <TapAwayGround onTap={onClose} />
+      <TapAwayBackdrop onTap={onClose} />
       {children}
     </ScreenLayer>
   );

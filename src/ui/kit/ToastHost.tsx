@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { watchFootBars } from './footBars';
 import { NATIVE_DRIVER } from './motion';
-import { useFreeInsets } from './safeArea';
+import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
@@ -117,7 +117,7 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
  */
 export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
-  const insets = useFreeInsets();
+  const insets = useRemainingInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);

@@ -96,11 +96,11 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   const offset = useRef(new Animated.Value(0)).current;
 
   const scrollTo = (index: number, animated = true) => {
-    openAfterSignIn({ x: index * SLOT });
+    willScrollTo({ x: index * SLOT });
     list.current?.scrollTo({ x: index * SLOT, animated });
   };
   const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
-  const { props: rest, openAfterSignIn } = useScrollRest(
+  const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
       // Browsers do not snap to an interval.
@@ -128,9 +128,9 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
         useNativeDriver: NATIVE_DRIVER,
-        listener: rest.onScroll,
+        listener: scrollProps.onScroll,
       }),
-    [offset, rest],
+    [offset, scrollProps],
   );
   return (
     <View style={[style, styles.box]}>
@@ -144,7 +144,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
         showsHorizontalScrollIndicator={false}
         snapToInterval={SLOT}
         style={styles.list}
-        {...rest}
+        {...scrollProps}
         onScroll={onScroll}
       >
         {data.map((text, index) => (

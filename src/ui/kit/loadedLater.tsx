@@ -12,7 +12,7 @@ interface Meanwhile {
 
 type Later<P> = ((props: P) => ReactNode) & {
   /** Begins to load the piece before it is drawn. */
-  ahead: () => Promise<void>;
+  preload: () => Promise<void>;
   isLoaded: () => boolean;
 };
 
@@ -22,7 +22,7 @@ type Later<P> = ((props: P) => ReactNode) & {
  */
 export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhile = {}): Later<P> {
   let loaded: ComponentType<P> | undefined;
-  const ahead = async () => {
+  const preload = async () => {
     loaded ??= (await load()).default;
   };
   // biome-ignore lint/correctness/noComponentHookFactories: called once, where a module is loaded
@@ -30,7 +30,7 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
     const [stage, setStage] = useState<'loading' | 'loaded' | 'failed'>('loading');
     useLayoutEffect(() => {
       if (stage !== 'loading' || loaded) return;
-      ahead().then(
+      preload().then(
         () => setStage('loaded'),
         (failure) => {
           console.warn('A part of the app could not be loaded.', failure);
@@ -43,7 +43,7 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
     if (stage === 'failed') return Failed ? <Failed onReload={() => setStage('loading')} /> : null;
     return Waiting ? <Waiting /> : null;
   }
-  return Object.assign(Later, { ahead, isLoaded: () => loaded !== undefined });
+  return Object.assign(Later, { preload, isLoaded: () => loaded !== undefined });
 }
 
 function AgainOnReturn({ onReload }: { onReload: () => void }) {

@@ -18,7 +18,7 @@ const PATIENCE = 5;
  * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
  * Spread `props` into the scroll view. A finger that holds the list still has not let it come to rest, and a list that
  * is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back. Whoever
- * scrolls the list by code says so with `openAfterSignIn`, so that no place on the way counts as its rest; a list that gets
+ * scrolls the list by code says so with `willScrollTo`, so that no place on the way counts as its rest; a list that gets
  * stuck there is brought on by `onReturn`, too.
  */
 export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
@@ -71,7 +71,7 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     state.held = false;
     wait();
   };
-  const openAfterSignIn = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
+  const willScrollTo = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
     state.goal = isNear({ x, y }, state.offset) ? undefined : { x, y };
     state.patience = PATIENCE;
   };
@@ -97,5 +97,5 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
     onTouchEnd: letGo,
     onTouchCancel: letGo,
   };
-  return useRef({ props, openAfterSignIn }).current;
+  return useRef({ props, willScrollTo }).current;
 }

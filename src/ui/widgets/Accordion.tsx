@@ -5,7 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
 /** One section of several under each other, opened by its head. It spans what it stands in; the caller keeps the margins. */
 export function Accordion({ title, open = false, onToggle, headViews, line = 1, inset, children }: AccordionProps) {
   const theme = useTheme();
-  const [isOpen, setOpen] = useFollowed(open);
+  const [isOpen, setOpen] = usePropState(open);
   const toggle = () => {
     onToggle?.(!isOpen);
     setOpen(!isOpen);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, View } from 'react-native';
 import { assetAddress } from '@/services/assets';
-import { ImageView, type ImageViewProps, loadAhead } from './ImageView';
+import { ImageView, type ImageViewProps, preloadImage } from './ImageView';
 
 export interface AssetImageProps extends Pick<ImageViewProps, 'resizeMode' | 'accessibilityLabel'> {
   /** A path below the asset host, which begins with a slash, or a whole address. */
@@ -27,4 +27,4 @@ export function AssetImage({ path, width, height, borderRadius, fallback, style,
 }
 
 /** For a picture that the next screen begins with. */
-export const loadPicture = (path: string): void => loadAhead(assetAddress(path));
+export const preloadPicture = (path: string): void => preloadImage(assetAddress(path));

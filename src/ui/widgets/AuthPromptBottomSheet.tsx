@@ -15,7 +15,7 @@ import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
@@ -70,7 +70,7 @@ const record = (eventName: string, label: string) => recordEvent({ eventName, ex
 /** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
 export default function AuthPromptBottomSheet({ open, page, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
-  const [isShown, setShown] = useFollowed(open);
+  const [isShown, setShown] = usePropState(open);
   // Kept here, since the sheet's content goes with each closing.
   const [isTicked, setTicked] = useState(false);
 

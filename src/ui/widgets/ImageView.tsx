@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { onSignOut } from '@/services/storedValue';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { usePictureTries } from '@/ui/kit/usePictureTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 import { useNaturalSize } from './useNaturalSize';
 
@@ -81,7 +81,7 @@ const seen = new Set<string>();
 onSignOut(() => seen.clear());
 
 /** The picture at this address will be there as if it had been on view. */
-export function loadAhead(uri: string): void {
+export function preloadImage(uri: string): void {
   Image.prefetch(uri).then((isThere) => isThere && seen.add(uri), console.debug);
 }
 
@@ -99,7 +99,7 @@ function BoxedImage({
   const box = useBox(source, flat, width, height);
   const fade = useFade();
   const uri = ImageUtils.isRemoteImage(source)?.uri;
-  const [tries, noteFailure] = usePictureTries(uri);
+  const [tries, noteFailure] = useImageRetry(uri);
   const attempt = `${tries} ${uri}`;
   const [state, setState] = useState<{ of: string; is: 'loading' | 'done' | 'failed' }>({ of: attempt, is: 'loading' });
   // A new source, or another try, starts anew and ends any switch to the replacement.

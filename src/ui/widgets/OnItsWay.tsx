@@ -19,7 +19,7 @@ interface Props {
   title?: string;
 }
 
-export const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
+export const MAY_TAKE_A_MINUTE = 'This may take a minute. You can leave this page: we will tell you how it went.';
 
 const styles = StyleSheet.create({
   texts: {
@@ -47,7 +47,7 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
         </TextView>
         {isChecking ? (
           <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
-            {PATIENCE}
+            {MAY_TAKE_A_MINUTE}
           </TextView>
         ) : null}
       </View>
@@ -70,7 +70,10 @@ export function OnItsWaySheet({
       open={stage !== 'idle'}
       trackingData={trackingData}
     >
-      <BottomSheetLoader loadingType="loading" message={stage === 'checking' ? `${checking}. ${PATIENCE}` : sending} />
+      <BottomSheetLoader
+        loadingType="loading"
+        message={stage === 'checking' ? `${checking}. ${MAY_TAKE_A_MINUTE}` : sending}
+      />
     </BottomSheet>
   );
 }

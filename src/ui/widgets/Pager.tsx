@@ -2,7 +2,7 @@ import { Children, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import { PageOfPager } from '@/app/navigation/useStayCheck';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import type { PagerProps } from './Pager.types';
 import { usePageHeight } from './usePageHeight';
 
@@ -11,7 +11,7 @@ const styles = StyleSheet.create({ all: { flex: 1 } });
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
   const pages = useMemo(() => Children.toArray(children), [children]);
-  const [shown, setShown] = useFollowed(page);
+  const [shown, setShown] = usePropState(page);
   const fitted = usePageHeight(page);
   const view = useRef<PagerView>(null);
   const place = useRef({ isMoving: false, selected: page, told: page }).current;

@@ -1,7 +1,7 @@
 import { Children, isValidElement, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PageOfPager } from '@/app/navigation/useStayCheck';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { dragWithMouse } from './mouseDrag';
 import type { PagerProps } from './Pager.types';
@@ -55,7 +55,7 @@ export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
   // Kept, so that a turn draws none of them anew.
   const pages = useMemo(() => Children.toArray(children), [children]);
-  const [shown, setShown] = useFollowed(page);
+  const [shown, setShown] = usePropState(page);
   const fitted = usePageHeight(page);
   const list = useRef<ScrollView>(null);
   /** `goal` is where a turn leads that nobody's finger leads. */
@@ -66,11 +66,11 @@ export function Pager(props: PagerProps) {
   const turnTo = (index: number, isAnimated: boolean) => {
     place.goal = isAnimated ? index : undefined;
     const x = index * (scroller().clientWidth + gap);
-    openAfterSignIn({ x });
+    willScrollTo({ x });
     list.current?.scrollTo({ x, animated: isAnimated });
   };
 
-  const { props: rest, openAfterSignIn } = useScrollRest(({ x }) => {
+  const { props: scrollProps, willScrollTo } = useScrollRest(({ x }) => {
     scroller().style.scrollSnapType = '';
     place.goal = undefined;
     const index = pageAt(x);
@@ -106,10 +106,10 @@ export function Pager(props: PagerProps) {
     const stopDrag = dragWithMouse(node, {
       onStart: () => {
         from = place.told;
-        rest.onTouchStart();
+        scrollProps.onTouchStart();
       },
       onEnd: (distance) => {
-        rest.onTouchEnd();
+        scrollProps.onTouchEnd();
         turnBy(from, Math.abs(distance) > node.clientWidth * TURNING ? -Math.sign(distance) : 0);
       },
     });
@@ -122,23 +122,23 @@ export function Pager(props: PagerProps) {
   return (
     <View style={[style, fitsPage && fitted.style]}>
       <ScrollView
-        {...rest}
+        {...scrollProps}
         accessibilityLabel={accessibilityLabel}
         contentContainerStyle={[styles.pages, { columnGap: gap }]}
         horizontal
         onLayout={(event) => {
-          rest.onLayout(event);
+          scrollProps.onLayout(event);
           const { width } = event.nativeEvent.layout;
           if (width !== place.width) turnTo(place.told, false);
           place.width = width;
         }}
         onScroll={(event) => {
-          rest.onScroll(event);
+          scrollProps.onScroll(event);
           // A browser tells of the last scroll when the pages may be gone.
           if (place.goal === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
         }}
         onTouchStart={() => {
-          rest.onTouchStart();
+          scrollProps.onTouchStart();
           place.goal = undefined;
         }}
         ref={list}

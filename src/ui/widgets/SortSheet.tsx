@@ -78,7 +78,7 @@ export function SortSheet(props: SortSheetProps) {
       closeOnDragDown={closeOnDragDown}
       onClose={onClose}
       open={open}
-      showsChoice
+      updatesWhileClosing
       trackingData={trackingData}
     >
       {isClosable ? (

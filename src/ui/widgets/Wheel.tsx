@@ -10,7 +10,7 @@ import { valueAfterKey } from './sliderValue';
 export interface WheelProps {
   items: readonly string[];
   index: number;
-  /** Told where the wheel comes to rest. The caller passes the new index back. */
+  /** Told where the wheel comes to scrollProps. The caller passes the new index back. */
   onIndex: (index: number) => void;
   accessibilityLabel: string;
   /** Three larger rows instead of five small ones, for a wheel that stands alone. */
@@ -42,7 +42,7 @@ interface ItemProps {
 
 const Item = memo(function Item({ text, place, isChosen, size, onPress }: ItemProps) {
   return (
-    <PressArea isForFingers isStill onPress={() => onPress(place)} style={[styles.item, { height: size.slot }]}>
+    <PressArea isTouchOnly isStill onPress={() => onPress(place)} style={[styles.item, { height: size.slot }]}>
       <TextView color={isChosen ? Color.Text1 : Color.Text4} type={isChosen ? size.chosen : size.other}>
         {text}
       </TextView>
@@ -72,14 +72,14 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   const last = items.length - 1;
   const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / slot)));
   const turnTo = (place: number, animated: boolean) => {
-    openAfterSignIn({ y: place * slot });
+    willScrollTo({ y: place * slot });
     list.current?.scrollTo({ y: place * slot, animated });
   };
 
   const latest = useRef(onIndex);
   latest.current = onIndex;
   const press = useMemo(() => (place: number) => latest.current(place), []);
-  const { props: rest, openAfterSignIn } = useScrollRest(
+  const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ y }) => {
       const place = placeAt(y);
       setMiddle(place);
@@ -107,7 +107,7 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   } as ViewProps;
   return (
     <ScrollView
-      {...rest}
+      {...scrollProps}
       {...keys}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       accessibilityLabel={accessibilityLabel}
@@ -120,12 +120,12 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
         onIndex(Math.max(0, Math.min(last, index + (nativeEvent.actionName === 'increment' ? 1 : -1))))
       }
       onLayout={(event) => {
-        rest.onLayout(event);
+        scrollProps.onLayout(event);
         if (!isDrawn.current) turnTo(index, false);
         isDrawn.current = true;
       }}
       onScroll={(event) => {
-        rest.onScroll(event);
+        scrollProps.onScroll(event);
         setMiddle(placeAt(event.nativeEvent.contentOffset.y));
       }}
       ref={list}

@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { usePictureTries } from '@/ui/kit/usePictureTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 
 interface Size {
@@ -24,7 +24,7 @@ async function measure(source: ImageSource): Promise<Size | undefined> {
 /** A picture's own size; nothing until it is known. The next picture in the same place does not get that of the former. */
 export function useNaturalSize(source: ImageSource): Size | undefined {
   const [measured, setMeasured] = useState<{ of: string; size: Size }>();
-  const [tries, noteFailure] = usePictureTries(ImageUtils.isRemoteImage(source)?.uri);
+  const [tries, noteFailure] = useImageRetry(ImageUtils.isRemoteImage(source)?.uri);
   const asked = JSON.stringify(source ?? null);
   useEffect(() => {
     let isShown = true;

@@ -1,5 +1,5 @@
 /** Plays the account choosers of Google and Apple in the browser build, which has neither. */
-export interface PlayedIdentity {
+export interface SimulatedIdentity {
   email: string;
   name: string;
   /** The sandbox's server knows whom this stands for. */
@@ -69,7 +69,7 @@ async function control<T>(name: string, input?: object): Promise<T> {
   return answer.json() as Promise<T>;
 }
 
-export async function chooseIdentity(service: 'Google' | 'Apple'): Promise<PlayedIdentity | null> {
+export async function chooseIdentity(service: 'Google' | 'Apple'): Promise<SimulatedIdentity | null> {
   const chosen = await ask(service, await control<Person[]>('people'));
-  return chosen && control<PlayedIdentity>('identity', { service, email: chosen.email, name: chosen.fullName });
+  return chosen && control<SimulatedIdentity>('identity', { service, email: chosen.email, name: chosen.fullName });
 }

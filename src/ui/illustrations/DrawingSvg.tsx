@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { type DrawingName, drawingXml } from './drawingXml';
 
 /** `Drawing` loads it when a screen first shows one. */
-export default memo(function FamilyDrawing({ name, width }: { name: DrawingName; width: number }) {
+export default memo(function DrawingSvg({ name, width }: { name: DrawingName; width: number }) {
   const theme = useTheme();
   const xml = useMemo(() => drawingXml(name, theme), [name, theme]);
   return <SvgXml aria-hidden height={width * 0.75} width={width} xml={xml} />;

@@ -9,7 +9,7 @@ const step = (toValue: number) =>
 const breath = Animated.loop(Animated.sequence([step(0.5), step(1)]));
 
 /** A shape that breathes while something is on its way. */
-export function Breathing({ style }: { style?: StyleProp<ViewStyle> }) {
+export function PulsingView({ style }: { style?: StyleProp<ViewStyle> }) {
   useEffect(() => {
     drawn += 1;
     if (drawn === 1) breath.start();

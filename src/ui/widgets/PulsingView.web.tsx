@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
 });
 
 /** The browser lets them breathe by itself: it goes on while the page that they stand for is being drawn. */
-export function Breathing({ style }: { style?: StyleProp<ViewStyle> }) {
+export function PulsingView({ style }: { style?: StyleProp<ViewStyle> }) {
   // As if each had begun with the first one, so that all breathe as one.
   const [begun] = useState({ animationDelay: `${-(Date.now() % (2 * STEP_MS))}ms` } as ViewStyle);
   return <View aria-hidden style={[styles.breath, begun, style]} />;

@@ -6,7 +6,7 @@ import { useOnReturn } from '@/api/onReturn';
  * A picture that did not load, as in a tunnel, comes once it can. The count is the picture's `key`, since it would keep
  * its failure; what stands in its place stays until then.
  */
-export function usePictureTries(uri: string | undefined) {
+export function useImageRetry(uri: string | undefined) {
   const [tries, setTries] = useState(0);
   const failed = useRef<string>(undefined);
   useOnReturn(async () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** A copy that the control may move at once, and that takes the caller's value again whenever that one changes. */
-export function useFollowed<T>(value: T): [T, (next: T) => void] {
+export function usePropState<T>(value: T): [T, (next: T) => void] {
   const [shown, setShown] = useState(value);
   const [followed, setFollowed] = useState(value);
   if (!Object.is(value, followed)) {
