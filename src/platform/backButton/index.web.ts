@@ -11,7 +11,7 @@ function isForSheet(): boolean {
   return document.querySelector('[aria-modal=true]') !== null;
 }
 
-function tellSheet() {
+function sendToSheet() {
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
 }
 
@@ -30,7 +30,7 @@ function start() {
   guardHistory();
   window.addEventListener('popstate', () => {
     guardHistory();
-    if (isForSheet()) tellSheet();
+    if (isForSheet()) sendToSheet();
     else press();
   });
   // A field keeps its keys to itself. On a phone the first press only puts the keyboard away; so does this one.
@@ -38,21 +38,21 @@ function start() {
     if (event.key === 'Escape' && event.target instanceof HTMLInputElement) event.target.blur();
   };
   window.addEventListener('keydown', leaveField, true);
-  let isTaken = false;
+  let isHandled = false;
   window.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.defaultPrevented || event.repeat) return;
-    isTaken = !isForSheet();
-    if (isTaken) press();
+    isHandled = !isForSheet();
+    if (isHandled) press();
   });
   // A sheet that this very press has opened must not close as the key comes up.
   const endPress = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && isTaken) event.stopImmediatePropagation();
-    isTaken = false;
+    if (event.key === 'Escape' && isHandled) event.stopImmediatePropagation();
+    isHandled = false;
   };
   window.addEventListener('keyup', endPress, true);
   // Only a key that no sheet took comes this far: one that is just opening does not listen yet, and is told again.
   window.addEventListener('keyup', (event) => {
-    if (event.key === 'Escape' && isForSheet()) requestAnimationFrame(tellSheet);
+    if (event.key === 'Escape' && isForSheet()) requestAnimationFrame(sendToSheet);
   });
 }
 
@@ -61,7 +61,7 @@ export const backButton: BackButton = {
     start();
     listeners.push(listener);
     return () => {
-      listeners = listeners.filter((own) => own !== listener);
+      listeners = listeners.filter((other) => other !== listener);
     };
   },
   press,

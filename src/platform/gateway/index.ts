@@ -31,15 +31,15 @@ const SILENCE_MS = 1000;
  * Tells that the app is in front while its checkout has said nothing. The app's icon leads there: Android then closes
  * the checkout above the app, and nobody hears of it.
  */
-function onSilence(tell: () => void): () => void {
+function onSilence(onSilent: () => void): () => void {
   let silence: ReturnType<typeof setTimeout> | undefined;
-  const forget = appState.onChange((state) => {
+  const unsubscribe = appState.onChange((state) => {
     clearTimeout(silence);
-    if (state === 'foreground') silence = setTimeout(tell, SILENCE_MS);
+    if (state === 'foreground') silence = setTimeout(onSilent, SILENCE_MS);
   });
   return () => {
     clearTimeout(silence);
-    forget();
+    unsubscribe();
   };
 }
 
@@ -48,10 +48,10 @@ export const gateway: Gateway = {
     new Promise<CheckoutResult>((resolve, reject) => {
       const stopWatching = onSilence(() => {
         stopWatching();
-        stopHearing();
+        stopListening();
         reject(new UnknownCheckoutOutcome());
       });
-      const stopHearing = once({
+      const stopListening = once({
         PAYMENT_SUCCESS(result: CheckoutResult) {
           stopWatching();
           resolve(result);

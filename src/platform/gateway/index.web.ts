@@ -31,26 +31,26 @@ function iconOf(name: string, place: number): string {
   return `data:image/svg+xml;base64,${btoa(tile)}`;
 }
 
-const playedApps = (): GatewayUpiApp[] =>
+const simulatedApps = (): GatewayUpiApp[] =>
   (deviceControl.current()?.upiApps ?? []).map((app, place) => ({ ...app, iconBase64: iconOf(app.appName, place) }));
 
 export const gateway: Gateway = {
   open: (options) =>
     new Promise((resolve, reject) => {
       const frame = showCheckout(options);
-      const leave = ({ key }: KeyboardEvent) => {
+      const onKeyUp = ({ key }: KeyboardEvent) => {
         if (key === 'Escape') frame.contentDocument?.getElementById('close')?.click();
       };
-      const hear = ({ origin, source, data }: MessageEvent<Answer>) => {
+      const onMessage = ({ origin, source, data }: MessageEvent<Answer>) => {
         if (origin !== window.location.origin || source !== frame.contentWindow || !data?.gateway) return;
-        window.removeEventListener('message', hear);
-        document.removeEventListener('keyup', leave);
+        window.removeEventListener('message', onMessage);
+        document.removeEventListener('keyup', onKeyUp);
         frame.remove();
         if (data.gateway === 'paid') resolve(data.result);
         else reject(new CheckoutError(data.description));
       };
-      window.addEventListener('message', hear);
-      document.addEventListener('keyup', leave);
+      window.addEventListener('message', onMessage);
+      document.addEventListener('keyup', onKeyUp);
     }),
-  getAppsWhichSupportUPI: (callback) => callback({ data: playedApps() }),
+  getAppsWhichSupportUPI: (callback) => callback({ data: simulatedApps() }),
 };

@@ -6,10 +6,10 @@ const LATEST_MS = 10_000;
 export function afterInteractions(): Promise<void> {
   const latest = Date.now() + LATEST_MS;
   return new Promise((resolve) => {
-    const look = (idle: IdleDeadline) => {
+    const check = (idle: IdleDeadline) => {
       if (idle.timeRemaining() > NOTHING_MOVES_MS || Date.now() > latest) resolve();
-      else requestIdleCallback(look);
+      else requestIdleCallback(check);
     };
-    requestIdleCallback(look);
+    requestIdleCallback(check);
   });
 }

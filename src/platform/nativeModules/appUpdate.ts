@@ -19,18 +19,18 @@ function downloaded(): Promise<void> {
   return new Promise((resolve, reject) => {
     const settle = (status: IAUInstallStatus) => {
       if (![DOWNLOADED, FAILED, CANCELED].includes(status)) return;
-      updates().removeStatusUpdateListener(follow);
-      updates().removeIntentSelectionListener(answered);
+      updates().removeStatusUpdateListener(onStatus);
+      updates().removeIntentSelectionListener(onPromptAnswer);
       if (status === DOWNLOADED) resolve();
       else reject(new Error('The update was not downloaded.'));
     };
-    const follow = ({ status }: { status: IAUInstallStatus }) => settle(status);
+    const onStatus = ({ status }: { status: IAUInstallStatus }) => settle(status);
     // The store's question answers with a text: "installed" means only that the user agreed to the download.
-    const answered = (answer: unknown) => {
+    const onPromptAnswer = (answer: unknown) => {
       if (Number(answer) === CANCELED) settle(CANCELED);
     };
-    updates().addStatusUpdateListener(follow);
-    updates().addIntentSelectionListener(answered);
+    updates().addStatusUpdateListener(onStatus);
+    updates().addIntentSelectionListener(onPromptAnswer);
   });
 }
 

@@ -6,19 +6,19 @@ const OPENS_WITHIN_MS = 3000;
  * in the first. Whoever pressed last gets it, and nobody else hears of it.
  */
 export function pickOnce<File, Asked extends unknown[]>(open: (...asked: Asked) => Promise<File>) {
-  let opening: { work: Promise<File>; at: number; for?: (file: File) => void } | undefined;
+  let opening: { work: Promise<File>; at: number; receiver?: (file: File) => void } | undefined;
   return (...asked: Asked): Promise<File> =>
     new Promise((resolve, reject) => {
       if (!opening || Date.now() - opening.at > OPENS_WITHIN_MS) opening = { work: open(...asked), at: Date.now() };
-      const own = opening;
-      own.for = resolve;
-      const unlessAskedAgain =
+      const current = opening;
+      current.receiver = resolve;
+      const ifLatest =
         <Outcome>(step: (outcome: Outcome) => void) =>
         (outcome: Outcome) => {
-          if (own.for !== resolve) return;
-          if (opening === own) opening = undefined;
+          if (current.receiver !== resolve) return;
+          if (opening === current) opening = undefined;
           step(outcome);
         };
-      own.work.then(unlessAskedAgain(resolve), unlessAskedAgain(reject));
+      current.work.then(ifLatest(resolve), ifLatest(reject));
     });
 }

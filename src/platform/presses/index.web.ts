@@ -1,21 +1,21 @@
 const CONTROL = 'a, button, input, textarea, [tabindex]';
 /** A pointer that has moved further was dragging. */
-const STEADY = 10;
+const MAX_MOVE = 10;
 
 const controlOf = (target: EventTarget | null) => (target instanceof Element ? target.closest(CONTROL) : null);
 
-let began: { control: Element | null; x: number; y: number } | undefined;
+let pressStart: { control: Element | null; x: number; y: number } | undefined;
 
 function begin({ target, clientX: x, clientY: y }: PointerEvent) {
-  began = { control: controlOf(target), x, y };
+  pressStart = { control: controlOf(target), x, y };
 }
 
 function end(click: MouseEvent) {
-  const press = began;
-  began = undefined;
+  const press = pressStart;
+  pressStart = undefined;
   // A press by key or by script begins nowhere.
   if (!press?.control || !click.isTrusted || press.control === controlOf(click.target)) return;
-  if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > STEADY) return;
+  if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > MAX_MOVE) return;
   click.preventDefault();
   click.stopImmediatePropagation();
   if (press.control.isConnected) press.control.dispatchEvent(new MouseEvent('click', click));

@@ -36,10 +36,10 @@ export function sealedFile(name: string): SealedFile {
         await finishWriting();
         const source = file();
         if (!source.exists) return null;
-        const known = await key.toOpen();
-        if (!known) return null;
+        const decryptionKey = await key.forDecryption();
+        if (!decryptionKey) return null;
         const sealed = AESSealedData.fromCombined(await source.bytes());
-        const opened = await aesDecryptAsync(sealed, known);
+        const opened = await aesDecryptAsync(sealed, decryptionKey);
         // Older Androids hand back the text with empty bytes behind it, as many as the seal took.
         const length = sealed.combinedSize - sealed.ivSize - sealed.tagSize;
         return new TextDecoder().decode(opened.subarray(0, length));
@@ -49,7 +49,7 @@ export function sealedFile(name: string): SealedFile {
       }
     },
     async write(text: string): Promise<void> {
-      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.toSeal());
+      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.forEncryption());
       const next = nextFile();
       next.create({ overwrite: true });
       next.write((await sealed.combined()) as Uint8Array);

@@ -1,7 +1,7 @@
 import type { TextStore } from './types';
 
 /** Until a device that took no write is asked again: its user may have made room. */
-const TRY_AGAIN_MS = 30_000;
+const RETRY_MS = 30_000;
 
 interface Backing {
   load(): Promise<Record<string, string>>;
@@ -16,16 +16,16 @@ interface Backing {
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
-  let known: Map<string, string> | undefined;
+  let loadedValues: Map<string, string> | undefined;
   let writing: Promise<void> = Promise.resolve();
   let nextWrite: Promise<void> | undefined;
-  let nextTry: ReturnType<typeof setTimeout> | undefined;
+  let nextRetry: ReturnType<typeof setTimeout> | undefined;
 
   const values = () => {
     loaded ??= backing.load().then(
       (record) => {
-        known = new Map(Object.entries(record));
-        return known;
+        loadedValues = new Map(Object.entries(record));
+        return loadedValues;
       },
       (error) => {
         loaded = undefined;
@@ -51,8 +51,8 @@ export function memoryStore(backing: Backing): TextStore {
       () => true,
       (error) => {
         console.warn('The device keeps nothing new', error);
-        clearTimeout(nextTry);
-        nextTry = setTimeout(saveIfItFits, TRY_AGAIN_MS);
+        clearTimeout(nextRetry);
+        nextRetry = setTimeout(saveIfItFits, RETRY_MS);
         return false;
       },
     );
@@ -64,7 +64,7 @@ export function memoryStore(backing: Backing): TextStore {
 
   return {
     get: async (name) => (await values()).get(name) ?? null,
-    peek: (name) => known && (known.get(name) ?? null),
+    peek: (name) => loadedValues && (loadedValues.get(name) ?? null),
     getMany: async (names) => {
       const all = await values();
       return names.map((name) => all.get(name) ?? null);

@@ -63,8 +63,8 @@ export const sealedDatabase = {
     if (!sealed) return null;
     try {
       const { iv, data } = sealed;
-      const known = await key.toOpen();
-      return known && new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, known, data));
+      const decryptionKey = await key.forDecryption();
+      return decryptionKey && new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, decryptionKey, data));
     } catch (error) {
       console.warn(`${name} could not be opened and counts as empty`, error);
       return null;
@@ -72,7 +72,7 @@ export const sealedDatabase = {
   },
   async write(name: string, bytes: Uint8Array): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key.toSeal(), bytes as BufferSource);
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key.forEncryption(), bytes as BufferSource);
     const sealed: Sealed = { iv, data };
     await asPromise((await values('readwrite')).put(sealed, name));
   },

@@ -12,10 +12,10 @@ it.each([
   vi.spyOn(console, 'warn').mockReturnValue();
   const make = vi.fn(async () => 'new');
   const key = sealingKey<string>({ read, make });
-  expect(await key.toOpen()).toBeNull();
+  expect(await key.forDecryption()).toBeNull();
   expect(make).not.toHaveBeenCalled();
-  expect(await Promise.all([key.toSeal(), key.toSeal()])).toEqual(['new', 'new']);
-  expect(await key.toOpen()).toBe('new');
+  expect(await Promise.all([key.forEncryption(), key.forEncryption()])).toEqual(['new', 'new']);
+  expect(await key.forDecryption()).toBe('new');
   expect(make).toHaveBeenCalledOnce();
 });
 
@@ -25,5 +25,5 @@ it('keeps a sound key, though the device gives it out only when asked a third ti
     .mockImplementationOnce(damaged)
     .mockImplementationOnce(damaged);
   const key = sealingKey({ read, make: async () => 'new' });
-  expect([await key.toOpen(), await key.toSeal()]).toEqual(['old', 'old']);
+  expect([await key.forDecryption(), await key.forEncryption()]).toEqual(['old', 'old']);
 });

@@ -124,20 +124,20 @@ function Dates({ texts, margin }: { texts: readonly string[]; margin: number }) 
 
 const NO_POINTS: readonly ChartPoint[] = [];
 
-function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: number; height: number }) {
+function LoadedChart({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: number; height: number }) {
   const { points = NO_POINTS, color = Color.Success, width, height, duration = 2000, describe } = props;
   const theme = useTheme();
-  const [read, setRead] = useState<number>();
+  const [touched, setTouched] = useState<number>();
   const scrub = useScrub({
     onDrag: props.onDrag,
     onMove(x) {
       const place = x === undefined ? undefined : drawn.nearest(Math.max(0, Math.min(x, width)));
-      if (place === read) return;
-      setRead(place);
+      if (place === touched) return;
+      setTouched(place);
       props.onRead?.(place);
     },
   });
-  const point = read === undefined ? undefined : points[read];
+  const point = touched === undefined ? undefined : points[touched];
   const [single] = points.length === 1 ? points : [];
   const x = drawn.across((point ?? single)?.x ?? 0);
   return (
@@ -148,7 +148,7 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
         height={height}
         isFilled={props.isFilled}
         paths={drawn.paths}
-        sign={points}
+        animationKey={points}
         stroke={STROKE}
         width={width}
       />
@@ -157,8 +157,8 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
           <Dot color={color} x={x} y={drawn.heightAt(x)} />
         </View>
       ) : null}
-      {point && read !== undefined ? (
-        <Marker color={color} height={height} texts={describe?.(read)} width={width} x={x} y={drawn.heightAt(x)} />
+      {point && touched !== undefined ? (
+        <Marker color={color} height={height} texts={describe?.(touched)} width={width} x={x} y={drawn.heightAt(x)} />
       ) : null}
     </View>
   );
@@ -198,7 +198,7 @@ export function LineChart(props: LineChartProps) {
       accessibilityRole="image"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <Drawn {...props} height={height} plot={drawn} width={width} />
+      <LoadedChart {...props} height={height} plot={drawn} width={width} />
       {dates ? <Dates margin={margin} texts={datesAlong(drawn.span, dates, formatDate)} /> : null}
     </View>
   );

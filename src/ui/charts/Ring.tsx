@@ -38,21 +38,21 @@ const styles = StyleSheet.create({
 });
 
 /** From 0 to 1, anew for each new `sign`. */
-function useProgress(duration: number, sign: unknown): number {
+function useProgress(duration: number, restartKey: unknown): number {
   const [progress, setProgress] = useState(duration ? 0 : 1);
   useEffect(() => {
     if (!duration) return setProgress(1);
     const value = new Animated.Value(0);
     value.addListener((state) => setProgress(state.value));
-    const closing = Animated.timing(value, {
+    const animation = Animated.timing(value, {
       toValue: 1,
       duration,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     });
-    closing.start();
-    return () => closing.stop();
-  }, [sign, duration]);
+    animation.start();
+    return () => animation.stop();
+  }, [restartKey, duration]);
   return progress;
 }
 

@@ -47,11 +47,11 @@ interface EntryProps {
   slice: Slice;
   figure: string;
   /** Keeps the room of the chevron that another entry has. */
-  isAside: boolean;
+  reservesChevron: boolean;
   onPress?: () => void;
 }
 
-function Entry({ slice, figure, isAside, onPress }: EntryProps) {
+function Entry({ slice, figure, reservesChevron, onPress }: EntryProps) {
   const texts = (
     <>
       <Swatch color={slice.color} />
@@ -65,7 +65,7 @@ function Entry({ slice, figure, isAside, onPress }: EntryProps) {
     return (
       <View style={styles.entry}>
         {texts}
-        {isAside ? <View style={styles.chevron} /> : null}
+        {reservesChevron ? <View style={styles.chevron} /> : null}
       </View>
     );
   }
@@ -107,7 +107,7 @@ export function RingChart({ parts, figure = percentText, onRest, emptyText = 'No
         {slices.map((slice) => (
           <Entry
             figure={figure(slice.value)}
-            isAside={onRest !== undefined && slices.some(({ isRest }) => isRest)}
+            reservesChevron={onRest !== undefined && slices.some(({ isRest }) => isRest)}
             key={slice.name}
             onPress={slice.isRest ? onRest : undefined}
             slice={slice}

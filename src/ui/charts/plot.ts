@@ -47,19 +47,19 @@ export function plot(lines: readonly (readonly ChartPoint[])[], { width, height,
     ({ x }) => across(x),
     ({ y }) => down(y),
   ).curve(curveMonotoneX);
-  const [own = []] = thinned;
-  const drawn = scaleLinear(
-    own.map(({ x }) => across(x)),
-    own.map(({ y }) => down(y)),
+  const [firstLine = []] = thinned;
+  const firstLineY = scaleLinear(
+    firstLine.map(({ x }) => across(x)),
+    firstLine.map(({ y }) => down(y)),
   ).clamp(true);
   return {
     paths: thinned.map((points) => (points.length > 1 ? (draw(points) ?? '') : '')),
     span,
     across,
-    heightAt: (place) => (own.length > 1 ? drawn(place) : height / 2),
+    heightAt: (place) => (firstLine.length > 1 ? firstLineY(place) : height / 2),
     nearest(place) {
-      const away = lines[0]?.map((point) => (isDrawn(point) ? Math.abs(across(point.x) - place) : Infinity)) ?? [];
-      return away.indexOf(extent(away)[0]);
+      const distances = lines[0]?.map((point) => (isDrawn(point) ? Math.abs(across(point.x) - place) : Infinity)) ?? [];
+      return distances.indexOf(extent(distances)[0]);
     },
   };
 }

@@ -10,13 +10,14 @@ export interface IllustrationProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const own = (xml: string, side: 'width' | 'height') => Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
+const naturalSize = (xml: string, side: 'width' | 'height') =>
+  Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
 
 /** Draws a named illustration; it says nothing that the text beside it does not say. */
 export function Illustration({
   xml,
-  width = own(xml, 'width'),
-  height = own(xml, 'height'),
+  width = naturalSize(xml, 'width'),
+  height = naturalSize(xml, 'height'),
   style,
 }: IllustrationProps) {
   return <SvgXml aria-hidden height={height} style={style} width={width} xml={xml} />;

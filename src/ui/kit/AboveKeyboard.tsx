@@ -9,8 +9,11 @@ interface AboveKeyboardProps {
   children?: ReactNode;
 }
 
-function watchKeyboard(tell: () => void): () => void {
-  const subscriptions = [Keyboard.addListener('keyboardDidShow', tell), Keyboard.addListener('keyboardDidHide', tell)];
+function watchKeyboard(notify: () => void): () => void {
+  const subscriptions = [
+    Keyboard.addListener('keyboardDidShow', notify),
+    Keyboard.addListener('keyboardDidHide', notify),
+  ];
   return () => {
     for (const subscription of subscriptions) subscription.remove();
   };
@@ -26,11 +29,11 @@ const noKeyboard = () => undefined;
 export function AboveKeyboard({ isInFront = true, style, children }: AboveKeyboardProps) {
   const insets = useContext(SafeAreaInsetsContext);
   const top = useSyncExternalStore(watchKeyboard, isInFront ? keyboardTop : noKeyboard);
-  const [foot, setFoot] = useState(0);
-  const covered = top === undefined ? 0 : Math.max(0, foot - top);
+  const [bottomEdge, setBottomEdge] = useState(0);
+  const covered = top === undefined ? 0 : Math.max(0, bottomEdge - top);
   return (
     <View
-      onLayout={({ nativeEvent: { layout } }) => setFoot(layout.y + layout.height)}
+      onLayout={({ nativeEvent: { layout } }) => setBottomEdge(layout.y + layout.height)}
       style={[style, covered > 0 && { paddingBottom: covered }]}
     >
       <SafeAreaInsetsContext.Provider value={insets && covered > 0 ? { ...insets, bottom: 0 } : insets}>

@@ -79,13 +79,13 @@ const styles = StyleSheet.create({
   sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexGrow: 0, flexShrink: 1 },
   leaving: { pointerEvents: 'none' },
-  resting: { pointerEvents: 'box-only' },
+  ignoresPresses: { pointerEvents: 'box-only' },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
   handle: { width: DIMENS.iconWidth, height: 4, borderRadius: DIMENS.radius2 },
 });
 
-const KEPT = { top: true, bottom: true };
+const ALL_EDGES = { top: true, bottom: true };
 
 /** Slides in and out, and says when the sheet must exist at all. */
 function useSlide({
@@ -94,12 +94,12 @@ function useSlide({
   closeDuration,
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
-  const [exists, setExists] = useState(open);
+  const [isRendered, setRendered] = useState(open);
   const isCovered = useIsCovered();
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef<SheetCloseReason>(undefined);
   /** It has moved out, though on a busy phone it may be drawn for some moments more. */
-  const isGone = useRef(false);
+  const hasSlidOut = useRef(false);
   const latest = useRef({ onClose, closeDuration });
   latest.current = { onClose, closeDuration };
 
@@ -112,8 +112,8 @@ function useSlide({
     const reason = closing.current;
     if (!reason) return;
     closing.current = undefined;
-    isGone.current = true;
-    setExists(false);
+    hasSlidOut.current = true;
+    setRendered(false);
     latest.current.onClose?.(reason);
   };
   const close = (reason: SheetCloseReason) => {
@@ -126,10 +126,10 @@ function useSlide({
   useLayoutEffect(() => {
     if (open) {
       closing.current = undefined;
-      isGone.current = false;
-      setExists(true);
+      hasSlidOut.current = false;
+      setRendered(true);
       move(1, openDuration);
-    } else if (exists) {
+    } else if (isRendered) {
       close('owner');
     }
   }, [open]);
@@ -140,16 +140,16 @@ function useSlide({
     if (!isCovered) return;
     if (closing.current) end();
     // Being taken away ended its movement up.
-    else if (exists) progress.setValue(1);
+    else if (isRendered) progress.setValue(1);
   }, [isCovered]);
 
   /** One that its owner has closed, or that is gone, no longer keeps the button from the page. */
   const pressBack = (mayClose: boolean) => {
-    if (isGone.current || closing.current === 'owner') backButton.press();
+    if (hasSlidOut.current || closing.current === 'owner') backButton.press();
     else if (mayClose) close('user');
   };
 
-  return { exists, isCovered, progress, close, pressBack };
+  return { isRendered, isCovered, progress, close, pressBack };
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -216,23 +216,28 @@ function Sheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
+  const { isRendered, isCovered, progress, close, pressBack } = useSlide({
+    open,
+    openDuration,
+    closeDuration,
+    onClose,
+  });
   const drag = useDrag(() => close('user'));
   // The second of two taps on what has opened it neither answers nor closes what nobody has read yet.
-  const isNew = useJustChanged(String(open), 'false') && open;
+  const isJustOpened = useJustChanged(String(open), 'false') && open;
   useRecordedState(open, trackingData);
   // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
-  const lastOpen = useRef(children);
-  if (open || updatesWhileClosing) lastOpen.current = children;
+  const lastOpenChildren = useRef(children);
+  if (open || updatesWhileClosing) lastOpenChildren.current = children;
   useEffect(() => {
     if (open) drag.offset.setValue(0);
   }, [open, drag.offset]);
-  if (!exists) return null;
+  if (!isRendered) return null;
 
   const fixed = fixedHeight(height, windowHeight);
   const content = (
-    <HandledEdgesContext.Provider value={KEPT}>
-      <JustOpenedContext.Provider value={isNew}>{lastOpen.current}</JustOpenedContext.Provider>
+    <HandledEdgesContext.Provider value={ALL_EDGES}>
+      <JustOpenedContext.Provider value={isJustOpened}>{lastOpenChildren.current}</JustOpenedContext.Provider>
     </HandledEdgesContext.Provider>
   );
   const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
@@ -250,7 +255,7 @@ function Sheet({
           styles.backdrop,
           { opacity: animationType === 'none' ? 1 : progress },
           customStyles.wrapper,
-          isNew && styles.resting,
+          isJustOpened && styles.ignoresPresses,
         ]}
       >
         {/* The back button and Escape close, too. */}

@@ -43,7 +43,7 @@ interface ButtonFaceProps extends ButtonLook {
 
 const ICON_SIZE = TEXT_STYLE.ACTION.fontSize + 2;
 /** A label of two lines keeps clear of the edges. */
-const TIGHT = 1.3;
+const TIGHT_LINE = 1.3;
 
 function shape({ rounded, small, isHuge }: ButtonLook) {
   const plain = small ? DIMENS.smallButtonHeight : DIMENS.buttonHeight;
@@ -73,7 +73,7 @@ export function ButtonFace(props: ButtonFaceProps) {
   const theme = useTheme();
   const isStrong = mode === 'contained' && !light;
   // The pressable around it takes its share of a row; the face would only lose its height.
-  const { flex: _, ...own } = StyleSheet.flatten(style) ?? {};
+  const { flex: _, ...faceStyle } = StyleSheet.flatten(style) ?? {};
   const iconRole: IconRole = disabled ? 'inactive' : 'active';
   const iconColor = isStrong && !disabled ? Color.CtaText1 : undefined;
   const color = disabled ? disabledLabel : isStrong ? Color.CtaText1 : Color.CtaText2;
@@ -84,7 +84,7 @@ export function ButtonFace(props: ButtonFaceProps) {
         { paddingHorizontal: TEXT_STYLE.ACTION.fontSize },
         shape(props),
         fill(theme, { ...props, mode }),
-        own,
+        faceStyle,
       ]}
     >
       {leftView}
@@ -95,7 +95,7 @@ export function ButtonFace(props: ButtonFaceProps) {
       ) : null}
       <TextView
         color={labelColor ?? color}
-        style={{ textAlign: 'center', flexShrink: 1, lineHeight: Math.round(TEXT_STYLE[font].fontSize * TIGHT) }}
+        style={{ textAlign: 'center', flexShrink: 1, lineHeight: Math.round(TEXT_STYLE[font].fontSize * TIGHT_LINE) }}
         type={font}
       >
         {uppercase ? label.toUpperCase() : label}

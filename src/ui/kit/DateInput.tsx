@@ -24,9 +24,9 @@ export interface DateInputProps {
 /** The typed text; a new date of the caller replaces it, an empty one leaves it alone. */
 function useTypedDate(date: string): [string, (text: string) => void] {
   const [text, setText] = useState(() => shownDate(date));
-  const [followed, setFollowed] = useState(date);
-  if (date !== followed) {
-    setFollowed(date);
+  const [lastDate, setLastDate] = useState(date);
+  if (date !== lastDate) {
+    setLastDate(date);
     if (date) setText(shownDate(date));
   }
   return [text, setText];

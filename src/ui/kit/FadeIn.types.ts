@@ -9,5 +9,5 @@ export interface FadeInProps {
 }
 
 /** Never quite away: it takes the place of a grey shape, and an empty moment between the two would flicker. */
-export const FAINTEST = 0.3;
+export const START_OPACITY = 0.3;
 export const FADE_MS = 1000;

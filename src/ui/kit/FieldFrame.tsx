@@ -99,10 +99,10 @@ export function useFieldFocus<E>(
   onBlur: ((event: E) => void) | undefined,
 ) {
   const [focused, setFocused] = useState(false);
-  const change = (status: 0 | 1, tell: ((event: E) => void) | undefined) => (event: E) => {
+  const change = (status: 0 | 1, callback: ((event: E) => void) | undefined) => (event: E) => {
     recordEvent(tracked(EVENT_FOCUS_CHANGED, { label, status }, trackingData));
     setFocused(status === 1);
-    tell?.(event);
+    callback?.(event);
   };
   return { focused, onFocus: change(1, onFocus), onBlur: change(0, onBlur) };
 }

@@ -33,7 +33,7 @@ const ELEVATION: ViewStyle = { elevation: 4 };
 const SHADOW: ViewStyle = { boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)' };
 const elevation = (elevated: boolean) => (elevated ? (isAndroid() ? ELEVATION : SHADOW) : null);
 
-function ground(theme: Theme, { backgroundColor, backgroundColorEnum, isAccent, isDark }: HeaderProps) {
+function backgroundOf(theme: Theme, { backgroundColor, backgroundColorEnum, isAccent, isDark }: HeaderProps) {
   if (backgroundColor) return backgroundColor;
   if (backgroundColorEnum) return theme[backgroundColorEnum];
   if (isDark) return 'transparent';
@@ -75,7 +75,7 @@ export function Header(props: HeaderProps) {
     <View
       style={[
         headerStyles.header,
-        { backgroundColor: ground(theme, props), flexDirection: 'row', height: HEIGHT + top, paddingTop: top },
+        { backgroundColor: backgroundOf(theme, props), flexDirection: 'row', height: HEIGHT + top, paddingTop: top },
         elevation(elevated),
       ]}
     >

@@ -17,9 +17,9 @@ export interface IncrDecrProps {
 /** The count follows the caller's value while that lies within the bounds. */
 function useCount(value: number | undefined, min: number, max: number) {
   const [count, setCount] = useState(min);
-  const [followed, setFollowed] = useState<number>();
-  if (value !== followed) {
-    setFollowed(value);
+  const [lastValue, setLastValue] = useState<number>();
+  if (value !== lastValue) {
+    setLastValue(value);
     if (value !== undefined && value >= min && value <= max) setCount(value);
   }
   return [count, setCount] as const;

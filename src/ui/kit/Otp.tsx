@@ -97,11 +97,11 @@ export function Otp({
     // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
     if (next !== code) fill(next);
   };
-  const isDrawn = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
     // A caller that hands the typed code back must not hear of it twice: a code is verified once.
-    if (!isDrawn.current || otp.slice(0, otpLength) !== code) fill(otp.slice(0, otpLength));
-    isDrawn.current = true;
+    if (!isMounted.current || otp.slice(0, otpLength) !== code) fill(otp.slice(0, otpLength));
+    isMounted.current = true;
   }, [otp]);
 
   const width = Math.min(BOX, (windowWidth - (otpLength + 1) * GAP) / otpLength);

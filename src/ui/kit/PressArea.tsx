@@ -37,8 +37,8 @@ export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 
  */
 export const JustOpenedContext = createContext(false);
 
-const RESTING = { pointerEvents: 'none' } as const;
-const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
+const IGNORES_PRESSES = { pointerEvents: 'none' } as const;
+const TOUCH_ONLY = { accessible: false, focusable: false, tabIndex: -1 } as const;
 
 /** Whatever can be pressed stands on this: a double tap presses once, the press is recorded, and it shows. */
 export function PressArea({
@@ -52,7 +52,7 @@ export function PressArea({
   style,
   ...rest
 }: PressAreaProps) {
-  const isResting = useContext(JustOpenedContext);
+  const ignoresPresses = useContext(JustOpenedContext);
   const feedback = !isStill && {
     android_ripple: { ...RIPPLE, ...ripple },
     unstable_pressDelay: PRESS_DELAY_MS,
@@ -64,10 +64,10 @@ export function PressArea({
   return (
     <Pressable
       {...feedback}
-      {...(isTouchOnly && FOR_FINGERS)}
+      {...(isTouchOnly && TOUCH_ONLY)}
       {...rest}
       onPress={(event) => pressOnce(event, () => act(event), { label: rest.accessibilityLabel, series })}
-      style={({ pressed }) => [style, pressed && !isStill && PRESSED, isResting && RESTING]}
+      style={({ pressed }) => [style, pressed && !isStill && PRESSED, ignoresPresses && IGNORES_PRESSES]}
     />
   );
 }

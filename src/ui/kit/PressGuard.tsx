@@ -11,7 +11,7 @@ interface PressGuardProps {
   children: ReactNode;
 }
 
-const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
+const styles = StyleSheet.create({ ignoresPresses: { pointerEvents: 'box-only' } });
 
 /**
  * Around a button that decides something at once, and that may come to do something else when the page reads its data
@@ -19,9 +19,9 @@ const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
  */
 export function PressGuard({ does, isIrreversible = false, style, children }: PressGuardProps) {
   const hasChanged = useJustChanged(does);
-  const hasCome = useJustShown(isIrreversible);
+  const hasJustAppeared = useJustShown(isIrreversible);
   return (
-    <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
+    <View key={does} style={[style, (hasChanged || hasJustAppeared) && styles.ignoresPresses]}>
       {children}
     </View>
   );

@@ -7,19 +7,19 @@ export const CoveredContext = createContext<boolean | undefined>(undefined);
 
 /** Whether another screen lies over the one around the caller. */
 export function useIsCovered(): boolean {
-  const isToldCovered = useContext(CoveredContext);
+  const isCoveredByParent = useContext(CoveredContext);
   const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   useEffect(() => {
-    const ends = [
+    const unsubscribers = [
       navigation?.addListener('blur', () => setCovered(true)),
       navigation?.addListener('focus', () => setCovered(false)),
     ];
     return () => {
-      for (const end of ends) end?.();
+      for (const unsubscribe of unsubscribers) unsubscribe?.();
     };
   }, [navigation]);
-  return isToldCovered ?? isCovered;
+  return isCoveredByParent ?? isCovered;
 }
 
 /** Lies over its screen, and over no other: a link may open one at any moment, and this waits below it. */

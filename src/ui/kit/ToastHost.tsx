@@ -13,13 +13,13 @@ import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
-const GROUND: Record<string, ColorToken> = {
+const BACKGROUNDS: Record<string, ColorToken> = {
   success: Color.Success,
   danger: Color.Error,
   warning: Color.Warning,
 };
 
-const HEADER = 56;
+const HEADER_HEIGHT = 56;
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
@@ -83,7 +83,7 @@ function useFootHeight(toastId: number | undefined): number {
 }
 
 const MOVE_MS = 200;
-const WAY = 24;
+const SLIDE_DISTANCE = 24;
 
 /** Lets each toast come up, and keeps it drawn until it has gone down again. */
 function useMovement(shown: ShownToast | null, isTop: boolean) {
@@ -127,20 +127,20 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const { text, type, buttonText, bottomOffset } = drawn;
   const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();
   const position = inSheet ? 'top' : (drawn.position ?? (isFootTaken ? 'top' : 'bottom'));
-  const backgroundColor = drawn.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
+  const backgroundColor = drawn.backgroundColor ?? theme[(type && BACKGROUNDS[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
-      ? { marginTop: insets.top + HEADER + DIMENS.mediumMargin }
+      ? { marginTop: insets.top + HEADER_HEIGHT + DIMENS.mediumMargin }
       : {
           marginBottom: Math.max(
             (bottomOffset ?? DIMENS.smallMargin) + insets.bottom,
             footHeight ? footHeight + DIMENS.mediumMargin : 0,
           ),
         };
-  const away = position === 'top' ? -WAY : WAY;
+  const hiddenOffset = position === 'top' ? -SLIDE_DISTANCE : SLIDE_DISTANCE;
   const movement = {
     opacity: progress,
-    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [away, 0] }) }],
+    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [hiddenOffset, 0] }) }],
   };
   return (
     <View style={[styles.layer, position === 'bottom' ? styles.bottom : styles.top]}>

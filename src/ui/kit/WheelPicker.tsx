@@ -90,8 +90,8 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
 
 /** A horizontal wheel of short texts; the one in the middle is the choice. It is light in both themes. */
 export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: WheelPickerProps) {
-  const [own, setOwn] = useState(selectedIndex ?? 0);
-  const current = selectedIndex ?? own;
+  const [internalIndex, setInternalIndex] = useState(selectedIndex ?? 0);
+  const current = selectedIndex ?? internalIndex;
   const list = useRef<ScrollView>(null);
   const offset = useRef(new Animated.Value(0)).current;
 
@@ -99,7 +99,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     willScrollTo({ x: index * SLOT });
     list.current?.scrollTo({ x: index * SLOT, animated });
   };
-  const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
+  const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setInternalIndex(index));
   const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));

@@ -38,5 +38,5 @@ export const figuresOf = (text: string): string[] => text.split(/[ \n]/).filter(
 export const isFigure = (text: string): boolean => IS_FIGURE.test(text);
 
 /** The size in which a figure on one line fits into a known room: its own, or a smaller one. */
-export const sizeWithin = (room: number, text: string, own: { textSize: number; fontFamily: string }): number =>
-  Math.min(own.textSize, room / figureWidth(text, own.fontFamily));
+export const sizeWithin = (room: number, text: string, preferred: { textSize: number; fontFamily: string }): number =>
+  Math.min(preferred.textSize, room / figureWidth(text, preferred.fontFamily));

@@ -10,25 +10,25 @@ interface Bar {
 const bars = new Set<Bar>();
 const watchers = new Set<(bar: Bar) => void>();
 
-const tell = (bar: Bar) => {
+const notify = (bar: Bar) => {
   for (const watcher of [...watchers]) watcher(bar);
 };
 
 /** The answer is the `ref` of what stands or floats at a screen's foot, so that a toast stands above it. */
 export function useFootBar() {
   const navigation = useContext(NavigationContext);
-  const own = useRef<Bar>(undefined);
+  const barRef = useRef<Bar>(undefined);
   // A toast outlives the screen that it came up on: the bar of the one below stands under it then.
-  useEffect(() => navigation?.addListener('focus', () => own.current && tell(own.current)), [navigation]);
+  useEffect(() => navigation?.addListener('focus', () => barRef.current && notify(barRef.current)), [navigation]);
   return useCallback(
     // Forgets its bar at null, since the browser's views drop a function that a ref gives back for that.
     (view: View | null) => {
-      if (own.current) bars.delete(own.current);
-      own.current = undefined;
+      if (barRef.current) bars.delete(barRef.current);
+      barRef.current = undefined;
       if (!view) return;
-      own.current = { view, isOnView: () => navigation?.isFocused() ?? true };
-      bars.add(own.current);
-      tell(own.current);
+      barRef.current = { view, isOnView: () => navigation?.isFocused() ?? true };
+      bars.add(barRef.current);
+      notify(barRef.current);
     },
     [navigation],
   );

@@ -29,7 +29,7 @@ export const inputStyles = StyleSheet.create({
 });
 
 /** A field at rest is filled; one that can't be changed is an empty outline. */
-export const restingField = (theme: Record<ColorToken, string>, isOpen: boolean): ViewStyle =>
-  isOpen
+export const restingField = (theme: Record<ColorToken, string>, isEditable: boolean): ViewStyle =>
+  isEditable
     ? { backgroundColor: theme[Color.InputBg], borderWidth: 1, borderColor: 'transparent' }
     : { borderWidth: 1, borderStyle: 'dashed', borderColor: theme[Color.Border2] };

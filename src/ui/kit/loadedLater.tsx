@@ -3,7 +3,7 @@ import { useOnReturn } from '@/api/onReturn';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
-interface Meanwhile {
+interface Fallbacks {
   /** Stands there until the piece has come. */
   Waiting?: ComponentType;
   /** Stands in place of a piece that did not come, and can ask for it again. */
@@ -20,7 +20,7 @@ type Later<P> = ((props: P) => ReactNode) & {
  * A piece whose code comes when it is first drawn, and is drawn the moment it is there: React would leave the stand-in
  * of a `Suspense` in place for 300 ms. Without `meanwhile` the piece only decorates, and may stay away.
  */
-export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhile = {}): Later<P> {
+export function loadedLater<P extends object>(load: Load<P>, fallbacks: Fallbacks = {}): Later<P> {
   let loaded: ComponentType<P> | undefined;
   const preload = async () => {
     loaded ??= (await load()).default;
@@ -38,7 +38,7 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
         },
       );
     }, [stage]);
-    const { Waiting, Failed } = meanwhile;
+    const { Waiting, Failed } = fallbacks;
     if (loaded) return createElement(loaded, props);
     if (stage === 'failed') return Failed ? <Failed onReload={() => setStage('loading')} /> : null;
     return Waiting ? <Waiting /> : null;
@@ -46,13 +46,13 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
   return Object.assign(Later, { preload, isLoaded: () => loaded !== undefined });
 }
 
-function AgainOnReturn({ onReload }: { onReload: () => void }) {
+function ReloadOnReturn({ onReload }: { onReload: () => void }) {
   useOnReturn(onReload);
   return null;
 }
 
 /** A sheet whose code comes when it is first opened, or, if there is no connection then, as soon as there is one. */
 export function openedLater<P extends { open: boolean }>(load: Load<P>): (props: P) => ReactNode {
-  const Sheet = loadedLater(load, { Failed: AgainOnReturn });
+  const Sheet = loadedLater(load, { Failed: ReloadOnReturn });
   return (props) => (props.open || Sheet.isLoaded() ? createElement(Sheet, props) : null);
 }

@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
 /** The halves of a double tap are closer than this. */
-const AT_ONCE_MS = 250;
+const DOUBLE_TAP_MS = 250;
 
 /**
  * When and where something was pressed, and within which time after another press it is the second half of a double tap.
@@ -11,5 +11,5 @@ export const tapOf = ({ nativeEvent: { pageX: x, pageY: y, timestamp } }: Gestur
   at: timestamp,
   x,
   y,
-  within: AT_ONCE_MS,
+  within: DOUBLE_TAP_MS,
 });

@@ -11,13 +11,13 @@ const SECOND_TRY_MS = 1000;
  * what stood there before: for what is drawn only now, that is `before`.
  */
 export function useJustChanged(shown: string, before = shown): boolean {
-  const [known, setKnown] = useState(before);
+  const [previous, setPrevious] = useState(before);
   useEffect(() => {
-    if (known === shown) return undefined;
-    const timer = setTimeout(() => setKnown(shown), REACTION_MS);
+    if (previous === shown) return undefined;
+    const timer = setTimeout(() => setPrevious(shown), REACTION_MS);
     return () => clearTimeout(timer);
-  }, [known, shown]);
-  return known !== shown;
+  }, [previous, shown]);
+  return previous !== shown;
 }
 
 /** True for a moment after this has come up, where that matters: the finger that has led here may come down once more. */

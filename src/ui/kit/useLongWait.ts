@@ -4,20 +4,20 @@ import { useIsSlow } from './useIsSlow';
 const SHORT_MS = 300;
 
 /** Of the spinners that are in sight. */
-let inSight = 0;
+let visibleSpinners = 0;
 
 /**
  * Whether one waits for so long that a spinner helps: for a moment it would only flicker. One that takes the place of
  * another goes on turning.
  */
 export function useLongWait(): boolean {
-  const [goesOn] = useState(inSight > 0);
-  const isLong = useIsSlow(true, SHORT_MS) || goesOn;
+  const [replacesSpinner] = useState(visibleSpinners > 0);
+  const isLong = useIsSlow(true, SHORT_MS) || replacesSpinner;
   useEffect(() => {
     if (!isLong) return undefined;
-    inSight += 1;
+    visibleSpinners += 1;
     return () => {
-      inSight -= 1;
+      visibleSpinners -= 1;
     };
   }, [isLong]);
   return isLong;

@@ -2,11 +2,11 @@ import { useState } from 'react';
 
 /** A copy that the control may move at once, and that takes the caller's value again whenever that one changes. */
 export function usePropState<T>(value: T): [T, (next: T) => void] {
-  const [shown, setShown] = useState(value);
-  const [followed, setFollowed] = useState(value);
-  if (!Object.is(value, followed)) {
-    setFollowed(value);
-    setShown(value);
+  const [state, setState] = useState(value);
+  const [lastValue, setLastValue] = useState(value);
+  if (!Object.is(value, lastValue)) {
+    setLastValue(value);
+    setState(value);
   }
-  return [shown, setShown];
+  return [state, setState];
 }

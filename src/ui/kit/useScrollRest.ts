@@ -10,9 +10,9 @@ const isNear = (one: ScrollOffset, other: ScrollOffset) =>
   Math.abs(one.x - other.x) <= 1 && Math.abs(one.y - other.y) <= 1;
 
 /** Longer than the gap between two scroll events, shorter than anyone notices. */
-const STILL = 120;
+const QUIET_MS = 120;
 /** A busy phone may begin a turn this many times later. */
-const PATIENCE = 5;
+const MAX_RETRIES = 5;
 
 /**
  * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
@@ -21,42 +21,42 @@ const PATIENCE = 5;
  * scrolls the list by code says so with `willScrollTo`, so that no place on the way counts as its rest; a list that gets
  * stuck there is brought on by `onReturn`, too.
  */
-export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
-  const latest = useRef({ onRest, onReturn });
-  latest.current = { onRest, onReturn };
+export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?: () => void) {
+  const latest = useRef({ onRest, onRestore });
+  latest.current = { onRest, onRestore };
   const state = useRef({
     held: false,
     moved: false,
     covered: false,
-    closed: false,
+    unmounted: false,
     scrolls: 0,
     offset: { x: 0, y: 0 },
-    goal: undefined as ScrollOffset | undefined,
-    patience: 0,
+    target: undefined as ScrollOffset | undefined,
+    retriesLeft: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // A browser tells of the last scroll when the list may be gone.
   useLayoutEffect(() => {
-    state.closed = false;
+    state.unmounted = false;
     return () => {
       clearTimeout(timer.current);
-      state.closed = true;
+      state.unmounted = true;
       state.moved = false;
     };
   }, []);
 
   const rest = () => {
     if (state.held || !state.moved) return;
-    const isOnItsWay = state.goal && !isNear(state.goal, state.offset);
-    if (isOnItsWay && state.patience > 0) {
-      state.patience -= 1;
+    const isBeforeTarget = state.target && !isNear(state.target, state.offset);
+    if (isBeforeTarget && state.retriesLeft > 0) {
+      state.retriesLeft -= 1;
       wait();
       return;
     }
-    state.goal = undefined;
+    state.target = undefined;
     state.moved = false;
     // A turn by code that got stuck has come to no place that anybody chose.
-    if (isOnItsWay && latest.current.onReturn) latest.current.onReturn();
+    if (isBeforeTarget && latest.current.onRestore) latest.current.onRestore();
     else latest.current.onRest(state.offset);
   };
   const wait = () => {
@@ -65,20 +65,20 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
       // On a busy phone the events are late: only a picture without a further one tells that the list stands.
       const { scrolls } = state;
       requestAnimationFrame(() => requestAnimationFrame(() => state.scrolls === scrolls && rest()));
-    }, STILL);
+    }, QUIET_MS);
   };
-  const letGo = () => {
+  const release = () => {
     state.held = false;
     wait();
   };
   const willScrollTo = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
-    state.goal = isNear({ x, y }, state.offset) ? undefined : { x, y };
-    state.patience = PATIENCE;
+    state.target = isNear({ x, y }, state.offset) ? undefined : { x, y };
+    state.retriesLeft = MAX_RETRIES;
   };
   const props = {
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      if (state.covered || state.closed) return;
+      if (state.covered || state.unmounted) return;
       state.offset = { x: nativeEvent.contentOffset.x, y: nativeEvent.contentOffset.y };
       state.moved = true;
       state.scrolls += 1;
@@ -88,14 +88,14 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
       const wasCovered = state.covered;
       state.covered = nativeEvent.layout.width === 0;
       if (state.covered) state.moved = false;
-      else if (wasCovered) latest.current.onReturn?.();
+      else if (wasCovered) latest.current.onRestore?.();
     },
     onTouchStart: () => {
       state.held = true;
-      state.goal = undefined;
+      state.target = undefined;
     },
-    onTouchEnd: letGo,
-    onTouchCancel: letGo,
+    onTouchEnd: release,
+    onTouchCancel: release,
   };
   return useRef({ props, willScrollTo }).current;
 }

@@ -16,14 +16,14 @@ export interface SearchTextProps {
 
 /** The text of a search field, which follows `query`, but for blanks around it, and can be cleared. */
 export function useSearchText({ query = '', onQueryChange, onTyping, enableDebounce = true }: SearchTextProps) {
-  const [text, take] = useState(query);
-  const [followed, follow] = useState(query);
-  if (query !== followed) {
-    follow(query);
-    if (query !== text.trim()) take(query);
+  const [text, updateText] = useState(query);
+  const [lastQuery, setLastQuery] = useState(query);
+  if (query !== lastQuery) {
+    setLastQuery(query);
+    if (query !== text.trim()) updateText(query);
   }
   const setText = (next: string) => {
-    take(next);
+    updateText(next);
     onTyping?.(next.trim());
   };
   useDebouncedReport(text.trim(), enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);

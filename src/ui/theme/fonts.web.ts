@@ -18,16 +18,16 @@ export async function loadFonts(): Promise<void> {
   await withTimeout(loading, LONGEST_WAIT_MS);
 }
 
-const asked = new Set<RareFace>();
+const requested = new Set<RareFace>();
 
 /** For a piece that draws with rarer faces: loads them with it. */
 export function useFaces(...names: RareFace[]): void {
   useEffect(() => {
     for (const name of names) {
-      if (asked.has(name)) continue;
-      asked.add(name);
+      if (requested.has(name)) continue;
+      requested.add(name);
       load(name, RARE[name]).catch((error) => {
-        asked.delete(name);
+        requested.delete(name);
         console.warn(`The font ${name} could not be loaded.`, error);
       });
     }

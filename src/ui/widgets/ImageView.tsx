@@ -77,12 +77,12 @@ function useFade() {
  * Addresses of the pictures that have been on view: these stand there from the first draw on, as placeholders of their
  * own. Else a browser draws even what it has a moment after the texts beside it.
  */
-const seen = new Set<string>();
-onSignOut(() => seen.clear());
+const shownBefore = new Set<string>();
+onSignOut(() => shownBefore.clear());
 
 /** The picture at this address will be there as if it had been on view. */
 export function preloadImage(uri: string): void {
-  Image.prefetch(uri).then((isThere) => isThere && seen.add(uri), console.debug);
+  Image.prefetch(uri).then((isThere) => isThere && shownBefore.add(uri), console.debug);
 }
 
 function BoxedImage({
@@ -101,21 +101,25 @@ function BoxedImage({
   const uri = ImageUtils.isRemoteImage(source)?.uri;
   const [tries, noteFailure] = useImageRetry(uri);
   const attempt = `${tries} ${uri}`;
-  const [state, setState] = useState<{ of: string; is: 'loading' | 'done' | 'failed' }>({ of: attempt, is: 'loading' });
+  const [state, setState] = useState<{ of: string; status: 'loading' | 'done' | 'failed' }>({
+    of: attempt,
+    status: 'loading',
+  });
   // A new source, or another try, starts anew and ends any switch to the replacement.
-  const is = state.of === attempt ? state.is : 'loading';
+  const status = state.of === attempt ? state.status : 'loading';
   if (!box) return null;
-  const replaced = is === 'failed' && ImageUtils.isValidImageSource(errorSource);
-  const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
-  const isSeen = uri !== undefined && !replaced && seen.has(uri);
+  const replaced = status === 'failed' && ImageUtils.isValidImageSource(errorSource);
+  const backgroundColor =
+    status === 'done' || (status === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
+  const wasShown = uri !== undefined && !replaced && shownBefore.has(uri);
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
-    if (next === 'done' && uri && !replaced) seen.add(uri);
+    if (next === 'done' && uri && !replaced) shownBefore.add(uri);
     if (next === 'failed' && !replaced) noteFailure();
     // Only a ground that goes, or a replacement, needs another draw.
-    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: attempt, is: next });
+    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: attempt, status: next });
   };
-  if (is === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
+  if (status === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
   return (
     <Animated.View style={[flat, box, { backgroundColor, overflow: 'hidden', opacity: fade.opacity }]}>
       <Image
@@ -124,11 +128,11 @@ function BoxedImage({
         accessible={accessibilityLabel !== undefined}
         contentFit={FIT[resizeMode]}
         key={tries}
-        loading={isSeen ? 'eager' : undefined}
+        loading={wasShown ? 'eager' : undefined}
         onError={() => end('failed')}
         onLoad={() => end('done')}
         onProgress={fade.onProgress}
-        placeholder={isSeen ? drawable(source) : undefined}
+        placeholder={wasShown ? drawable(source) : undefined}
         placeholderContentFit={FIT[resizeMode]}
         source={drawable(replaced ? errorSource : source)}
         style={{ width: '100%', height: '100%' }}

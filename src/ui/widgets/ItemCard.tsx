@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
 });
 
 /** What a sign of a caption needs at most, on the whole: the value gives way first. */
-const CAPTION_SIGN = 5.9;
+const CAPTION_CHARACTER = 5.9;
 
 const PLACES = { left: 'flex-start', middle: 'center', right: 'flex-end' } as const;
 
@@ -73,7 +73,7 @@ export function ItemLine() {
 
 function Fact({ caption, value, align }: ItemFact) {
   return (
-    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_SIGN }]}>
+    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_CHARACTER }]}>
       <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
         {caption}
       </TextView>

@@ -91,10 +91,10 @@ function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | u
   return shown;
 }
 
-type Asked = Omit<OtpVerificationBottomsheetProps, 'open'>;
+type ContentProps = Omit<OtpVerificationBottomsheetProps, 'open'>;
 
 /** Seconds until another code may be asked for. */
-function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: Asked): number {
+function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: ContentProps): number {
   const { left, restart, end } = useCountdown(resendTimeThreshold);
   useEffect(() => {
     if (verifyOtpState === 'unknown') end();
@@ -106,7 +106,7 @@ function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: 
   return left;
 }
 
-function Resend({ left, resendOtpState, onResendOtp }: Asked & { left: number }) {
+function Resend({ left, resendOtpState, onResendOtp }: ContentProps & { left: number }) {
   if (resendOtpState === 'progress') return <Spinner />;
   if (left > 0) {
     return <TextView color={Color.Text3} type={TextType.Subtitle2}>{`Resending OTP in ${left} sec`}</TextView>;
@@ -120,16 +120,16 @@ function Resend({ left, resendOtpState, onResendOtp }: Asked & { left: number })
   );
 }
 
-interface EntryProps extends Asked {
+interface EntryProps extends ContentProps {
   code: string;
   setCode: (code: string) => void;
   notice: string | undefined;
   left: number;
 }
 
-function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
-  const { onClose, title, contacts, otpLength = DEFAULT_OTP_LENGTH, verifyOtpState } = asked;
-  const { onVerifyClicked, onEmailClicked, resendOtpState } = asked;
+function OtpEntry({ code, setCode, notice, ...rest }: EntryProps) {
+  const { onClose, title, contacts, otpLength = DEFAULT_OTP_LENGTH, verifyOtpState } = rest;
+  const { onVerifyClicked, onEmailClicked, resendOtpState } = rest;
   const theme = useTheme();
   const field = useRef<TextInput>(null);
   useEffect(() => {
@@ -155,7 +155,7 @@ function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
           />
         </View>
         <View style={styles.resend}>
-          <Resend {...asked} />
+          <Resend {...rest} />
         </View>
         <View style={styles.help}>
           <TextView color={Color.Text3} type={TextType.Body}>
@@ -202,19 +202,19 @@ function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
 }
 
 /** The sheet is taken down while another screen lies over it: what stands in it is kept here. */
-function Opening({ open, ...asked }: OtpVerificationBottomsheetProps) {
+function OpenedSheet({ open, ...rest }: OtpVerificationBottomsheetProps) {
   const [code, setCode] = useState('');
-  const notice = useFailureNotice(asked.verifyOtpState, () => setCode(''));
-  const left = useResendWait(asked);
+  const notice = useFailureNotice(rest.verifyOtpState, () => setCode(''));
+  const left = useResendWait(rest);
   return (
     <BottomSheet
       closeOnPressMask={false}
       onClose={(reason) => {
-        if (reason === 'user') asked.onClose();
+        if (reason === 'user') rest.onClose();
       }}
       open={open}
     >
-      <OtpEntry {...asked} code={code} left={left} notice={notice} setCode={setCode} />
+      <OtpEntry {...rest} code={code} left={left} notice={notice} setCode={setCode} />
     </BottomSheet>
   );
 }
@@ -223,5 +223,5 @@ function Opening({ open, ...asked }: OtpVerificationBottomsheetProps) {
 export function OtpVerificationBottomsheet(props: OtpVerificationBottomsheetProps) {
   const [{ count, wasOpen }, setOpenings] = useState({ count: 0, wasOpen: false });
   if (props.open !== wasOpen) setOpenings({ count: count + (props.open ? 1 : 0), wasOpen: props.open });
-  return count > 0 ? <Opening key={count} {...props} /> : null;
+  return count > 0 ? <OpenedSheet key={count} {...props} /> : null;
 }

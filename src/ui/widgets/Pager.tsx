@@ -14,11 +14,11 @@ export function Pager(props: PagerProps) {
   const [shown, setShown] = usePropState(page);
   const fitted = usePageHeight(page);
   const view = useRef<PagerView>(null);
-  const place = useRef({ isMoving: false, selected: page, told: page }).current;
+  const place = useRef({ isMoving: false, selected: page, reported: page }).current;
 
   useEffect(() => {
-    if (page === place.told) return;
-    place.told = page;
+    if (page === place.reported) return;
+    place.reported = page;
     place.selected = page;
     if (animated) view.current?.setPage(page);
     else view.current?.setPageWithoutAnimation(page);
@@ -31,8 +31,8 @@ export function Pager(props: PagerProps) {
         // The view names a page in the middle of a turn, and one when it appears: only where it rests counts.
         onPageScrollStateChanged={({ nativeEvent }) => {
           place.isMoving = nativeEvent.pageScrollState !== 'idle';
-          if (place.isMoving || place.selected === place.told) return;
-          place.told = place.selected;
+          if (place.isMoving || place.selected === place.reported) return;
+          place.reported = place.selected;
           setShown(place.selected);
           onPage?.(place.selected);
         }}

@@ -59,12 +59,12 @@ export function Pager(props: PagerProps) {
   const fitted = usePageHeight(page);
   const list = useRef<ScrollView>(null);
   /** `goal` is where a turn leads that nobody's finger leads. */
-  const place = useRef<{ told: number; goal?: number; width?: number }>({ told: page }).current;
+  const place = useRef<{ reported: number; targetPage?: number; width?: number }>({ reported: page }).current;
 
   const scroller = (): HTMLElement => list.current?.getScrollableNode();
   const pageAt = (left: number) => Math.round(left / (scroller().clientWidth + gap));
   const turnTo = (index: number, isAnimated: boolean) => {
-    place.goal = isAnimated ? index : undefined;
+    place.targetPage = isAnimated ? index : undefined;
     const x = index * (scroller().clientWidth + gap);
     willScrollTo({ x });
     list.current?.scrollTo({ x, animated: isAnimated });
@@ -72,18 +72,18 @@ export function Pager(props: PagerProps) {
 
   const { props: scrollProps, willScrollTo } = useScrollRest(({ x }) => {
     scroller().style.scrollSnapType = '';
-    place.goal = undefined;
+    place.targetPage = undefined;
     const index = pageAt(x);
     setShown(index);
-    if (index === place.told) return;
-    place.told = index;
+    if (index === place.reported) return;
+    place.reported = index;
     onPage?.(index);
   });
 
   useLayoutEffect(() => turnTo(page, false), []);
   useEffect(() => {
-    if (page === place.told) return;
-    place.told = page;
+    if (page === place.reported) return;
+    place.reported = page;
     turnTo(page, animated);
   }, [page]);
 
@@ -99,13 +99,13 @@ export function Pager(props: PagerProps) {
       const step = STEPS[event.key];
       if (!step || event.target !== node) return;
       event.preventDefault();
-      turnBy(place.goal ?? latest.current.pageAt(node.scrollLeft), step);
+      turnBy(place.targetPage ?? latest.current.pageAt(node.scrollLeft), step);
     };
     node.addEventListener('keydown', press);
     let from = 0;
     const stopDrag = dragWithMouse(node, {
       onStart: () => {
-        from = place.told;
+        from = place.reported;
         scrollProps.onTouchStart();
       },
       onEnd: (distance) => {
@@ -129,17 +129,17 @@ export function Pager(props: PagerProps) {
         onLayout={(event) => {
           scrollProps.onLayout(event);
           const { width } = event.nativeEvent.layout;
-          if (width !== place.width) turnTo(place.told, false);
+          if (width !== place.width) turnTo(place.reported, false);
           place.width = width;
         }}
         onScroll={(event) => {
           scrollProps.onScroll(event);
           // A browser tells of the last scroll when the pages may be gone.
-          if (place.goal === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
+          if (place.targetPage === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
         }}
         onTouchStart={() => {
           scrollProps.onTouchStart();
-          place.goal = undefined;
+          place.targetPage = undefined;
         }}
         ref={list}
         role="group"

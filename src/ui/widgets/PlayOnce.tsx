@@ -36,11 +36,11 @@ export function PlayOnce({ load, onEnd, style }: PlayOnceProps) {
   };
 
   useEffect(() => {
-    let isHere = true;
+    let isMounted = true;
     state.timer = setTimeout(end, LOADING_MS);
     Promise.all([load(), import('./VectorAnimation')])
       .then(([source, { default: Player }]) => {
-        if (!isHere || state.hasEnded) return;
+        if (!isMounted || state.hasEnded) return;
         clearTimeout(state.timer);
         // A hidden page draws nothing, so its player never comes to the end.
         state.timer = setTimeout(end, lengthOf(source) + SLACK_MS);
@@ -48,10 +48,10 @@ export function PlayOnce({ load, onEnd, style }: PlayOnceProps) {
       })
       .catch((error) => {
         console.debug('animation', error);
-        if (isHere) end();
+        if (isMounted) end();
       });
     return () => {
-      isHere = false;
+      isMounted = false;
       clearTimeout(state.timer);
     };
   }, []);

@@ -2,21 +2,21 @@ import { useEffect } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
 /** All of them breathe as one, and only while there are any. */
-const strength = new Animated.Value(1);
-let drawn = 0;
+const opacityValue = new Animated.Value(1);
+let mountedCount = 0;
 const step = (toValue: number) =>
-  Animated.timing(strength, { toValue, duration: 700, useNativeDriver: true, isInteraction: false });
-const breath = Animated.loop(Animated.sequence([step(0.5), step(1)]));
+  Animated.timing(opacityValue, { toValue, duration: 700, useNativeDriver: true, isInteraction: false });
+const pulse = Animated.loop(Animated.sequence([step(0.5), step(1)]));
 
 /** A shape that breathes while something is on its way. */
 export function PulsingView({ style }: { style?: StyleProp<ViewStyle> }) {
   useEffect(() => {
-    drawn += 1;
-    if (drawn === 1) breath.start();
+    mountedCount += 1;
+    if (mountedCount === 1) pulse.start();
     return () => {
-      drawn -= 1;
-      if (drawn === 0) breath.reset();
+      mountedCount -= 1;
+      if (mountedCount === 0) pulse.reset();
     };
   }, []);
-  return <Animated.View aria-hidden style={[{ opacity: strength }, style]} />;
+  return <Animated.View aria-hidden style={[{ opacity: opacityValue }, style]} />;
 }

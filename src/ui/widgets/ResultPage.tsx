@@ -12,7 +12,7 @@ import { TextView } from '@/ui/kit/TextView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 
-interface Way {
+interface ResultAction {
   label: string;
   onPress: () => void;
   /** Beside the label, as a spinner. */
@@ -35,7 +35,7 @@ export interface ResultPageProps {
   /** In place of the drawing: an animation. */
   picture?: ReactNode;
   /** Up to two ways on: the first is filled, the second is text. None while the page leaves by itself. */
-  ways?: readonly [Way?, Way?];
+  ways?: readonly [ResultAction?, ResultAction?];
   /** For a page that goes on below; else everything stands in the middle. */
   atTop?: boolean;
   /** Below the text. */

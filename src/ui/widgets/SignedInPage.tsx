@@ -66,17 +66,17 @@ export function SignedInPage({
   const page = useRef<WebViewHandle>(null);
   useImperativeHandle(ref, () => page.current!, [isReady]);
   /** The last address that was told and let through. */
-  const told = useRef(uri);
+  const lastAllowed = useRef(uri);
 
   const mayLoad = (address: string): boolean => {
     if (!isLoaded && isSame(address, uri)) return true;
     if (onRequest?.(address) === false) return false;
-    told.current = address;
+    lastAllowed.current = address;
     return true;
   };
-  const notice = (address: string) => {
-    if (isSame(address, told.current)) return;
-    told.current = address;
+  const reportLate = (address: string) => {
+    if (isSame(address, lastAllowed.current)) return;
+    lastAllowed.current = address;
     onRequest?.(address);
   };
   return (
@@ -88,7 +88,7 @@ export function SignedInPage({
           onLoadEnd={() => setLoaded(true)}
           onMessage={(text, address) => isOwnHost(address) && onMessage?.(text)}
           onNavigated={({ canGoBack, address }) => {
-            notice(address);
+            reportLate(address);
             onNavigated?.({ canGoBack });
           }}
           onRequest={mayLoad}

@@ -52,25 +52,25 @@ function recordLater(value: number, trackingData?: TrackingData) {
 
 /** The value that the knob shows: the caller's, or its own while nobody else keeps one. */
 function useKnob({ value, min = 0, onChange, trackingData }: SliderProps) {
-  const [own, setOwn] = useState(value ?? min);
-  const shown = value ?? own;
+  const [internalValue, setInternalValue] = useState(value ?? min);
+  const shown = value ?? internalValue;
   const move = (next: number) => {
     recordLater(next, trackingData);
     if (next === shown) return;
-    setOwn(next);
+    setInternalValue(next);
     onChange?.(next);
   };
   return { shown, move };
 }
 
 /** Tells the place under a finger that taps or moves sideways. One that scrolls the page past the slider changes nothing. */
-function useFinger(onPlace: (x: number) => void) {
+function useTouch(onPlace: (x: number) => void) {
   const scroll = useContext(ScrollContext);
   const latest = useRef({ onPlace, scroll });
   latest.current = { onPlace, scroll };
   return useMemo(() => {
     const touch = { from: 0, isDragging: false };
-    const letGo = () => {
+    const release = () => {
       if (touch.isDragging) latest.current.scroll?.toggleScroll(true);
       touch.isDragging = false;
     };
@@ -90,9 +90,9 @@ function useFinger(onPlace: (x: number) => void) {
       },
       onPanResponderRelease: (_event, { dx, dy }) => {
         if (touch.isDragging || Math.max(Math.abs(dx), Math.abs(dy)) < SLACK) latest.current.onPlace(touch.from + dx);
-        letGo();
+        release();
       },
-      onPanResponderTerminate: letGo,
+      onPanResponderTerminate: release,
     }).panHandlers;
   }, []);
 }
@@ -106,7 +106,7 @@ export function Slider(props: SliderProps) {
   const { shown, move } = useKnob(props);
   // The knob stays within the track, so its middle travels less than the whole width.
   const travel = width - KNOB;
-  const finger = useFinger((x) => {
+  const touchHandlers = useTouch((x) => {
     if (travel > 0) move(valueAt((x - KNOB / 2) / travel, range));
   });
   const placeOf = (value: number) => KNOB / 2 + shareOf(value, range) * travel;
@@ -138,7 +138,7 @@ export function Slider(props: SliderProps) {
         style={styles.area}
         tabIndex={0}
         {...keys}
-        {...finger}
+        {...touchHandlers}
       >
         <View style={[styles.track, styles.inert, { backgroundColor: theme[Color.Border1] }]}>
           <View style={[styles.filled, { width: placeOf(shown), backgroundColor: theme[Color.Primary] }]} />

@@ -124,11 +124,11 @@ export function SwipeRow(props: SwipeRowProps) {
     [offset, width],
   );
   // Whoever reaches the action by the tab key must see it.
-  const reached = { onFocus: slide.open } as ViewProps;
+  const openOnFocus = { onFocus: slide.open } as ViewProps;
   return (
     <View style={styles.row} {...handlers}>
       {disabled ? null : (
-        <View style={[styles.behind, { width }]} {...reached}>
+        <View style={[styles.behind, { width }]} {...openOnFocus}>
           {behind(travel)}
         </View>
       )}

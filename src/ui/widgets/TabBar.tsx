@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 });
 
 /** The chosen tab comes to the middle of a bar that scrolls. */
-function useTabsInSight({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
+function useScrollToTab({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
   const list = useRef<ScrollView>(null);
   const [barWidth, setBarWidth] = useState(0);
   const [widthOf, setWidthOf] = useState<Record<string, number>>({});
@@ -59,7 +59,7 @@ export function TabBar({
   color = Color.Text3,
 }: TabBarProps) {
   const theme = useTheme();
-  const { list, room, measure, setBarWidth } = useTabsInSight({ titles, tab });
+  const { list, room, measure, setBarWidth } = useScrollToTab({ titles, tab });
   return (
     <ScrollView
       contentContainerStyle={styles.tabs}

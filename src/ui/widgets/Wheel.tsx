@@ -88,10 +88,10 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
     },
     () => turnTo(index, false),
   );
-  const isDrawn = useRef(false);
+  const isLaidOut = useRef(false);
   // Also after a turn that the owner has not accepted.
   useEffect(() => {
-    if (isDrawn.current) turnTo(index, true);
+    if (isLaidOut.current) turnTo(index, true);
   }, [index, last, turns]);
 
   const range = { min: 0, max: last, step: 1 };
@@ -121,8 +121,8 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
       }
       onLayout={(event) => {
         scrollProps.onLayout(event);
-        if (!isDrawn.current) turnTo(index, false);
-        isDrawn.current = true;
+        if (!isLaidOut.current) turnTo(index, false);
+        isLaidOut.current = true;
       }}
       onScroll={(event) => {
         scrollProps.onScroll(event);

@@ -25,11 +25,11 @@ async function measure(source: ImageSource): Promise<Size | undefined> {
 export function useNaturalSize(source: ImageSource): Size | undefined {
   const [measured, setMeasured] = useState<{ of: string; size: Size }>();
   const [tries, noteFailure] = useImageRetry(ImageUtils.isRemoteImage(source)?.uri);
-  const asked = JSON.stringify(source ?? null);
+  const sourceKey = JSON.stringify(source ?? null);
   useEffect(() => {
     let isShown = true;
     measure(source)
-      .then((size) => isShown && size?.height && setMeasured({ of: asked, size }))
+      .then((size) => isShown && size?.height && setMeasured({ of: sourceKey, size }))
       .catch((error) => {
         console.debug(error);
         if (isShown) noteFailure();
@@ -37,6 +37,6 @@ export function useNaturalSize(source: ImageSource): Size | undefined {
     return () => {
       isShown = false;
     };
-  }, [asked, tries]);
-  return measured?.of === asked ? measured.size : undefined;
+  }, [sourceKey, tries]);
+  return measured?.of === sourceKey ? measured.size : undefined;
 }
