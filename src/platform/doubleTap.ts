@@ -1,7 +1,10 @@
-/** The halves of a double tap are closer than this, also on a phone that is slow to open another app. */
+/** Two requests within this time are a double tap, even on a phone that is slow to open another app. */
 const DOUBLE_TAP_MS = 500;
 
-/** Tells whether this is asked for by the second half of a double tap: one that opens another app opens it once. */
+/**
+ * Returns a check for the second half of a double tap on the same thing. With it, a double tap opens another app only
+ * once.
+ */
 export function createDoubleTapCheck(): (thing: string) => boolean {
   let last: { thing: string; at: number } | undefined;
   return (thing) => {

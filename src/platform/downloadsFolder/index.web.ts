@@ -4,7 +4,7 @@ import type { DownloadsFolder } from './types';
 const simulatedFiles = () => deviceControl.current()?.downloads;
 let isGranted = false;
 
-/** A browser shows no folder. The played one opens once the user is asked. */
+/** Browsers give no access to folders. The simulated folder is accessible once the app has asked the user. */
 export const downloadsFolder: DownloadsFolder = {
   async access() {
     await deviceControl.ready;

@@ -11,7 +11,7 @@ const FRAME = 'position:fixed;inset:0;width:100%;height:100%;border:0;z-index:10
 function showCheckout(options: GatewayCheckoutOptions): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.title = 'Secure payment';
-  // The back button is the checkout's while it is open, as on a phone.
+  // While it is open, the checkout handles the back button, as on a phone.
   frame.ariaModal = 'true';
   frame.style.cssText = FRAME;
   frame.src = `/pages/gateway#${encodeURIComponent(JSON.stringify(options))}`;
@@ -21,7 +21,7 @@ function showCheckout(options: GatewayCheckoutOptions): HTMLIFrameElement {
 
 const TILES = ['#2f6b4f', '#5b3f8c', '#1f5f8b', '#9a4a2f', '#7a3b5e', '#4d5a2a'];
 
-/** A tile with the app's first letter, as the phone would hand over its icon. */
+/** A tile with the app's first letter, instead of the icon that a phone returns. */
 function iconOf(name: string, place: number): string {
   const tile = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><rect width="24" height="24" rx="6" fill="${
     TILES[place % TILES.length]

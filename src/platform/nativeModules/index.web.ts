@@ -6,7 +6,7 @@ import type * as Modules from './types';
 
 export { onNativeEvent } from './events';
 
-/** What the sandbox says of the played phone; without a sandbox the phone has nothing to offer. */
+/** The phone that the sandbox simulates; null without a sandbox. */
 async function simulatedPhone() {
   await deviceControl.ready;
   return deviceControl.current();

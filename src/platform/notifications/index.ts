@@ -24,13 +24,16 @@ const taps = createInbox<Record<string, string>>(() => {
   });
 });
 
-/** A tap that starts the app comes twice: as an event, and as what the app was opened with. */
+/**
+ * A tap that starts the app is reported twice: as an event, and as the notification that opened the app. Equal taps
+ * within this time count once.
+ */
 const SAME_TAP_MS = 60_000;
 let latest: { content: string; at: number } | undefined;
 
 function handleTap({ id, data = {} }: Notification) {
   const at = Date.now();
-  // Notifications take each other's place, and then have one id: what they carry tells them apart.
+  // A notification that replaces another one has the same id, so their data are compared, too.
   const content = JSON.stringify([id, ...Object.entries(data).sort()]);
   if (latest?.content === content && at - latest.at < SAME_TAP_MS) return;
   latest = { content, at };
@@ -41,13 +44,14 @@ function handleEvent({ type, detail }: Event) {
   if (type === EventType.PRESS && detail.notification) handleTap(detail.notification);
 }
 
-// A tap may start the scripts while there is no screen yet, so this handler stands from the first line.
+// A tap may start the JavaScript before there is any screen, so this handler must be set as soon as this file is
+// loaded.
 call(() => notifee.onBackgroundEvent(async (event) => handleEvent(event)));
 
-/** A message for a channel that the phone does not know would never show. */
+/** Creates the channel if the phone does not know it: the notification would never be shown. */
 async function ensureChannel(id: string): Promise<string> {
   if (!(await notifee.isChannelCreated(id))) {
-    // What is set here stays for as long as the app is installed: only the user may change it.
+    // These settings hold as long as the app is installed: only the user can change them.
     await notifee.createChannel({ id, name: id, importance: AndroidImportance.HIGH, sound: 'default' });
   }
   return id;

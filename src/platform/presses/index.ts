@@ -1,2 +1,2 @@
-/** Phones do so themselves. */
+/** Phones do this themselves. */
 export const fixClickTargets = (): void => undefined;

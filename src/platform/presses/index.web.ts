@@ -1,5 +1,5 @@
 const CONTROL = 'a, button, input, textarea, [tabindex]';
-/** A pointer that has moved further was dragging. */
+/** A pointer that has moved further, in pixels, was dragging. */
 const MAX_MOVE = 10;
 
 const controlOf = (target: EventTarget | null) => (target instanceof Element ? target.closest(CONTROL) : null);
@@ -13,7 +13,7 @@ function begin({ target, clientX: x, clientY: y }: PointerEvent) {
 function end(click: MouseEvent) {
   const press = pressStart;
   pressStart = undefined;
-  // A press by key or by script begins nowhere.
+  // A click by keyboard or script has no start.
   if (!press?.control || !click.isTrusted || press.control === controlOf(click.target)) return;
   if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > MAX_MOVE) return;
   click.preventDefault();
@@ -22,8 +22,9 @@ function end(click: MouseEvent) {
 }
 
 /**
- * A press belongs to what it began on, as on phones. A browser gives it to whatever lies there at its end: where a sheet
- * still slides in or a page grows under the finger, it was lost, or met something else.
+ * Sends each click to the control on which the press started, as phones do. A browser sends it to what is below the
+ * pointer at the end. If a sheet slides in or the page moves during the press, the click would be lost or press
+ * something else.
  */
 export function fixClickTargets(): void {
   window.addEventListener('pointerdown', begin, true);

@@ -1,6 +1,6 @@
 import type { TextStore } from './types';
 
-/** Until a device that took no write is asked again: its user may have made room. */
+/** When to try a failed write again: the user may have freed some space. */
 const RETRY_MS = 30_000;
 
 interface Backing {
@@ -10,9 +10,9 @@ interface Backing {
 }
 
 /**
- * A text store that is read from its backing once and written back whole. Changes made while a write is under way
- * share the next one; each caller waits for a write that holds its change. A full device stops nobody: a change that
- * it does not take holds as long as the app runs, and is written as soon as there is room.
+ * A text store that reads its values once, and writes all of them after each change. Changes during a write are
+ * combined in the next one, and each caller waits for the write that contains its change. On a full device the app
+ * still works: changes are kept in memory, and written as soon as there is room.
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
@@ -79,7 +79,8 @@ export function memoryStore(backing: Backing): TextStore {
     eraseExcept: async (names) => {
       const all = await values();
       for (const name of [...all.keys()]) if (!names.includes(name)) all.delete(name);
-      // A device that takes no write, being full perhaps, must not keep what was to go.
+      // If the device cannot write, as when it is full, the old values must still go: the whole store is erased, and
+      // the remaining values are written again.
       await save().catch(async () => {
         await erase();
         await saveIfItFits();

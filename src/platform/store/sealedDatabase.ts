@@ -1,4 +1,5 @@
-// Browser: values sealed with AES-GCM under a key that no script can read out, both in IndexedDB.
+// In a browser the values are in IndexedDB, encrypted with AES-GCM. Their key is there, too, but no script can read it
+// out.
 import { sealingKey } from './sealingKey';
 import type { SealedFile } from './types';
 
@@ -56,7 +57,7 @@ async function values(mode: IDBTransactionMode): Promise<IDBObjectStore> {
   return (await database()).transaction(VALUES, mode).objectStore(VALUES);
 }
 
-/** Bytes of any size under names. Bytes that cannot be opened count as absent. */
+/** Encrypted bytes of any size, by name. Bytes that cannot be decrypted count as missing. */
 export const sealedDatabase = {
   async read(name: string): Promise<Uint8Array | null> {
     const sealed: Sealed | undefined = await asPromise((await values('readonly')).get(name));

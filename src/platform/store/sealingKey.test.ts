@@ -8,7 +8,7 @@ const damaged = async () => {
 it.each([
   ['missing', async () => null],
   ['damaged', damaged],
-])('takes one new key in the place of a %s one, and only when something is to be sealed', async (_, read) => {
+])('replaces a %s key by one new key, and only for a write', async (_, read) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const make = vi.fn(async () => 'new');
   const key = sealingKey<string>({ read, make });
@@ -19,7 +19,7 @@ it.each([
   expect(make).toHaveBeenCalledOnce();
 });
 
-it('keeps a sound key, though the device gives it out only when asked a third time', async () => {
+it('keeps a key that the device returns only at the third attempt', async () => {
   const read = vi
     .fn(async () => 'old')
     .mockImplementationOnce(damaged)

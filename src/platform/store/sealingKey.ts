@@ -1,16 +1,16 @@
 interface KeyStorage<Key> {
-  /** Null where there is no key. */
+  /** Null if there is no key. */
   read(): Promise<Key | null>;
-  /** Makes a key and keeps it in the place of whatever was there. */
+  /** Creates a key and stores it, replacing any other. */
   make(): Promise<Key>;
 }
 
-/** Phones now and then fail once to give out a key that is there. */
+/** Phones sometimes fail to read an existing key, but succeed at the next attempt. */
 const retryTwice = <Key>(read: () => Promise<Key>) => read().catch(read).catch(read);
 
 /**
- * The one key of this device. A damaged key, or one that the device does not give out, counts as none: nothing can be
- * opened then, but the next thing to seal gets a new key, so that the app never ends up without a store.
+ * The encryption key of this device. A key that is damaged or cannot be read counts as missing: old values are then
+ * lost, but the next write creates a new key, so that the app always has a working store.
  */
 export function sealingKey<Key>({ read, make }: KeyStorage<Key>) {
   let loadedKey: Promise<Key | null> | undefined;

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { createInbox } from '@/platform/inbox';
 import type { SystemLinks } from './types';
 
-/** The last link that came to the window on view; a new window may have been given it as well. */
+/** The last link that arrived while the current window was open. A new window may report the same link again. */
 let lastUrl: string | undefined;
 
 const links = createInbox<string>(() => {

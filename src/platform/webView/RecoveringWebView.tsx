@@ -2,8 +2,8 @@ import { type ComponentPropsWithRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 
 /**
- * Android may end the process of all web views while the user is in another app. Such a view stays blank, so that
- * another one takes its place and loads again.
+ * A web view that loads again after Android has ended the process of all web views, as may happen while the user is in
+ * another app. The old view would stay blank, so a new one replaces it.
  */
 export function RecoveringWebView(props: ComponentPropsWithRef<typeof WebView>) {
   const [lost, setLost] = useState(0);

@@ -5,7 +5,7 @@ import { RecoveringWebView } from './RecoveringWebView';
 import { isWebAddress, type WebViewProps } from './types';
 
 const WEB_ONLY = ['http://*', 'https://*'];
-/** In place of the platform's own, which names codes. */
+/** Replaces the platform's error page, which shows error codes. */
 const nothing = () => <View />;
 
 /** Shows a web page within a screen. */
@@ -26,7 +26,7 @@ export function WebView(props: WebViewProps) {
       originWhitelist={WEB_ONLY}
       ref={view}
       renderError={nothing}
-      // Links to a new window open here, too: the phone's browser has no session.
+      // Links that ask for a new window open here, too, since the phone's browser has no session.
       setSupportMultipleWindows={false}
       sharedCookiesEnabled
       source={{ uri }}

@@ -5,7 +5,7 @@ import { isWebAddress, type WebViewProps } from './types';
 
 type Page = Window & { ReactNativeWebView?: { postMessage(text: string): void } };
 
-/** The page in the frame, as far as it is of the app's own origin; a browser keeps others out of reach. */
+/** The page in the frame, or null if it is from another origin: browsers give no access to that. */
 function sameOriginPage(frame: HTMLIFrameElement | null): Page | null {
   try {
     return frame?.contentDocument ? (frame.contentWindow as Page) : null;
@@ -28,7 +28,7 @@ export function WebView(props: WebViewProps) {
   latest.current = props;
   const lastUri = useRef(uri);
 
-  // The frame's own steps: `history` would go on with those of the window, and leave the app.
+  // The history of the frame. `history` would continue with that of the window, and leave the app.
   const goBack = () => {
     const steps = sameOriginPage(frame.current)?.navigation;
     if (steps?.canGoBack) steps.back();
@@ -38,7 +38,8 @@ export function WebView(props: WebViewProps) {
   };
   useImperativeHandle(ref, () => ({ goBack, reload }), []);
 
-  // The frame's steps stay in the window's history after it: without an entry above them the next press of back is lost.
+  // The frame's history entries stay in the window's history after the frame is gone. Without a new entry on top, the
+  // next press of the back button would have no effect.
   useEffect(() => {
     const entries = window.history.length;
     return () => {
@@ -60,7 +61,7 @@ export function WebView(props: WebViewProps) {
 
   const loaded = () => {
     const page = sameOriginPage(frame.current);
-    // The browser's own notice stands in the frame then.
+    // In this case the frame shows the browser's error page.
     if (!page && network.current() === 'offline') return latest.current.onFailed?.();
     if (page) prepare(page);
     latest.current.onNavigated?.({

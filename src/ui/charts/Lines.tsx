@@ -10,9 +10,12 @@ interface LinesProps {
   width: number;
   height: number;
   stroke: number;
-  /** Lets the first line's colour run out below it. */
+  /** Fills the area below the first line with a fading colour. */
   isFilled?: boolean;
-  /** How long the lines take to come in from the left, in milliseconds; each new `sign` lets them come in anew. */
+  /**
+   * Duration in milliseconds of the animation that reveals the lines from left to right. It runs again whenever
+   * `animationKey` changes.
+   */
   duration: number;
   animationKey: unknown;
 }
@@ -20,7 +23,7 @@ interface LinesProps {
 /** Alpha 100 of 255. */
 const FILL = 0.39;
 
-/** Drawn lines, the first on top. */
+/** Draws the lines, the first one on top. */
 export function Lines({ paths, colors, width, height, stroke, isFilled = false, duration, animationKey }: LinesProps) {
   const fill = useId();
   const progress = useRef(new Animated.Value(0)).current;
@@ -36,7 +39,7 @@ export function Lines({ paths, colors, width, height, stroke, isFilled = false, 
     return () => animation.stop();
   }, [animationKey]);
 
-  // The window moves in from the left while the drawing stands still behind it.
+  // The outer view slides in from the left and clips the drawing, which stays in place.
   const clipOffset = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
   return (
     <View aria-hidden style={{ width, height, overflow: 'hidden', pointerEvents: 'none' }}>

@@ -4,19 +4,19 @@ import { ScrollContext } from '@/ui/kit/ScrollViewProvider';
 
 /** A shorter touch may be the start of scrolling. */
 const HOLD_MS = 30;
-/** Pixels that make a move. */
+/** Pixels that a touch must move to count as a drag. */
 const DRAG_DISTANCE = 4;
 
 /**
- * For a browser: only moves up and down scroll the page, a pager leaves a mouse alone that drags here, and dragging
- * selects no text, which would end it.
+ * For browsers: only vertical moves scroll the page, a pager ignores mouse drags that start here, and dragging selects
+ * no text, which would end the drag.
  */
 export const SCRUB_STYLE = { touchAction: 'pan-y', userSelect: 'none', cursor: 'crosshair' } as unknown as ViewStyle;
 
 interface Touch {
   timer?: ReturnType<typeof setTimeout>;
   start: { x: number; y: number };
-  /** Where the area begins on the page. */
+  /** Left edge of the chart on the page. */
   left: number;
   x: number;
   isHeld: boolean;
@@ -24,14 +24,15 @@ interface Touch {
 }
 
 interface Listeners {
-  /** Where the finger is, from the area's left edge; nothing once it has left. */
+  /** Called with the distance from the chart's left edge, and with undefined when the touch has ended. */
   onMove: (x: number | undefined) => void;
   onDrag?: (isDragging: boolean) => void;
 }
 
 /**
- * Reports where a finger or a pressed mouse lies that stays for a moment. Once it moves sideways, the page is held
- * still until it leaves: by `onDrag`, and by the `ScrollViewProvider` around. Up and down it still scrolls.
+ * Reports the position of a touch or a pressed mouse that lasts for a moment. Once it moves sideways, the page does not
+ * scroll until it ends; `onDrag` and the surrounding `ScrollViewProvider` see to that. Vertical moves still scroll the
+ * page.
  */
 export function useScrub(listeners: Listeners) {
   const scroll = useContext(ScrollContext);
@@ -51,7 +52,7 @@ export function useScrub(listeners: Listeners) {
     if (touch.isHeld) latest.current.onMove(undefined);
     touch.isHeld = false;
   };
-  // A page whose chart goes away under the finger must scroll again.
+  // If the chart is unmounted during a drag, the page must scroll again.
   useEffect(
     () => () => {
       clearTimeout(touch.timer);

@@ -3,7 +3,7 @@ import { SvgXml } from 'react-native-svg';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { type DrawingName, drawingXml } from './drawingXml';
 
-/** `Drawing` loads it when a screen first shows one. */
+/** `Drawing` loads this file when a screen first shows a drawing. */
 export default memo(function DrawingSvg({ name, width }: { name: DrawingName; width: number }) {
   const theme = useTheme();
   const xml = useMemo(() => drawingXml(name, theme), [name, theme]);

@@ -4,7 +4,7 @@ import { SvgXml } from 'react-native-svg';
 export interface IllustrationProps {
   /** One of `SvgImages`. */
   xml: string;
-  /** The document's own size unless told otherwise. */
+  /** The size given in the document by default. */
   width?: number | `${number}%`;
   height?: number | `${number}%`;
   style?: StyleProp<ViewStyle>;
@@ -13,7 +13,7 @@ export interface IllustrationProps {
 const naturalSize = (xml: string, side: 'width' | 'height') =>
   Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
 
-/** Draws a named illustration; it says nothing that the text beside it does not say. */
+/** Draws an SVG document. Screen readers skip it, since the text beside it says the same. */
 export function Illustration({
   xml,
   width = naturalSize(xml, 'width'),

@@ -3,7 +3,7 @@ import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 interface AboveKeyboardProps {
-  /** A covered page keeps its size, so that its lists keep their place. */
+  /** False for a page that another screen covers: it keeps its size, so that its lists keep their scroll position. */
   isInFront?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -23,8 +23,8 @@ const keyboardTop = () => (Keyboard.isVisible() ? Keyboard.metrics()?.screenY : 
 const noKeyboard = () => undefined;
 
 /**
- * Android draws the app behind the system's bars, and then lays the keyboard over it. What stands here ends above the
- * keyboard, which also hides the lower bar that its content would keep clear of.
+ * Ends its content above the keyboard, which Android lays over the app. While the keyboard is open there is no bottom
+ * inset, since the keyboard also covers the system's navigation bar.
  */
 export function AboveKeyboard({ isInFront = true, style, children }: AboveKeyboardProps) {
   const insets = useContext(SafeAreaInsetsContext);

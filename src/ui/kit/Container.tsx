@@ -11,13 +11,13 @@ export interface ContainerProps {
   paddingHorizontal?: number;
   paddingVertical?: number;
   style?: StyleProp<ViewStyle>;
-  /** Which edges keep clear of the system's bars; both unless told otherwise. */
+  /** Which edges get padding for the system's bars; both by default. */
   forceInset?: { top?: Edge; bottom?: Edge };
   testID?: string;
   children?: ReactNode;
 }
 
-/** The outermost view of a screen. */
+/** The outermost view of a screen, with padding. `Page` is the one without. */
 export function Container({
   paddingHorizontal = DIMENS.margin,
   paddingVertical = DIMENS.margin,

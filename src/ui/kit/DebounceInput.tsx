@@ -9,7 +9,7 @@ import { useDebouncedReport } from './useDebouncedReport';
 import { usePropState } from './usePropState';
 
 export interface DebounceInputProps extends TextEntryProps {
-  /** Told the text once typing has paused, the first text included. */
+  /** Called with the text once the user has stopped typing, and once with the initial text. */
   onChangeText?: (text: string) => void;
   debounceInMS?: number;
   trackingData?: TrackingData;

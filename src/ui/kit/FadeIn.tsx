@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, Easing } from 'react-native';
 import { FADE_MS, type FadeInProps, START_OPACITY } from './FadeIn.types';
 
-/** Content comes up when it is first drawn. */
+/** Fades its content in when it is first rendered. Use it for content that replaces a placeholder. */
 export function FadeIn({ children, style, isStill = false }: FadeInProps) {
   const opacity = useRef(new Animated.Value(isStill ? 1 : START_OPACITY)).current;
   useEffect(() => {

@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   } as ViewStyle,
 });
 
-/** The browser moves it by itself: it goes on while the rest of the page is being drawn. */
+/** A CSS animation, so that it keeps running while JavaScript renders the rest of the page. */
 export function FadeIn({ children, style, isStill = false }: FadeInProps) {
   const [wasStill] = useState(isStill);
   return <View style={[!wasStill && styles.fadeIn, style]}>{children}</View>;

@@ -19,7 +19,7 @@ export interface HeaderProps {
   onBackPress?: () => void;
   rightViews?: ReactNode;
   isAccent?: boolean;
-  /** Stands on a dark ground; without a colour of its own it lets that ground through. */
+  /** For a header on a dark background, which shows through unless a background colour is given. */
   isDark?: boolean;
   backgroundColor?: string;
   backgroundColorEnum?: ColorToken;
@@ -83,7 +83,7 @@ export function Header(props: HeaderProps) {
       <TextView
         accessibilityRole={title ? 'header' : undefined}
         numberOfLines={2}
-        // Two lines keep clear of the edges.
+        // Two lines fit into the header.
         style={[{ flex: 1, lineHeight: 20 }, titleMargins]}
         type={TextType.Headline4}
       >

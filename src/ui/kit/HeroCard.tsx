@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   hero2Title: { marginTop: 100, width: '50%' },
 });
 
-/** A picture that fills the card, with its title on it and one action at its foot. */
+/** A picture that fills the card, with the title on it and one button at the bottom. */
 export function HeroCard({ large, title, subTitle, overLine, backgroundImage, bottomCta, onPress }: HeroCardProps) {
   const theme = useTheme();
   const [tries, noteFailure] = useImageRetry(backgroundImage);

@@ -31,7 +31,7 @@ export function IncrDecr({ value, min = 0, max = 100, onChange, accessibilityLab
     const next = count + step;
     if (!onChange || next < min || next > max) return;
     onChange(next);
-    // A caller that holds a count passes the new one back.
+    // A caller that passes a `value` updates it itself.
     if (!value) setCount(next);
   };
   return (

@@ -11,7 +11,7 @@ import { usePropState } from './usePropState';
 export interface RadioButtonProps {
   label?: string;
   value?: boolean;
-  /** A press on the chosen button takes the choice back. */
+  /** Called with false when the user presses the chosen button, which clears the choice. */
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -14,14 +14,14 @@ const notify = (bar: Bar) => {
   for (const watcher of [...watchers]) watcher(bar);
 };
 
-/** The answer is the `ref` of what stands or floats at a screen's foot, so that a toast stands above it. */
+/** Returns a `ref` for a bar or a floating button at the bottom of a screen, so that toasts appear above it. */
 export function useFootBar() {
   const navigation = useContext(NavigationContext);
   const barRef = useRef<Bar>(undefined);
-  // A toast outlives the screen that it came up on: the bar of the one below stands under it then.
+  // A toast stays when its screen closes, and must then keep clear of the bar of the screen below.
   useEffect(() => navigation?.addListener('focus', () => barRef.current && notify(barRef.current)), [navigation]);
   return useCallback(
-    // Forgets its bar at null, since the browser's views drop a function that a ref gives back for that.
+    // Removes the bar when `view` is null, since react-native-web ignores a cleanup function returned by a ref.
     (view: View | null) => {
       if (barRef.current) bars.delete(barRef.current);
       barRef.current = undefined;
@@ -34,7 +34,10 @@ export function useFootBar() {
   );
 }
 
-/** Tells the upper edge of each bar on view, measured from the window's top, and of those that come up later. */
+/**
+ * Calls `onEdge` with the top edge of each visible bar, measured from the top of the window, now and whenever a bar
+ * appears.
+ */
 export function watchFootBars(onEdge: (top: number) => void): () => void {
   const measure = ({ view, isOnView }: Bar) => {
     if (!isOnView()) return;

@@ -3,12 +3,12 @@ import { useIsSlow } from './useIsSlow';
 
 const SHORT_MS = 300;
 
-/** Of the spinners that are in sight. */
+/** How many spinners are visible. */
 let visibleSpinners = 0;
 
 /**
- * Whether one waits for so long that a spinner helps: for a moment it would only flicker. One that takes the place of
- * another goes on turning.
+ * True once the wait is long enough for a spinner, which would only flicker in a shorter one. If another spinner is
+ * visible already, this one replaces it and shows at once.
  */
 export function useLongWait(): boolean {
   const [replacesSpinner] = useState(visibleSpinners > 0);

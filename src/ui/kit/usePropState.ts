@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** A copy that the control may move at once, and that takes the caller's value again whenever that one changes. */
+/**
+ * State that starts with the value of a prop and can be changed at once. Whenever the prop changes, its new value
+ * replaces the state.
+ */
 export function usePropState<T>(value: T): [T, (next: T) => void] {
   const [state, setState] = useState(value);
   const [lastValue, setLastValue] = useState(value);

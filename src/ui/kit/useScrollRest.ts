@@ -9,17 +9,23 @@ export interface ScrollOffset {
 const isNear = (one: ScrollOffset, other: ScrollOffset) =>
   Math.abs(one.x - other.x) <= 1 && Math.abs(one.y - other.y) <= 1;
 
-/** Longer than the gap between two scroll events, shorter than anyone notices. */
+/**
+ * Without a scroll event for this long, the list has stopped. Longer than the gap between two events, too short to be
+ * noticed.
+ */
 const QUIET_MS = 120;
-/** A busy phone may begin a turn this many times later. */
+/** How often to wait again for a scroll by code, which a busy phone may start late. */
 const MAX_RETRIES = 5;
 
 /**
- * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
- * Spread `props` into the scroll view. A finger that holds the list still has not let it come to rest, and a list that
- * is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back. Whoever
- * scrolls the list by code says so with `willScrollTo`, so that no place on the way counts as its rest; a list that gets
- * stuck there is brought on by `onReturn`, too.
+ * Calls `onRest` with the offset at which a list has stopped, once for each scroll by the user or by code, since
+ * browsers do not report the end of a scroll. Spread `props` into the scroll view.
+ *
+ * A list that the user holds with a finger has not stopped. A list that another screen covers has not either: a browser
+ * resets its offset, and `onRestore` can scroll it back.
+ *
+ * Call `willScrollTo` before scrolling by code, so that no offset on the way is reported. If that scroll gets stuck,
+ * `onRestore` is called.
  */
 export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?: () => void) {
   const latest = useRef({ onRest, onRestore });
@@ -35,7 +41,7 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?
     retriesLeft: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // A browser tells of the last scroll when the list may be gone.
+  // A browser may report the last scroll after the list has been unmounted.
   useLayoutEffect(() => {
     state.unmounted = false;
     return () => {
@@ -55,14 +61,14 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?
     }
     state.target = undefined;
     state.moved = false;
-    // A turn by code that got stuck has come to no place that anybody chose.
+    // A scroll by code that got stuck has stopped where neither the user nor the caller wanted it.
     if (isBeforeTarget && latest.current.onRestore) latest.current.onRestore();
     else latest.current.onRest(state.offset);
   };
   const wait = () => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      // On a busy phone the events are late: only a picture without a further one tells that the list stands.
+      // On a busy phone scroll events are late: the list has stopped only if none arrives for two more frames.
       const { scrolls } = state;
       requestAnimationFrame(() => requestAnimationFrame(() => state.scrolls === scrolls && rest()));
     }, QUIET_MS);

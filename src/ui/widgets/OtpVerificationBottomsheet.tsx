@@ -14,12 +14,12 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 
 export interface OtpVerificationBottomsheetProps {
   open: boolean;
-  /** The user leaves it, by the close mark or the back button. */
+  /** Called when the user closes the sheet by its close icon or the back button. */
   onClose: () => void;
   title: string;
   contacts: OtpContacts;
   otpLength?: number;
-  /** Seconds until a new code can be asked for. */
+  /** Seconds until the user can ask for a new code. */
   resendTimeThreshold: number;
   resendOtpState: OtpRequestState;
   verifyOtpState: OtpVerifyState;
@@ -75,7 +75,7 @@ function SentTo({ contacts: [phone, email], isUnsure }: { contacts: OtpContacts;
   );
 }
 
-/** Shown for a while after each code that did not help. */
+/** The message after a code that was wrong or could not be checked; it disappears after a while. */
 function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | undefined {
   const [shown, setShown] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -93,7 +93,7 @@ function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | u
 
 type ContentProps = Omit<OtpVerificationBottomsheetProps, 'open'>;
 
-/** Seconds until another code may be asked for. */
+/** Seconds until the user can ask for another code. */
 function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: ContentProps): number {
   const { left, restart, end } = useCountdown(resendTimeThreshold);
   useEffect(() => {
@@ -201,7 +201,7 @@ function OtpEntry({ code, setCode, notice, ...rest }: EntryProps) {
   );
 }
 
-/** The sheet is taken down while another screen lies over it: what stands in it is kept here. */
+/** The sheet's content is unmounted while another screen covers it, so its state is kept here. */
 function OpenedSheet({ open, ...rest }: OtpVerificationBottomsheetProps) {
   const [code, setCode] = useState('');
   const notice = useFailureNotice(rest.verifyOtpState, () => setCode(''));
@@ -219,7 +219,10 @@ function OpenedSheet({ open, ...rest }: OtpVerificationBottomsheetProps) {
   );
 }
 
-/** Takes the code that was sent. Each opening starts with empty boxes and a full countdown. */
+/**
+ * The sheet in which the user enters a one-time code. Each time it opens, the boxes are empty and the countdown starts
+ * again.
+ */
 export function OtpVerificationBottomsheet(props: OtpVerificationBottomsheetProps) {
   const [{ count, wasOpen }, setOpenings] = useState({ count: 0, wasOpen: false });
   if (props.open !== wasOpen) setOpenings({ count: count + (props.open ? 1 : 0), wasOpen: props.open });

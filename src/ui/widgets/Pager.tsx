@@ -28,7 +28,8 @@ export function Pager(props: PagerProps) {
     <View accessibilityLabel={accessibilityLabel} style={[style, fitsPage && fitted.style]}>
       <PagerView
         initialPage={page}
-        // The view names a page in the middle of a turn, and one when it appears: only where it rests counts.
+        // The native view also reports pages during a swipe and when it is mounted: only the page where it stops
+        // counts.
         onPageScrollStateChanged={({ nativeEvent }) => {
           place.isMoving = nativeEvent.pageScrollState !== 'idle';
           if (place.isMoving || place.selected === place.reported) return;
@@ -44,7 +45,7 @@ export function Pager(props: PagerProps) {
         style={styles.all}
       >
         {pages.map((child, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its index
           <View aria-hidden={index !== shown} collapsable={false} key={index}>
             <PageOfPager isShown={index === shown}>
               {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}

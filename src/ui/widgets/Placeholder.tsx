@@ -12,7 +12,7 @@ export function Placeholder({ style }: { style?: StyleProp<ViewStyle> }) {
   );
 }
 
-/** Stands for one row of a list. */
+/** The placeholder of a list row. */
 export function LoadingPlaceholder() {
   return (
     <View

@@ -7,10 +7,10 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 import { useRefreshing } from './useRefreshing';
 
-/** How far the list follows a finger, and how far that has to come. */
+/** How far the spinner can be pulled down, and how far it must be pulled to refresh. */
 const MAX_PULL = 72;
 const REFRESH_PULL = 48;
-/** The list follows more slowly than the finger goes. */
+/** The spinner moves half as far as the finger. */
 const DRAG = 0.5;
 
 const styles = StyleSheet.create({
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
 
 const touchY = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
 
-/** A browser has no such control of its own. */
+/** Replaces React Native's `RefreshControl`, which does not work in a browser. */
 export function PullToRefresh({ onRefresh, style, children }: PullToRefreshProps) {
   const theme = useTheme();
   const { isRefreshing, refresh } = useRefreshing(onRefresh);

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
-/** All of them breathe as one, and only while there are any. */
+/** One animation for all shapes, so that they pulse together. It only runs while there are any. */
 const opacityValue = new Animated.Value(1);
 let mountedCount = 0;
 const step = (toValue: number) =>
   Animated.timing(opacityValue, { toValue, duration: 700, useNativeDriver: true, isInteraction: false });
 const pulse = Animated.loop(Animated.sequence([step(0.5), step(1)]));
 
-/** A shape that breathes while something is on its way. */
+/** A shape that pulses while something is loading. */
 export function PulsingView({ style }: { style?: StyleProp<ViewStyle> }) {
   useEffect(() => {
     mountedCount += 1;

@@ -13,9 +13,9 @@ const styles = StyleSheet.create({
   } as ViewStyle,
 });
 
-/** The browser lets them breathe by itself: it goes on while the page that they stand for is being drawn. */
+/** A CSS animation, so that the shape keeps pulsing while JavaScript renders the page. */
 export function PulsingView({ style }: { style?: StyleProp<ViewStyle> }) {
-  // As if each had begun with the first one, so that all breathe as one.
+  // A start in the past, taken from the clock, so that all shapes pulse together.
   const [phase] = useState({ animationDelay: `${-(Date.now() % (2 * STEP_MS))}ms` } as ViewStyle);
   return <View aria-hidden style={[styles.pulse, phase, style]} />;
 }

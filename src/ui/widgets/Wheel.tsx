@@ -10,12 +10,12 @@ import { valueAfterKey } from './sliderValue';
 export interface WheelProps {
   items: readonly string[];
   index: number;
-  /** Told where the wheel comes to scrollProps. The caller passes the new index back. */
+  /** Called when the wheel stops at another item. The caller passes the new index back. */
   onIndex: (index: number) => void;
   accessibilityLabel: string;
-  /** Three larger rows instead of five small ones, for a wheel that stands alone. */
+  /** Three large rows instead of five small ones, for a single wheel. */
   large?: boolean;
-  /** Stand above the first and below the last item, and can't be chosen. */
+  /** Texts above the first and below the last item, which cannot be chosen. */
   beyond?: readonly [string, string];
 }
 
@@ -60,11 +60,14 @@ const Beyond = ({ height, text }: { height: number; text?: string }) => (
   </View>
 );
 
-/** A column of texts of which the one in the middle is chosen: by touch, mouse wheel, press or the arrow keys. */
+/**
+ * A vertical wheel of texts; the text in the middle is chosen. The user turns it by touch, mouse wheel, a press on an
+ * item, or the arrow keys.
+ */
 export function Wheel({ items, index, onIndex, accessibilityLabel, large = false, beyond }: WheelProps) {
   const size = large ? LARGE : SMALL;
   const { slot, slots } = size;
-  // Each item can reach the middle.
+  // Space above the first and below the last item, so that each can reach the middle.
   const room = ((slots - 1) / 2) * slot;
   const list = useRef<ScrollView>(null);
   const [middle, setMiddle] = useState(index);
@@ -89,7 +92,7 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
     () => turnTo(index, false),
   );
   const isLaidOut = useRef(false);
-  // Also after a turn that the owner has not accepted.
+  // `turns` is there for a caller that has not accepted the new index: the wheel then turns back.
   useEffect(() => {
     if (isLaidOut.current) turnTo(index, true);
   }, [index, last, turns]);
@@ -97,7 +100,7 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   const range = { min: 0, max: last, step: 1 };
   const keys = {
     onKeyDown: (event: KeyboardEvent) => {
-      // Down is where the next item stands.
+      // The next item is below, so "ArrowDown" must increase the index.
       const key = { ArrowDown: 'ArrowUp', ArrowUp: 'ArrowDown' }[event.key] ?? event.key;
       const next = valueAfterKey(key, index, range);
       if (next === undefined) return;

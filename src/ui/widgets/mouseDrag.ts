@@ -1,11 +1,11 @@
 import { swallowClick } from './swallowClick';
 
-/** What a finger does by itself in a browser, done for the mouse. */
+/** Scrolling by dragging, which browsers do only for touch. */
 
 /** Shorter moves are presses. */
 const PRESS_SLACK = 8;
 
-/** Fields, and whatever keeps a finger's sideways move for itself. */
+/** Whether the drag is for the pressed element: a text field, or one that handles sideways touches itself. */
 function handlesDrag(target: EventTarget | null, within: HTMLElement): boolean {
   for (let node = target as HTMLElement | null; node && node !== within; node = node.parentElement) {
     if (node.matches('input, textarea') || /^(none|pan-y)$/.test(getComputedStyle(node).touchAction)) return true;
@@ -13,16 +13,18 @@ function handlesDrag(target: EventTarget | null, within: HTMLElement): boolean {
   return false;
 }
 
-/** Of scrollers within each other the inner one moves, while it can still go that way. */
+/**
+ * The scroller that the mouse is dragging. Of nested ones it is the inner one, if it can still move in that direction.
+ */
 let activeScroller: HTMLElement | undefined;
 
 export interface MouseDrag {
   onStart: () => void;
-  /** How far the mouse has gone: to the left is below 0. */
+  /** Called with how far the mouse has moved; negative to the left. */
   onEnd: (distance: number) => void;
 }
 
-/** Moves a sideways scroller with the mouse; the answer ends that. */
+/** Lets the mouse drag a horizontal scroller. Returns a function that ends this. */
 export function dragWithMouse(scroller: HTMLElement, { onStart, onEnd }: MouseDrag): () => void {
   let end = () => {};
   const press = (down: PointerEvent) => {

@@ -21,7 +21,7 @@ async function measure(source: ImageSource): Promise<Size | undefined> {
   });
 }
 
-/** A picture's own size; nothing until it is known. The next picture in the same place does not get that of the former. */
+/** The original size of a picture; undefined until it is known, also after the source has changed. */
 export function useNaturalSize(source: ImageSource): Size | undefined {
   const [measured, setMeasured] = useState<{ of: string; size: Size }>();
   const [tries, noteFailure] = useImageRetry(ImageUtils.isRemoteImage(source)?.uri);
