@@ -21,8 +21,8 @@ export function useJustChanged(shown: string, before = shown): boolean {
 }
 
 /**
- * True for a moment after the component has appeared, if `matters`: the user may have double-tapped the button that
- * opened its screen.
+ * True for a moment after the component has appeared, if `matters`: the user may press the button that opened its screen
+ * a second time.
  */
 export function useJustShown(matters: boolean): boolean {
   const [isNew, setNew] = useState(matters);

@@ -21,8 +21,8 @@ const MAX_RETRIES = 5;
  * Calls `onRest` with the offset at which a list has stopped, once for each scroll by the user or by code, since
  * browsers do not report the end of a scroll. Spread `props` into the scroll view.
  *
- * A list that the user holds with a finger has not stopped. A list that another screen covers has not either: a browser
- * resets its offset, and `onRestore` can scroll it back.
+ * While the user's finger holds the list, it has not stopped. While another screen covers it, nothing is reported: a
+ * browser resets the offset then, and `onRestore` can scroll back.
  *
  * Call `willScrollTo` before scrolling by code, so that no offset on the way is reported. If that scroll gets stuck,
  * `onRestore` is called.
