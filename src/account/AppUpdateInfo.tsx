@@ -6,7 +6,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
 /** A light ground in both themes, which reaches below the clock. */
 function Head() {
   const theme = useTheme();
-  const { top } = useFreeInsets();
+  const { top } = useRemainingInsets();
   const { width } = useWindowDimensions();
   const height = width * 0.55 + top;
   return (

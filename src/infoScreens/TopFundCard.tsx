@@ -67,7 +67,7 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
   const open = () => navigateToFundPage(navigation, productId, fundPreview(loaded));
   return (
     <Card
-      isForFingers
+      isTouchOnly
       onPress={open}
       padding={DIMENS.padding}
       radius={DIMENS.radius12}

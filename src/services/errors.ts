@@ -30,7 +30,7 @@ export function setUserEmail(email: string): string {
 /** Call on sign-out: later reports must contain neither the user's e-mail nor their last steps. */
 export function resetUserEmail() {
   userEmail = UNKNOWN_USER;
-  errorReporter.forgetSteps();
+  errorReporter.clearBreadcrumbs();
 }
 
 export function logError(error: unknown, extras: Record<string, unknown> = {}) {

@@ -12,7 +12,7 @@ export async function storeMultiData(pairs: readonly (readonly [string, string])
 
 export const retrieveData = (key: string) => store.get(key);
 /** Like `retrieveData`, but synchronous; undefined until the store has been read. */
-export const knownData = (key: string) => store.known(key);
+export const knownData = (key: string) => store.peek(key);
 export const retrieveMultiData = (keys: readonly string[]) => store.getMany(keys);
 export const removeItem = (key: string) => store.remove(key);
 

@@ -1,7 +1,7 @@
 import { ReturnsContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { useScreenReturns } from '@/app/navigation/useScreenReturns';
-import { KeptEdges } from '@/ui/kit/safeArea';
+import { HandledEdgesContext } from '@/ui/kit/safeArea';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
@@ -30,9 +30,9 @@ function NamedScreen() {
   return (
     <>
       <StackHeader title={typeof title === 'string' ? title : title(params)} />
-      <KeptEdges.Provider value={BELOW_HEADER}>
+      <HandledEdgesContext.Provider value={BELOW_HEADER}>
         <Screen />
-      </KeptEdges.Provider>
+      </HandledEdgesContext.Provider>
     </>
   );
 }

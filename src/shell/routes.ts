@@ -72,12 +72,12 @@ const routes = new Map(
 export const findRoute = (name: RouteName) => routes.get(name);
 
 /** Loads the code of a screen before it is opened, so that it is rendered at once. */
-export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.ahead();
+export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.preload();
 
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
   if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
   // A signed-in user looks at their portfolio first, which is part of the feed.
-  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.ahead()]);
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.preload()]);
 }

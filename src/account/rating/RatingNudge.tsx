@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { StarRow } from '@/ui/widgets/StarRow';
@@ -36,7 +36,7 @@ export function RatingNudge({ stars, onRate, onClose }: RatingNudgeProps) {
   const theme = useTheme();
   const foot = useFootBar();
   // Other screens have no tabs, but buttons that are no higher.
-  const place = { bottom: DIMENS.tabBarHeight + useFreeInsets().bottom };
+  const place = { bottom: DIMENS.tabBarHeight + useRemainingInsets().bottom };
   const look = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
   return (
     <View ref={foot} style={[styles.strip, place, look]}>

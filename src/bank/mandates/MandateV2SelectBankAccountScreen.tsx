@@ -22,7 +22,7 @@ import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { loadPicture } from '@/ui/widgets/AssetImage';
+import { preloadPicture } from '@/ui/widgets/AssetImage';
 import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -133,7 +133,7 @@ export default function MandateV2SelectBankAccountScreen() {
   /** An existing mandate may be enough. Until that is known, no other one can be set up. */
   const isUnchecked = isForLaterOrder && Boolean(chosen) && !isChecked;
 
-  useEffect(() => loadPicture(resultPicture(true)), []);
+  useEffect(() => preloadPicture(resultPicture(true)), []);
 
   const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
     const { amount: mandateAmount, payer } = wish;

@@ -20,7 +20,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
-import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
+import { UnknownCheckoutOutcome } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
@@ -225,7 +225,7 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       pending.paymentId = paymentId;
       await unreported.note(paymentId, { mandate: { paymentId, useCase: pending.useCase } });
     } catch (error) {
-      if (error instanceof UnheardCheckout) {
+      if (error instanceof UnknownCheckoutOutcome) {
         if (!(await settle(pending))) stop(pending, 'unknown');
         return;
       }

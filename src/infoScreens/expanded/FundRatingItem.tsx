@@ -55,7 +55,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
     // Nothing to press for whoever listens to the screen: the press is only counted.
     return (
       <PressArea
-        isForFingers
+        isTouchOnly
         isStill
         style={styles.card}
         trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: {} }}

@@ -7,7 +7,7 @@ import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { PATIENCE } from '@/ui/widgets/OnItsWay';
+import { MAY_TAKE_A_MINUTE } from '@/ui/widgets/OnItsWay';
 
 const PICTURE = { uri: `${SAVE_ASSET_BASE_URL}/images/order_creation.png` };
 
@@ -46,7 +46,7 @@ function WaitingSheet({
       trackingData={{ extraInfo: { header } }}
     >
       {children}
-      <SlowNote text={PATIENCE} />
+      <SlowNote text={MAY_TAKE_A_MINUTE} />
     </BottomSheet>
   );
 }

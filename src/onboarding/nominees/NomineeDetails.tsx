@@ -179,7 +179,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isLasting>
+              <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isIrreversible>
                 {hasNomineeDetails(user) ? (
                   <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
                 ) : (

@@ -132,10 +132,10 @@ interface OrderPageProps {
   externalId: string;
   fundId: string;
   /** Name and logo from the list of orders. */
-  knownFund: FundCard02Props['known'];
+  fundPreview: FundCard02Props['known'];
 }
 
-function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPageProps) {
+function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageProps) {
   const theme = useTheme();
   const { goBack } = useNavigation();
   const { isPending } = usePendingActions();
@@ -148,7 +148,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   const isLoaded = Boolean(query.data?.orderTrackingDetails);
   const place = { productId: fundId, folioNumber: order.folioNumber };
   const folio = useDistinctFolio(isLoaded && canShowCancelActions(order) ? place : undefined);
-  const name = withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount);
+  const name = withSum(withFolio(fundPreview?.name ?? fund?.fundName, folio), order.orderAmount);
   // The user may have bought the same without a schedule, so the message includes the date.
   const { stage, cancel } = useOrderCancellation(externalId, withDate(name, 'scheduled for', order.processingDate));
 
@@ -198,7 +198,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
           ) : null}
         </View>
         <View style={[styles.fund, { backgroundColor: theme[Color.BG], paddingHorizontal: DIMENS.paddingMedium }]}>
-          <FundCard02 id={fundId} key={fundId} known={knownFund} />
+          <FundCard02 id={fundId} key={fundId} known={fundPreview} />
         </View>
         <View style={[styles.panel, { backgroundColor: theme[Color.BG] }]}>
           <OrderAmount isLoaded={isLoaded} order={order} />
@@ -274,7 +274,7 @@ export default function OrderTrackingScreen() {
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
   const { goBack } = useNavigation();
   const listed = useListedOrder(externalId);
-  const knownFund = useMemo(() => listed && nameOf(listed), [listed]);
+  const fundPreview = useMemo(() => listed && nameOf(listed), [listed]);
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   return (
     <QueryView
@@ -298,7 +298,7 @@ export default function OrderTrackingScreen() {
         <OrderPage
           externalId={externalId}
           fundId={String(order.fundId ?? productId)}
-          knownFund={knownFund}
+          fundPreview={fundPreview}
           order={order}
           query={query}
         />

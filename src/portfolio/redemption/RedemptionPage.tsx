@@ -56,13 +56,13 @@ function RedemptionHeader() {
 /** Shown until the server has answered what can be sold. */
 export const RedemptionWaiting = ({
   productId,
-  knownFund,
+  fundPreview,
   folio,
-}: Pick<RedemptionPageProps, 'productId' | 'knownFund' | 'folio'>) => (
+}: Pick<RedemptionPageProps, 'productId' | 'fundPreview' | 'folio'>) => (
   <Page>
     <RedemptionHeader />
     <View style={styles.fund}>
-      <FundCard02 folio={folio} id={productId} known={knownFund} />
+      <FundCard02 folio={folio} id={productId} known={fundPreview} />
     </View>
     <Waiting>
       <AmountWaiting />
@@ -86,7 +86,7 @@ export function useExplained() {
 interface RedemptionPageProps {
   productId: string;
   /** Name and logo from the previous screen. */
-  knownFund: FundCard02Props['known'];
+  fundPreview: FundCard02Props['known'];
   /** Set if the user holds the fund in another folio as well. */
   folio: string | undefined;
   /** Whether a press on the fund opens its page. */
@@ -103,7 +103,7 @@ interface RedemptionPageProps {
 
 /** Asks how much of a fund is to be sold, and shows the facts around it. */
 export function RedemptionPage(props: RedemptionPageProps) {
-  const { productId, knownFund, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } =
+  const { productId, fundPreview, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } =
     props;
   const theme = useTheme();
   return (
@@ -115,7 +115,7 @@ export function RedemptionPage(props: RedemptionPageProps) {
         showsVerticalScrollIndicator={false}
       >
         <View style={styles.fund}>
-          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} known={knownFund} />
+          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} known={fundPreview} />
         </View>
         <AmountOrUnits entry={entry} nav={nav} />
         <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />

@@ -24,7 +24,7 @@ function useKnownFund() {
 
 function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio: string | undefined }) {
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
-  const knownFund = useKnownFund();
+  const fundPreview = useKnownFund();
   const entry = useRedemptionEntry(limitsOf(details));
   const order = useRedemptionOrder(details, entry, folio);
   const statement = useLockinStatement();
@@ -52,7 +52,7 @@ function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio:
       entry={entry}
       folio={folio}
       infos={getInvestmentInfoList(details, entry.mode, figures)}
-      knownFund={knownFund}
+      fundPreview={fundPreview}
       nav={currentNav}
       navDate={currentNavDate}
       onMore={explain}
@@ -84,7 +84,7 @@ const isComplete = ({ transactionalDetails, productDetails, timelines }: Redempt
 export default function RedemptionScreenv2() {
   const { goBack } = useNavigation();
   const { investment, investmentTransaction } = useParams<'REDEMPTION_V2_ROUTE'>();
-  const knownFund = useKnownFund();
+  const fundPreview = useKnownFund();
   const folio = useDistinctFolio(investment);
   const query = useGetRedemptionDetailsQuery({
     variables: { ...investment, fetchOngoingOrders: true },
@@ -95,7 +95,9 @@ export default function RedemptionScreenv2() {
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ getRedemptionDetails: details }) => (details && isComplete(details) ? details : null)}
       query={query}
-      waiting={<RedemptionWaiting folio={folio} knownFund={knownFund} productId={investmentTransaction.product.id} />}
+      waiting={
+        <RedemptionWaiting folio={folio} fundPreview={fundPreview} productId={investmentTransaction.product.id} />
+      }
     >
       {(details) => <RedemptionForm details={details} folio={folio} />}
     </QueryView>

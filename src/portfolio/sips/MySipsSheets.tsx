@@ -24,7 +24,7 @@ interface FilterSheetProps {
 }
 
 export const SipFilterSheet = ({ open, chosen, isOffered, onChoose, onClose }: FilterSheetProps) => (
-  <BottomSheet onClose={onClose} open={open} showsChoice trackingData={{ extraInfo: { label: 'Filter By' } }}>
+  <BottomSheet onClose={onClose} open={open} updatesWhileClosing trackingData={{ extraInfo: { label: 'Filter By' } }}>
     <View style={styles.sheet}>
       <BottomSheetHeader
         extraTrackingInfo={{ header: 'Filter By' }}

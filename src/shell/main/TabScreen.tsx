@@ -26,7 +26,7 @@ const AFTER_START_MS = 3000;
 async function loadOthers(): Promise<void> {
   for (const screen of [Dashboard, MutualFunds, TaxCenter]) {
     await afterInteractions();
-    await screen.ahead();
+    await screen.preload();
   }
 }
 

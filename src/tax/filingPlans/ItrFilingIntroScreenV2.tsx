@@ -9,7 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { EXPERT_FILING_BANNER, FILING_STEPS_BANNER } from '@/services/assets';
 import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -110,7 +110,7 @@ function ExpertAssistedFiling() {
 /** What filing costs and brings, before the PAN is linked. */
 export default function ItrFilingIntroScreenV2() {
   const theme = useTheme();
-  const { top } = useFreeInsets();
+  const { top } = useRemainingInsets();
   const navigation = useNavigation();
   const [entity] = useState(filingEntity);
   const [isOpen, setOpen] = useState(false);

@@ -6,7 +6,7 @@ import { useSameFunction } from '@/app/useSameFunction';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabPages } from '@/ui/widgets/TabPages';
@@ -78,7 +78,7 @@ export default function TaxTipsScreen() {
   const query = useGetTaxTipsQuery({ fetchPolicy: 'cache-and-network' });
   const known = query.data?.taxTips;
   // A link may name a tab that is gone.
-  const [tab, setTab] = useFollowed(known?.[index] ? index : 0);
+  const [tab, setTab] = usePropState(known?.[index] ? index : 0);
   useEffect(
     () => () =>
       InAppRatingUtils.showRatingBottomSheet({

@@ -47,7 +47,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   const entry = useRedemptionEntry(limits, { prefill: false });
   const { component, isExplaining, explain, close } = useExplained();
   const { productName: name, productImageUrl: logo } = holding;
-  const knownFund = useMemo(() => ({ name, logo }), [name, logo]);
+  const fundPreview = useMemo(() => ({ name, logo }), [name, logo]);
 
   const { mode, text, isValid, isAll } = entry;
   const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
@@ -97,7 +97,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
       folio={folio}
       infos={infos}
       isFundClickable={false}
-      knownFund={knownFund}
+      fundPreview={fundPreview}
       nav={currentNav}
       onMore={explain}
       onSubmit={placeOrder}

@@ -128,7 +128,7 @@ const DividendTypeFilterSheet = ({ isOpen, onClose, selectedFilter, onTypeSelect
     borderRadius={12}
     onClose={onClose}
     open={isOpen}
-    showsChoice
+    updatesWhileClosing
     trackingData={{ extraInfo: { label: FILTER_BY } }}
   >
     <View style={styles.sheet}>
