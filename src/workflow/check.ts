@@ -10,8 +10,8 @@ import { unsavedNodes } from './unsavedNodes';
 const isAction = (record: object): record is Action => 'actionType' in record && typeof record.actionType === 'string';
 
 /**
- * Says what would fail only once a user gets there: names that the language, the workflow, the schema or the host's
- * `functions` lack, what a canvas shows or tests without having asked for it, and what is filled in and never saved.
+ * Finds errors in canvases that would otherwise show only when a user gets there: unknown names of components,
+ * canvases, nodes or functions, nodes that are shown but not read, and inputs that no save sends. For tests.
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
@@ -35,9 +35,9 @@ function checkCanvas(
   const all = [...records(canvas)];
   const section = typeof canvas.header === 'string' ? canvas.header : undefined;
   if (section) need(canvases.has(section), 'section', section);
-  // What a shared header calls by name stands on the canvas that shows it.
+  // The actions of a shared header may name components of the canvas that shows it. They are not checked.
   const named = new Set(all.filter(isComponent).map((component) => component.name));
-  // A canvas may choose a mutation at run time, by a key that it writes.
+  // The name of a mutation may be a key, whose value the canvas sets at run time.
   const stored = new Set(all.map((record) => (record.actionType === 'SetData' ? record.key : undefined)));
   const reaches = (name: string) => canvas.componentType === 'Section' || named.has(name);
   const { listedOn, context } = canvas as Canvas;

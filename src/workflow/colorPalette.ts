@@ -13,7 +13,7 @@ import { TextField } from './widgets/TextField';
 import { Code, Flip, Tick } from './widgets/Toggles';
 import { ScrollingWords, Words } from './widgets/Words';
 
-/** The app's widgets by component type. */
+/** The widget that draws each type of component. */
 export const colorPalette: ColorPalette = {
   SimpleHeader,
   TabbedHeader,

@@ -1,7 +1,7 @@
 import { type AnyRecord, isAnyRecord } from './anyRecord';
 import type { Component, PaintedCanvas } from './types';
 
-/** Properties that hold no component of the canvas as it is drawn, whatever stands in them. */
+/** Properties that are not searched for components: what they contain is not part of the drawn canvas. */
 const notDrawn = new Set([
   'actions',
   'condition',
@@ -20,8 +20,8 @@ export const isComponent = (value: unknown): value is Component =>
   isAnyRecord(value) && typeof value.componentType === 'string';
 
 /**
- * Rebuilds whatever `change` gives back differently, and only that: the rest keeps its identity, so the screen
- * redraws what changed. `change` returns null to leave a component out of its list. `at` names the place.
+ * Copies a value with changed components. Parts without a change keep their identity, so that React renders only the
+ * others. `change` returns null to remove a component. It gets the component's path, such as "/components/0".
  */
 export function mapComponents<T>(value: T, change: (component: Component, at: string) => unknown, at = ''): T {
   if (!isAnyRecord(value)) return value;
@@ -47,7 +47,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
   return changed ? (made as T) : value;
 }
 
-/** Every component of a canvas in its order, those inside sheets, sections and headers too. */
+/** All components of a canvas in their order, including those inside sheets, sections and headers. */
 export function* eachComponent(value: unknown): Generator<Component> {
   if (!isAnyRecord(value)) return;
   if (isComponent(value)) yield value;
@@ -68,7 +68,7 @@ export function findComponent(canvas: unknown, test: Test): Component | undefine
   return undefined;
 }
 
-/** Changes the first component that passes; null takes it away. */
+/** Changes the first component that passes the test. If `change` returns null, the component is removed. */
 export function changeComponent<T>(canvas: T, test: Test, change: (component: Component) => Component | null): T {
   let isDone = false;
   const visit = (component: Component): Component | null => {
@@ -82,12 +82,12 @@ export function changeComponent<T>(canvas: T, test: Test, change: (component: Co
   return mapComponents(canvas, visit);
 }
 
-/** The first component of that name, wherever it stands on the canvas. */
+/** The first component of that name, anywhere on the canvas. */
 export function getComponentSignature(canvas: PaintedCanvas, name: string): Component | undefined {
   return findComponent(canvas, (component) => component.name === name);
 }
 
-/** Puts a changed component in the place of the named one, on a copy of the canvas. */
+/** Replaces the named component. `canvas` is changed itself, so it must be a copy. */
 export function setComponentSignature(canvas: PaintedCanvas, name: string, component: Component): void {
   Object.assign(
     canvas,
@@ -99,7 +99,7 @@ export function setComponentSignature(canvas: PaintedCanvas, name: string, compo
   );
 }
 
-/** What equals its predecessor gives way to it, so that a new painting redraws only what differs. */
+/** Replaces parts that equal those of `before` by them, so that React renders only what has changed. */
 export function keepSame<T>(before: unknown, now: T): T {
   if (before === now || !isAnyRecord(before) || !isAnyRecord(now) || Array.isArray(before) !== Array.isArray(now))
     return now;

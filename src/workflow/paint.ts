@@ -25,7 +25,7 @@ import type {
   ViewComponent,
 } from './types';
 
-/** What a painting depends on. */
+/** What the painted components depend on, besides the canvas itself. */
 export interface Palette {
   store: CanvasStore;
   schema: Schema;
@@ -33,15 +33,16 @@ export interface Palette {
   width: number;
   /** The canvas edits one record of a list: the one at the passed "index". */
   editsRecord: boolean;
-  /** Where that record stands in the list that the store holds. */
+  /** The position of that record in the list that was read. */
   place(): number | undefined;
   report(error: unknown): void;
 }
 
+/** What a component gets from its surroundings. */
 interface Place {
   id: string;
   row?: Row;
-  /** Whatever holds the component keeps it from handing data on. */
+  /** Set if a component around it has `passDataDisabled`. */
   passDataDisabled?: boolean;
 }
 
@@ -49,11 +50,14 @@ export function isSupported(part: { minSupportedVersion?: number; maxSupportedVe
   return (part.minSupportedVersion ?? 0) <= Version && Version <= (part.maxSupportedVersion ?? Version);
 }
 
-/** Only what is there. */
+/** Leaves out undefined values. */
 const given = <T extends object>(values: T): Partial<T> =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<T>;
 
-/** Paints what a canvas defines from the stores as they are. */
+/**
+ * Turns the definition of a canvas into the components to show: tests conditions, repeats rows, and fills in texts from
+ * the stores. The widgets then draw the result.
+ */
 export class Painter {
   constructor(private readonly palette: Palette) {}
 
@@ -68,7 +72,7 @@ export class Painter {
     };
   }
 
-  /** Null when its conditions or versions leave it out. */
+  /** Null if its conditions or its version leave it out. */
   component(source: Component, place: Place): Component | null {
     if (!isSupported(source)) return null;
     if (!(source.componentType in componentType)) {
@@ -134,10 +138,7 @@ export class Painter {
     return typeof value === 'boolean' ? value : this.holds(value, row);
   }
 
-  /**
-   * A view repeats its children, a card itself: once for each element. What the container does on a tap, each of its
-   * rows does.
-   */
+  /** Paints a component with `LoopedRender`. Its tap actions move to each of its rows. */
   private loop(source: ViewComponent | CardComponent, loop: ActionOf<'LoopedRender'>, place: Place): Component {
     const { actions = [], condition: _, name, isHidden, isfooter, ...card } = source;
     const { components, passData, passDataDisabled, trackingData, errorDetails, ...view } = card;
@@ -155,6 +156,7 @@ export class Painter {
     const paintRow = (row: Row) => this.component(rowSource, { ...place, id: `${place.id}#${row.index}`, row }) ?? [];
     let rows = this.rowsOf(loop.iterationNode, place.row).flatMap(paintRow);
     const keys = keysToTell(rowSource);
+    // Rows with the same texts are painted again, now with the fields that distinguish them.
     if (keys.length) {
       for (const alike of rowsAlike(rows)) tellApart(alike, keys, this.read);
       rows = rows.flatMap((painted) => (painted.row?.telling ? paintRow(painted.row) : painted));
@@ -186,7 +188,7 @@ export class Painter {
     return row?.telling ? this.byType({ ...source, ...place, row }, { ...place, row }) : null;
   }
 
-  /** What the questions of a canvas call the record that it edits; nothing where it is the only one. */
+  /** The name of the record that the canvas edits, for messages about it. Empty if its list has no other record. */
   nameOfRecord(canvas: Canvas): string {
     const [about] = [...records(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
     const { list, said } = about?.ofRecord ?? {};
@@ -228,7 +230,7 @@ export class Painter {
     return this.openList(painted, this.decide(field.granularMode.isExpanded, place.row));
   }
 
-  /** Opens or closes the list of parts below a total. */
+  /** Opens or closes the list of the parts of a total. */
   openList(field: FieldComponent, isExpanded: boolean): FieldComponent {
     const { table: _, granularMode, ...rest } = field;
     if (!granularMode) return field;
@@ -256,7 +258,7 @@ export class Painter {
     return { ...picker, node, items: items ?? this.choices(picker) ?? [] };
   }
 
-  /** Fixed rows, then one row for each element, and an empty one when there is none. */
+  /** Paints the fixed rows and a row for each element of the list, or an empty row if it has none. */
   table(table: TableComponent): TableComponent {
     const { listData, row } = table;
     const id = table.id as string;
@@ -278,14 +280,17 @@ export class Painter {
     return { ...painted, rows };
   }
 
-  /** The validation result is a map from dotted key to message; a card stands for all keys below its own. */
+  /**
+   * The message of the validation result for a component. A card shows a general message if there is an error anywhere
+   * below its key.
+   */
   private errorText(component: Component, details: ErrorDetails, row?: Row): string | undefined {
     const { store } = this.palette;
     if (details.condition && !this.holds(details.condition, row)) return undefined;
     const held = lookUp(store, details.errorKeyInStore);
     const messages = typeof held === 'string' ? parse(held) : held;
     const node = 'node' in component ? component.node : undefined;
-    // The entries of a record's own lists are told apart by nothing but the record.
+    // In a table on the form of a record, "${index}" is the index of the record: the validation result has no row.
     const isOfRecord = !row || (row.isEntry && this.palette.editsRecord);
     const index = isOfRecord ? lookUp(store, 'index') : row.index;
     const key = (details.componentKeyInErrorData ?? node)?.replace(/\$?\{index\}/g, () => String(index));
@@ -301,7 +306,7 @@ export class Painter {
   }
 }
 
-/** All names at once: a value may hold the name of another one, such as "MG ROAD". */
+/** Replaces all names in one pass, since a value may contain another name, such as "MG ROAD". */
 function fillIn(text: string, values: Map<string, string>): string {
   if (values.size === 0) return text;
   const names = [...values.keys()].sort((a, b) => b.length - a.length);
@@ -317,7 +322,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** Gives a text its final form: the fixed table first, then amounts and dates. */
+/** The text to show for a value: from `staticValueLookUp`, or formatted as an amount or a date. */
 export function showText({ staticValueLookUp, attributes }: TextComponent, value: string): string {
   if (staticValueLookUp && Object.hasOwn(staticValueLookUp, value)) return staticValueLookUp[value] as string;
   const dated = attributes?.formatDate ? showDate(value) : value;

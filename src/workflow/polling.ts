@@ -11,7 +11,7 @@ import { Unreachable } from './transport';
 import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
-/** Questions in a row that may get no answer before anybody hears of it. */
+/** After more requests than this without a response, the user reads that the server can't be reached. */
 const mostLost = 3;
 
 function isOfType(name: string, types: string[]): boolean {
@@ -19,7 +19,10 @@ function isOfType(name: string, types: string[]): boolean {
   return types.includes(file.slice(file.lastIndexOf('.') + 1).toLowerCase());
 }
 
-/** Reads the arguments at once; what it gives starts the task, or null when a file is of no supported type. */
+/**
+ * Reads the arguments now, and returns the function that starts the task. That resolves with the status query of the
+ * task, or with null if a file has no supported type.
+ */
 function prepareTask(drawing: Drawing, component: Component, { mutation }: UploadPolling) {
   const { nodeToUpdate, supportedFileTypes, files } = mutation;
   const returnValue = files ? 'taskId statusQuery error' : mutation.returnValue;
@@ -57,8 +60,8 @@ function questionOf(drawing: Drawing, query: string, args: Values, nodes: string
 }
 
 /**
- * What came of a task; nothing once nobody waits for it any more. The server works on while it can't be reached, so
- * that is no failure: whoever waits is told so, until there is an answer.
+ * Polls until the task has ended, and returns its record. Null if the user has left the canvas before, unless `whoLeft`
+ * has messages for that. A lost response is not a failure, since the server continues the task.
  */
 async function endOfTask(
   drawing: Drawing,
@@ -84,8 +87,8 @@ async function endOfTask(
 }
 
 /**
- * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has
- * gone, its answers go nowhere, and it stops unless the action says what to tell whoever has left.
+ * Starts a long task on the server, or follows a running one, until it has ended. If the user leaves the canvas,
+ * polling stops, unless the action has messages for that case (`whoLeft`).
  */
 export async function runPolling(
   drawing: Drawing,

@@ -2,6 +2,9 @@ import { records } from './anyRecord';
 import { eachComponent } from './components';
 import type { Component, Key, Row } from './types';
 
+// Rows with the same texts, such as two houses in one town, can't be recognised by the user. A canvas names further
+// fields for them (`tells`), of which only those that are needed are shown.
+
 type Read = (key: Key, row: Row) => unknown;
 
 function groupBy<One>(all: readonly One[], nameOf: (one: One) => string): Map<string, One[]> {
@@ -15,7 +18,7 @@ function groupBy<One>(all: readonly One[], nameOf: (one: One) => string): Map<st
   return groups;
 }
 
-/** Notes in each of these rows the keys that tell it from the others: as few as will do, in their order. */
+/** Notes in each row the fields that distinguish it from the others: as few as possible, in the order of `keys`. */
 export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read): void {
   const [key, ...later] = keys;
   if (!key || rows.length < 2) return;
@@ -26,7 +29,7 @@ export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read
   }
 }
 
-/** The keys that its parts would tell its record by. */
+/** The fields that the parts of a component offer to distinguish its record. */
 export const keysToTell = (component: Component): Key[] =>
   [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
 
@@ -35,7 +38,7 @@ export const wordsOf = (painted: Component, between = '\n'): string =>
     .flatMap((each) => (each.componentType === 'Text' && each.value ? [each.value] : []))
     .join(between);
 
-/** The rows of which another one reads the same, each with its likes. */
+/** Groups of rows that have the same texts. */
 export function rowsAlike(painted: readonly Component[]): Row[][] {
   const alike = [...groupBy(painted, (component) => wordsOf(component)).values()].filter(({ length }) => length > 1);
   return alike.map((group) => group.flatMap(({ row }) => row ?? []));

@@ -2,7 +2,7 @@ import { type AnyRecord, records } from './anyRecord';
 import { isWithin } from './tree';
 import type { Canvas, Key, Section } from './types';
 
-/** The keys whose values a text, a condition, a loop, an operation or the copy in a sheet takes. */
+/** The keys that an object of a canvas needs, for example to show their values or to test them. */
 function* keysRead(record: AnyRecord): Generator<unknown> {
   const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
   if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
@@ -12,7 +12,7 @@ function* keysRead(record: AnyRecord): Generator<unknown> {
   if (record.edits) yield* record.edits as Key[];
 }
 
-/** Places that hold a value before anything is tapped, or that an answer fills before they are shown. */
+/** The keys that get a value anyway: nodes that are read, constants, inputs and results of requests. */
 function* keysHeld(record: AnyRecord): Generator<unknown> {
   const { componentType: kind, actionType: action } = record;
   if (kind !== undefined) yield record.node;
@@ -31,7 +31,7 @@ function* keysHeld(record: AnyRecord): Generator<unknown> {
 const isKey = (key: unknown): key is Key => typeof key === 'string';
 const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
 
-/** The data nodes that a canvas shows, tests or copies although nothing in it asks for them. */
+/** The nodes that a canvas shows, tests or copies although it does not read them. */
 export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
   const all = [...records(canvas)];
   const held = all.flatMap((record) => [...keysHeld(record)]).filter(isKey);
@@ -44,6 +44,6 @@ export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boo
   const unasked = [...read].filter(
     (key) => isNode(key) && !held.some((each) => isWithin(each, key) || isWithin(key, each)),
   );
-  // A list is asked for by the fields of its rows.
+  // A list is read by requesting the fields of its rows.
   return unasked.filter((key) => !unasked.some((other) => other !== key && isWithin(other, key)));
 }

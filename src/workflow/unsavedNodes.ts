@@ -4,25 +4,25 @@ import type { Schema } from './schema';
 import { isWithin } from './tree';
 import type { Key, MutationCall, SaveMutation } from './types';
 
-/** The data nodes that the user fills through a component or an action. */
+/** The nodes that the user can change through a component, or through the sheet that an action opens. */
 function* nodesFilled(record: AnyRecord): Generator<Key> {
   if (record.edits) yield* record.edits as Key[];
   const { node, isNotGraphType, disabled } = record;
   if (isComponent(record) && node && !isNotGraphType && !disabled) yield node as Key;
 }
 
-/** Why a save does not send a node of its record; null when it does. */
+/** Why a save does not send a node of its record; null if it does. */
 function obstacle({ name, rootNode, nodesToPick }: SaveMutation, node: Key, schema: Schema): string | null {
   const place = node.slice(rootNode.length + 1);
   if (nodesToPick && !nodesToPick.flat().some((picked) => isWithin(place, picked))) {
     return `"${name}" has to pick it`;
   }
-  // Else a canvas chooses the mutation at run time.
+  // A name that is no mutation is a key, whose value the canvas sets at run time. Nothing can be checked then.
   const { type, lacks } = schema.hasMutation(name) ? schema.followSent(name, place) : { type: name };
   return lacks === undefined ? null : `the schema needs a field "${lacks}" in ${type}`;
 }
 
-/** Says what the user can fill in on a canvas and none of its saves sends: it would be lost without a word. */
+/** Problems with inputs of a canvas that none of its saves sends: what the user enters there would be lost silently. */
 export function unsavedNodes(records: AnyRecord[], schema: Schema): string[] {
   const saves = records.flatMap(({ actionType, mutations }) =>
     actionType === 'SaveAction' ? (mutations as SaveMutation[]) : [],

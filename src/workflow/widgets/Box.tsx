@@ -5,16 +5,16 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { Draw, DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 import { LongList, manyRows } from './LongList';
 
-/** A sign without a text is as large to a finger as a button, and as small to the eye as ever. */
+/** Enlarges the touch area of an icon without changing the layout. */
 const fingertip = { padding: 10, margin: -10 };
 
-/** Components one below the other, or in the cells of a grid; with actions it can be tapped. */
+/** Components one below the other, or in the cells of a grid. With tap actions it is a button. */
 export function Box({ component }: WidgetProps<'View'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
   const { components, rendererType, cellMargin = 0, elementWidth, trackingData, disabled } = component;
-  // One that only runs actions when it is drawn takes no space.
+  // A view without components only runs "Render" actions. It must take no space.
   if (components.length === 0 && !component.style) return null;
 
   const isGrid = rendererType === 'Grid';

@@ -4,10 +4,10 @@ import type { EventBus } from '@/services/eventBus';
 import type { Component } from '../types';
 import { DrawAll } from './Draw';
 
-/** Tells that the canvas has been scrolled. Null where nobody tells, such as in a sheet. */
+/** Notifies when the canvas is scrolled. Null in a sheet, where long lists are drawn as a whole. */
 export const Scrolls = createContext<EventBus<void> | null>(null);
 
-/** Rows that are drawn, or left out, together. */
+/** The rows of a long list are drawn, or replaced by empty space, in blocks of this size. */
 const block = 12;
 const guessedHeight = block * 56;
 
@@ -16,10 +16,10 @@ interface LongListProps {
   gap: number;
 }
 
-/** More than this is a long list. */
+/** A list with more rows than this is drawn by `LongList`. */
 export const manyRows = 4 * block;
 
-/** Rows one below the other. Only those on the screen, and a screen more at both ends, are drawn. */
+/** Rows one below the other. Only those near the visible part are drawn: up to one screen above and below it. */
 export function LongList(props: LongListProps) {
   const scrolls = useContext(Scrolls);
   return scrolls ? <Blocks {...props} scrolls={scrolls} /> : <DrawAll components={props.components} />;
@@ -35,7 +35,7 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
 
   const look = () =>
     list.current?.measureInWindow((_x, top, _width, height) => {
-      // Covered by another screen.
+      // The list is covered by another screen.
       if (height === 0) return;
       let below = top;
       const isNear = Array.from({ length: count }, (_, index) => {

@@ -11,7 +11,7 @@ const sizes = { s: 16, m: 24, l: 32, xl: 48 };
 
 const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
 
-/** Room around a small sign, so that a finger finds it. */
+/** Enlarges the touch area of a small icon. */
 const reach = { top: 12, bottom: 12, left: 12, right: 12 };
 
 export function Sign({ component }: WidgetProps<'Icon'>) {
@@ -34,7 +34,7 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   );
 }
 
-/** An address stands for itself; a bare name, such as "ItrHome", is a picture of the asset host. */
+/** Canvases give an address, or only the name of a picture on the asset host, such as "ItrHome". */
 const addressOf = (source: string) =>
   /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/tallix/images/${source}.png`;
 

@@ -14,12 +14,13 @@ import { Scrolls } from './LongList';
 const part = { gap: DIMENS.paddingMedium };
 const edges = { padding: DIMENS.padding, gap: DIMENS.margin };
 
-/** A part of the window's height that a sheet never exceeds. */
+/** The greatest height of a sheet, as a part of the window's height. */
 const tallest = 0.9;
 
+/** After this time the user can close a sheet that waits for a request. */
 const LONG_MS = 5000;
 
-/** What is on its way can't be taken back any more: the button beside the one that has sent it rests. */
+/** While a button of the sheet sends a request, the others are disabled, since "Cancel" could not undo it. */
 const whileSent = (footer: Component[]): Component[] =>
   findComponent(footer, (part) => part.componentType === 'Button' && part.isBusy === true)
     ? changeComponent(
@@ -68,7 +69,7 @@ export function Alert({ component }: WidgetProps<'ConfirmAlert'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const { isHidden = false, title, confirmDescription, yesButton, noButton, trackingData } = component;
-  // What is on its way can't be taken back any more. If it takes long, nobody has to stay.
+  // While the request is running, the user can't cancel it. If it takes long, they can close the alert.
   const isSent = yesButton.isBusy === true;
   const isLong = useIsSlow(isSent, LONG_MS);
   const isFirst = useRef(true);

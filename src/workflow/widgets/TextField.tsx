@@ -9,7 +9,7 @@ import { DropDown } from './DropDown';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
 
-/** Opens and closes the list of parts of a total. */
+/** The icon that opens and closes the list of the parts of a total. */
 function ListIcon({ field }: { field: FieldComponent }) {
   const drawing = useDrawing();
   const { granularMode, table } = field;
@@ -29,6 +29,7 @@ function ListIcon({ field }: { field: FieldComponent }) {
   );
 }
 
+/** The text of the field. It changes with the store, also with the parts of a total. */
 function useShown(field: FieldComponent): string {
   const drawing = useDrawing();
   return useSyncExternalStore(
@@ -57,7 +58,7 @@ function Typed({ component }: WidgetProps<'Field'>) {
       error={drawing.typed.has(component.node) ? undefined : errorText}
       expandButton={<ListIcon field={component} />}
       highlightOnError
-      // The drawing shapes a date itself.
+      // The drawing formats dates itself.
       holds={isDate(component) ? 'exact' : holdsOf(component)}
       keyboardType={isDate(component) ? 'numeric' : keyPadType && keyboards[keyPadType]}
       label={title}

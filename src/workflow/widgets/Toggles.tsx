@@ -54,7 +54,7 @@ export function Flip({ component }: WidgetProps<'SimpleSwitch'>) {
   );
 }
 
-/** The first run of the wanted length in the message that brings the code. */
+/** Reads the code from the text message that contains it: the first group of characters with the right length. */
 function useCodeFromMessage({ autofill = false, maxLength, keyPadType }: OtpComponent, take: (code: string) => void) {
   const latest = useRef(take);
   latest.current = take;

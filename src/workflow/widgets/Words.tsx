@@ -31,14 +31,14 @@ const colors: Record<ColorRole, ColorToken> = {
 
 const quiet: TextStyle[] = ['lightSubtitle', 'caption', 'tag'];
 
-/** Among other words its colour alone does not tell a link. */
+/** Inside a text, the colour alone is not enough to recognise a link. */
 const LINK_IN_LINE = { textDecorationLine: 'underline' } as const;
 
 interface WordsProps extends WidgetProps<'Text'> {
   isPiece?: boolean;
 }
 
-/** A text, or the pieces of one line, each with its own look and tap. */
+/** A text, or pieces of text in one line, each with its own style and tap. */
 export function Words({ component, isPiece = false }: WordsProps) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
