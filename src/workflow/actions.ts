@@ -1,5 +1,5 @@
 import { findComponent } from './components';
-import { holds } from './conditions';
+import { evaluate } from './conditions';
 import type { Drawing } from './drawing';
 import { runMutation } from './mutations';
 import { actionType, Event, Store } from './names';
@@ -42,7 +42,7 @@ const step = <T extends Action['actionType']>(
 ): [Action['actionType'], Step] => [kind, run as Step];
 
 /** Thrown to skip the remaining actions. */
-const stop = Symbol('stop');
+const skipRest = Symbol('stop');
 
 /* Stores */
 
@@ -77,7 +77,7 @@ function passData({ drawing, component, trigger }: Run): void {
     if (key !== 'index') passed.set(key, copy(value));
     // A record may have been deleted since the list was read, so the index is only valid as of that time.
     else if (source !== 'index') {
-      passed.turnTo(value, drawing.readAt, typeof source === 'string');
+      passed.switchTo(value, drawing.readAt, typeof source === 'string');
       if (component.row) passed.record?.noteList(drawing.store.get(withoutLast(component.row.path)));
     }
   }
@@ -134,13 +134,13 @@ function withProperty(component: Component, fieldName: string, value: unknown): 
 }
 
 /** Whether another component has opened the sheet since the request was sent. A late response must not close it. */
-const isOfOthers = ({ drawing, component, savedAt }: Run, sheet: Component) =>
+const isOpenedSince = ({ drawing, component, savedAt }: Run, sheet: Component) =>
   savedAt !== undefined && drawing.sheets.isNew(sheet, savedAt, component);
 
 function updateProperty(run: Run, action: ActionOf<'UpdateComponentProp' | 'UpdateButtonProp'>): void {
   run.drawing.changeNamed(action.componentName, (component) => {
     const changed = withProperty(component, action.fieldName, action.value);
-    return changed.isHidden && isOfOthers(run, component) ? component : changed;
+    return changed.isHidden && isOpenedSince(run, component) ? component : changed;
   });
 }
 
@@ -164,7 +164,7 @@ function replace({ drawing }: Run, { elementName, replaceWith }: ActionOf<'repla
 
 function deleteElements(run: Run, { names }: ActionOf<'DeleteElement'>): void {
   const { drawing } = run;
-  const stays = (held: Component) => !held.name || !names.includes(held.name) || isOfOthers(run, held);
+  const stays = (held: Component) => !held.name || !names.includes(held.name) || isOpenedSince(run, held);
   const components = drawing.canvas.components.filter(stays);
   drawing.showCanvas({ ...drawing.canvas, components });
 }
@@ -172,31 +172,31 @@ function deleteElements(run: Run, { names }: ActionOf<'DeleteElement'>): void {
 /* Ways out */
 
 /** Waits for the saves before the form is left or read again. If one fails, the form stays with the user's input. */
-async function savesTaken(run: Run): Promise<void> {
+async function waitForSaves(run: Run): Promise<void> {
   if (run.saves.length === 0) return;
   const taken = await Promise.all(run.saves.map((each) => each.taken));
-  if (taken.includes(false) || !run.drawing.isCurrent) throw stop;
+  if (taken.includes(false) || !run.drawing.isCurrent) throw skipRest;
 }
 
 /** Before the form is left, also saves what the user has typed, or a look-up has filled in, during the first save. */
-async function allSaved(run: Run): Promise<void> {
+async function saveEverything(run: Run): Promise<void> {
   if (run.saves.length) await allEnded(run.drawing.lookUps);
-  await savesTaken(run);
+  await waitForSaves(run);
   while (run.saves.some((each) => each.isOutdated())) {
     run.saves = run.saves.filter((each) => each.isOutdated()).map((each) => each.again());
-    await savesTaken(run);
+    await waitForSaves(run);
   }
 }
 
 /**
  * An action that leaves the canvas. It waits for the saves, and is skipped if the user has gone on to something else.
  */
-const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
+const leavingStep = <T extends Action['actionType']>(kind: T, leave: (run: Run, action: ActionOf<T>) => void) =>
   step(kind, async (run, action) => {
     if (run.hasLeft) return;
-    await allSaved(run);
+    await saveEverything(run);
     const { drawing, component } = run;
-    if (isTakenBack(run.opening, component) || drawing.sheets.hasStoppedWaiting(component)) return;
+    if (isTakenBack(run.opening, component) || drawing.sheets.isAbandoned(component)) return;
     // The user has opened a sheet meanwhile, and may be typing there.
     if (drawing.isCoveredSince(run.since, component.id)) return;
     run.hasLeft = true;
@@ -204,7 +204,7 @@ const wayOut = <T extends Action['actionType']>(kind: T, leave: (run: Run, actio
   });
 
 async function refresh(run: Run): Promise<void> {
-  await savesTaken(run);
+  await waitForSaves(run);
   void run.drawing.page.draw(run.drawing.canvas.name, { typedSince: run.savedAt });
 }
 
@@ -248,7 +248,7 @@ const steps: [Action['actionType'], Step][] = [
     return lookUps.size ? allEnded(lookUps).then(send) : send();
   }),
   step('RunMutation', async ({ drawing, component, opening }, action) => {
-    if (!(await runMutation(drawing, component, action))) throw stop;
+    if (!(await runMutation(drawing, component, action))) throw skipRest;
     // The user has closed the question and stays on the page. If the record was deleted, the page must show that.
     if (isTakenBack(opening, component)) void drawing.page.cameBack();
   }),
@@ -261,15 +261,15 @@ const steps: [Action['actionType'], Step][] = [
   step('UpdateTextProp', updateText),
   step('UpdateButtonProp', updateProperty),
   step('refreshCanvas', refresh),
-  wayOut('TabChange', changeTab),
-  wayOut('ExitSketch', exit),
-  wayOut('NavigateToCanvas', (run, { canvasName, isNewRoute }) => openCanvas(run, canvasName, isNewRoute)),
-  wayOut('NavigateFromLookup', (run, { canvasLookUp, dataKey, isNewRoute }) => {
+  leavingStep('TabChange', changeTab),
+  leavingStep('ExitSketch', exit),
+  leavingStep('NavigateToCanvas', (run, { canvasName, isNewRoute }) => openCanvas(run, canvasName, isNewRoute)),
+  leavingStep('NavigateFromLookup', (run, { canvasLookUp, dataKey, isNewRoute }) => {
     const value = String(lookUp(run.drawing.store, dataKey, run.component.row));
     if (Object.hasOwn(canvasLookUp, value)) openCanvas(run, canvasLookUp[value] as string, isNewRoute);
   }),
-  wayOut('GoBack', ({ drawing }) => drawing.page.goBack()),
-  wayOut('ClearNavigationStack', ({ drawing }) => drawing.page.clearStack()),
+  leavingStep('GoBack', ({ drawing }) => drawing.page.goBack()),
+  leavingStep('ClearNavigationStack', ({ drawing }) => drawing.page.clearStack()),
   step('RepaintCanvas', ({ drawing }, { keepsSheets }) => {
     if (keepsSheets) drawing.paintBelowSheets();
     else drawing.rePaintCanvas();
@@ -292,7 +292,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
       if (action.actionType !== kind) continue;
       // Tested only now, since earlier actions may have changed the values that the condition reads.
       const read = (operand: unknown) => resolve(drawing.store, operand, component.row);
-      if (action.condition && !holds(action.condition, read)) continue;
+      if (action.condition && !evaluate(action.condition, read)) continue;
       const result = drawing.actFor(component, () => carryOut(run, action as never));
       if (result instanceof Promise) await result;
       if (!drawing.isCurrent) return;
@@ -300,10 +300,10 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
   }
 }
 
-const heavy: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
+const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
 
 /** Runs the actions of one trigger, or those that follow a response (`sent`). */
-export async function runRecord(
+export async function runActions(
   drawing: Drawing,
   component: Component,
   actions: Action[],
@@ -314,7 +314,7 @@ export async function runRecord(
   for (const { actionType: kind } of actions) {
     if (!(kind in actionType)) page.report(new Error(`Unknown action "${kind}"`));
   }
-  const isHeld = trigger === Event.Click && actions.some((action) => heavy.includes(action.actionType));
+  const isHeld = trigger === Event.Click && actions.some((action) => slowActions.includes(action.actionType));
   if (isHeld) drawing.hold(component);
   try {
     const saves = sent?.save ? [sent.save] : [];
@@ -322,7 +322,7 @@ export async function runRecord(
     const since = sent?.at ?? nextTick();
     await runSteps({ drawing, component, trigger, saves, savedAt: sent?.at, since, opening, hasLeft: false }, actions);
   } catch (error) {
-    if (error !== stop) page.report(error, 'An action failed');
+    if (error !== skipRest) page.report(error, 'An action failed');
   } finally {
     if (isHeld) drawing.release(component);
   }
@@ -343,5 +343,5 @@ export async function handleEvent(
 ): Promise<void> {
   const drawing = instance as Drawing;
   const record = actions?.[trigger];
-  if (record?.length && drawing.isReady) await runRecord(drawing, component, record, trigger);
+  if (record?.length && drawing.isReady) await runActions(drawing, component, record, trigger);
 }

@@ -10,7 +10,7 @@ import type { Key, PollingBase } from './types';
 export type WhoLeft = NonNullable<PollingBase['whoLeft']>;
 
 /** The request for the status of a task. */
-export interface TaskQuestion {
+export interface StatusRequest {
   request: GraphRequest;
   /** Path of the task's record in the response. */
   at: Key;
@@ -26,7 +26,7 @@ declare module '@/app/inFlight/inFlight' {
       /** The messages about its outcome, if the server has a status query for it. */
       whoLeft?: WhoLeft;
       /** Undefined until the server has received the document. */
-      question?: TaskQuestion;
+      question?: StatusRequest;
       /**
        * For data of the tax office: `before` is the number of fields that were imported earlier. If it has changed, the
        * import has succeeded.
@@ -39,7 +39,7 @@ declare module '@/app/inFlight/inFlight' {
 }
 
 /** The record of a finished task; null while it is running. Throws if it has failed. */
-export async function readTask(send: Send, { request, at, goOn }: TaskQuestion): Promise<Values | null> {
+export async function readTask(send: Send, { request, at, goOn }: StatusRequest): Promise<Values | null> {
   const record = valueAt(await send(request), at) as Values | undefined | null;
   if (!record) throw new Error(`"${at}" gave no answer`);
   const isUnderWay = record.taskStatus === LongRunningTaskStatus.TASK_IN_PROGRESS;

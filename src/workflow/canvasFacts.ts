@@ -19,14 +19,14 @@ function* inputNodes(part: unknown): Generator<Key> {
 }
 
 /** The records that a canvas saves. */
-function* savedNodes(part: unknown): Generator<Key> {
+function* savedRecords(part: unknown): Generator<Key> {
   if (typeof part !== 'object' || part === null) return;
   if ('rootNode' in part && typeof part.rootNode === 'string') yield part.rootNode;
-  for (const inner of Object.values(part)) yield* savedNodes(inner);
+  for (const inner of Object.values(part)) yield* savedRecords(inner);
 }
 
 /** Whether painting the canvas has a side effect, such as sending a code. It must then not be painted without need. */
-export const actsAsPainted = (canvas: Canvas): boolean =>
+export const hasRenderSideEffect = (canvas: Canvas): boolean =>
   [...records(canvas)].some(({ actionType, triggerOn }) => {
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
@@ -35,23 +35,23 @@ export const actsAsPainted = (canvas: Canvas): boolean =>
 export const isForm = ({ components }: Canvas): boolean => !inputNodes(components).next().done;
 
 /** Whether the canvas shows sums of amounts that are entered on other pages. */
-export const sumsUp = (canvas: Canvas): boolean =>
+export const showsSums = (canvas: Canvas): boolean =>
   !isForm(canvas) &&
   [...records(canvas.components)].some(({ componentType, attributes }) => {
     return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
   });
 
 /** Whether a component looks the same with any data. */
-const isFixed = (component: Component): boolean =>
+const isSameForAnyData = (component: Component): boolean =>
   !findComponent(component, (each) => Boolean(each.condition) || 'node' in each || 'macros' in each);
 
 /** The parts of a canvas that can be shown while its data is loading. Only "back" and the tabs can be used. */
 export function frameOf({ componentType, name, components }: Canvas, header: Header): [frame: Canvas, header: Header] {
-  const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isFixed(each));
+  const foot = components.filter((each) => each.isfooter && each.componentType === 'Button' && isSameForAnyData(each));
   const idle = (part: Component, at: string) => (at.startsWith('/right') ? { ...part, disabled: true } : part);
   return [
     { componentType, name, components: foot.map((each) => ({ ...each, actions: [] })) },
-    mapComponents(header, (part, at) => (isFixed(part) ? idle(part, at) : null)),
+    mapComponents(header, (part, at) => (isSameForAnyData(part) ? idle(part, at) : null)),
   ];
 }
 
@@ -74,9 +74,9 @@ export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): bool
   const set = [...records(canvas)].flatMap(({ actionType, key, value }) => {
     return actionType === 'SetData' && !Array.isArray(value) ? [key] : [];
   });
-  const own = new Set<unknown>([...constants, ...set]);
+  const setByCanvas = new Set<unknown>([...constants, ...set]);
   const isBlank = (value: unknown, key: Key): boolean => {
-    if (own.has(key)) return true;
+    if (setByCanvas.has(key)) return true;
     if (typeof value !== 'object' || value === null) return (value ?? '') === '';
     return Object.entries(value).every(([name, held]) => isBlank(held, Array.isArray(value) ? key : `${key}.${name}`));
   };
@@ -84,8 +84,8 @@ export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): bool
 }
 
 /** The list whose record the canvas edits, found by the nodes that it reads or saves. */
-export function listOf({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
-  for (const key of [...nodes, ...savedNodes(components)]) {
+export function editedList({ components }: Canvas, nodes: Key[], schema: Schema): RecordList | undefined {
+  for (const key of [...nodes, ...savedRecords(components)]) {
     const list = schema.listOf(key);
     if (list) return list;
   }

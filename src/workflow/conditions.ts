@@ -13,12 +13,12 @@ function asDay(value: unknown): number {
 }
 
 /** Whether a condition is true. */
-export function holds(condition: Condition, read: ReadOperand): boolean {
+export function evaluate(condition: Condition, read: ReadOperand): boolean {
   switch (condition.condition) {
     case 'And':
-      return holds(condition.left, read) && holds(condition.right, read);
+      return evaluate(condition.left, read) && evaluate(condition.right, read);
     case 'Or':
-      return holds(condition.left, read) || holds(condition.right, read);
+      return evaluate(condition.left, read) || evaluate(condition.right, read);
   }
   const left = read(condition.left) ?? null;
   const right = read(condition.right) ?? null;

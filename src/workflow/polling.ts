@@ -1,5 +1,5 @@
 import { pause } from '@/services/sessionSpan';
-import { lackingIn, readTask, type TaskQuestion, wordOf } from './backgroundTask';
+import { lackingIn, readTask, type StatusRequest, wordOf } from './backgroundTask';
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
 import { composeCall } from './mutations';
@@ -12,7 +12,7 @@ import type { Component, FollowPolling, UploadPolling } from './types';
 
 const taskBase = 'user.baseEntity';
 /** After more requests than this without a response, the user reads that the server can't be reached. */
-const mostLost = 3;
+const maxLostInARow = 3;
 
 function isOfType(name: string, types: string[]): boolean {
   const file = name.slice(name.lastIndexOf('/') + 1);
@@ -49,7 +49,7 @@ function followedTask(drawing: Drawing, component: Component, action: FollowPoll
   return { query: storedName(drawing, action.pollingQuery), args };
 }
 
-function questionOf(drawing: Drawing, query: string, args: Values, nodes: string[]): Omit<TaskQuestion, 'goOn'> {
+function statusRequest(drawing: Drawing, query: string, args: Values, nodes: string[]): Omit<StatusRequest, 'goOn'> {
   const at = `${taskBase}.${query}`;
   const { schema } = drawing.page.host;
   if (!schema.has(at)) throw new Error(`Unknown status query "${query}"`);
@@ -63,23 +63,23 @@ function questionOf(drawing: Drawing, query: string, args: Values, nodes: string
  * Polls until the task has ended, and returns its record. Null if the user has left the canvas before, unless `whoLeft`
  * has messages for that. A lost response is not a failure, since the server continues the task.
  */
-async function endOfTask(
+async function pollUntilEnd(
   drawing: Drawing,
   component: Component,
   { waitTime = 3000, whoLeft, onLoad, onSilence }: UploadPolling | FollowPolling,
-  question: TaskQuestion,
+  question: StatusRequest,
 ): Promise<Values | null> {
   let lost = 0;
   while (drawing.isCurrent || whoLeft) {
     try {
       const record = await readTask(drawing.page.host.send, question);
       if (record) return record;
-      if (lost > mostLost && onLoad) await drawing.run(component, onLoad);
+      if (lost > maxLostInARow && onLoad) await drawing.run(component, onLoad);
       lost = 0;
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
       lost += 1;
-      if (lost === mostLost + 1 && onSilence) await drawing.run(component, onSilence);
+      if (lost === maxLostInARow + 1 && onSilence) await drawing.run(component, onSilence);
     }
     await pause(waitTime);
   }
@@ -97,7 +97,8 @@ export async function runPolling(
 ): Promise<void> {
   const { waitTime = 3000, nodePrefix, resultNodes = [], onLoad, onResult, onError, whoLeft } = action;
   const name = whoLeft && lookUp(drawing.store, whoLeft.named, component.row);
-  const tellWhoLeft = (record: Values = {}) => {
+  /** For a user who is on another screen: shows the outcome as a toast, and refreshes the page that they see. */
+  const reportElsewhere = (record: Values = {}) => {
     const hasLeft = whoLeft && !drawing.isCurrent;
     const lacking = hasLeft && lackingIn(whoLeft, record);
     if (lacking) {
@@ -109,8 +110,8 @@ export async function runPolling(
     if (hasLeft) drawing.page.host.toast(`${name}${wordOf(whoLeft, record)}`);
   };
   const { inFlight } = drawing.page.host;
-  const ownTask = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });
-  const forget = () => ownTask && inFlight?.forget(ownTask);
+  const taskInFlight = whoLeft && inFlight?.begin('reading', { name: String(name), whoLeft });
+  const forget = () => taskInFlight && inFlight?.forget(taskInFlight);
   const goOn = action.extraPollCondition ?? (action.onlyPoll ? undefined : action.mutation.extraPollCondition);
   try {
     const prepared = action.onlyPoll
@@ -118,22 +119,22 @@ export async function runPolling(
       : prepareTask(drawing, component, action);
     if (onLoad) await drawing.run(component, onLoad);
     const task = typeof prepared === 'function' ? await prepared() : prepared;
-    const question = task && { ...questionOf(drawing, task.query, task.args, resultNodes), goOn };
-    if (ownTask && question) void inFlight?.update(ownTask, { question });
+    const question = task && { ...statusRequest(drawing, task.query, task.args, resultNodes), goOn };
+    if (taskInFlight && question) void inFlight?.update(taskInFlight, { question });
     if (question && !action.onlyPoll) await pause(waitTime);
 
-    const record = question && (await endOfTask(drawing, component, action, question));
+    const record = question && (await pollUntilEnd(drawing, component, action, question));
     if (record) {
       for (const place of [question.at, nodePrefix]) {
         if (place && drawing.isCurrent) drawing.store.merge(place, record);
       }
-      tellWhoLeft(record);
+      reportElsewhere(record);
     }
     forget();
     if (onResult) await drawing.run(component, onResult);
   } catch (error) {
     drawing.page.report(error, 'A task failed');
-    tellWhoLeft();
+    reportElsewhere();
     forget();
     if (onError) await drawing.run(component, onError);
   }

@@ -1,11 +1,11 @@
 import type { RouteParams } from '@/app/navigation/types';
 import { type RouteName, RouteNames } from '@/names/routes';
-import { runRecord } from './actions';
-import { actsAsPainted, frameOf, isForm, listOf, nodesOf, sumsUp } from './canvasFacts';
-import { failedCard, goneCard, unreachableCard, unsupportedCard } from './cards';
-import { changesSoFar, changesUnderWay, isChangedElsewhere } from './changes';
+import { runActions } from './actions';
+import { editedList, frameOf, hasRenderSideEffect, isForm, nodesOf, showsSums } from './canvasFacts';
+import { changesSoFar, changesUnderWay, isChangingElsewhere } from './changes';
 import { findComponent } from './components';
 import { Drawing, screenOfApp } from './drawing';
+import { failedCard, goneCard, unreachableCard, unsupportedCard } from './errorCards';
 import { lateChange } from './lateChanges';
 import { editsRecord, ListRecord, movesSoFar, PassedData } from './listRecords';
 import { Store } from './names';
@@ -69,14 +69,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** Counts the calls of `draw`: the response to an earlier call is ignored. */
   private turn = 0;
   /** The same for `catchUp`. */
-  private catchingUp = 0;
+  private updateTurn = 0;
   /** Refreshes that are running after the user has come back, or after a late change. */
-  private followUps = 0;
+  private updatesRunning = 0;
   /** The canvas that was requested last. An error card may be shown in its place. */
   private asked = '';
   private openedBy: Runtime | null = null;
   /** The store of the page that opened this one, as the user saw it. */
-  private openedOver: CanvasStore | undefined;
+  private openerStore: CanvasStore | undefined;
   private isMounted = false;
   private hasReturned = false;
   /** A canvas was opened above this one. When it closes, this one is drawn again. */
@@ -89,7 +89,7 @@ export class Runtime implements CanvasStoreHolder, Page {
    * Responses by request, so that a page that was just loaded is shown at once. Cleared when the return changes and
    * when the user comes back to this route.
    */
-  private remembered = new Map<string, Values>();
+  private cachedAnswers = new Map<string, Values>();
 
   constructor(
     readonly host: Host,
@@ -123,8 +123,8 @@ export class Runtime implements CanvasStoreHolder, Page {
   private get isBehind(): boolean {
     const { drawing } = this;
     if (!drawing?.isReady) return false;
-    const isFollowing = this.followUps > 0 && drawing.changesRead !== changesSoFar();
-    return (isFollowing || isChangedElsewhere(drawing)) && sumsUp(drawing.definition);
+    const isFollowing = this.updatesRunning > 0 && drawing.changesRead !== changesSoFar();
+    return (isFollowing || isChangingElsewhere(drawing)) && showsSums(drawing.definition);
   }
 
   private noteRead(isRead: boolean): void {
@@ -134,17 +134,17 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private async followChange(reading: Promise<void>): Promise<void> {
-    this.followUps += 1;
+    this.updatesRunning += 1;
     this.changed();
     await reading.finally(() => {
-      this.followUps -= 1;
+      this.updatesRunning -= 1;
       this.changed();
     });
   }
 
   report(error: unknown, message?: string): void {
-    const known = error instanceof Error ? error : new Error(String(error));
-    this.host.onCaughtError?.(known, message ?? known.message);
+    const caught = error instanceof Error ? error : new Error(String(error));
+    this.host.onCaughtError?.(caught, message ?? caught.message);
   }
 
   /* Life */
@@ -155,7 +155,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const opened = opening?.canvasName === initialRoute ? opening : null;
     opening = null;
     this.openedBy = opened?.by ?? null;
-    this.openedOver = opened?.onView;
+    this.openerStore = opened?.onView;
     if (opened) this.passed = opened.passed;
     this.endings = [
       enterStores(this),
@@ -165,7 +165,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
       }),
       changesUnderWay.onChanged(() => {
-        this.remembered = new Map();
+        this.cachedAnswers = new Map();
         if (this.isBehind !== this.view.isBehind) this.changed();
       }),
     ];
@@ -183,7 +183,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   /** The user has come back to this route: its data may have changed elsewhere. */
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
-    this.remembered = new Map();
+    this.cachedAnswers = new Map();
     await this.followReturn(mayBeFilledIn);
     if (drawing === this.drawing) await drawing?.cameBack();
   }
@@ -211,10 +211,10 @@ export class Runtime implements CanvasStoreHolder, Page {
       const { turn } = this;
       const rows = drawing.list && (await this.readList(drawing.list).catch((error) => this.report(error)));
       if (turn !== this.turn || !drawing.typed.isBlank) return;
-      if (rows) record.turnToFilledIn(rows);
+      if (rows) record.switchToFilledRecord(rows);
       record.isNew = false;
       await this.draw(this.asked, { staysOnFailure: true });
-    } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
+    } else if (!hasRenderSideEffect(drawing.definition)) await this.updateInPlace(drawing);
   }
 
   /** Whether the server still has the same values for these nodes. Rejects if it can't be reached. */
@@ -250,14 +250,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** Updates the page with the server's data. What the user has typed stays, and so does an open sheet. */
-  private async catchUp(drawing: Drawing): Promise<void> {
+  private async updateInPlace(drawing: Drawing): Promise<void> {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
     const nodes = nodesOf(definition, this.host, header);
-    this.catchingUp += 1;
-    const { turn, catchingUp } = this;
+    this.updateTurn += 1;
+    const { turn, updateTurn } = this;
     const isOver = () =>
-      turn !== this.turn || catchingUp !== this.catchingUp || this.isOfGoneRecord || this.passed.record?.isNew;
+      turn !== this.turn || updateTurn !== this.updateTurn || this.isOfGoneRecord || this.passed.record?.isNew;
     let answer: Values | null;
     let readAt: number;
     let changesRead: number;
@@ -270,7 +270,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         if (isOver()) return;
         readAt = movesSoFar();
         changesRead = changesSoFar();
-        answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
+        answer = await this.sendAndCache(this.requestFor(drawing, nodes));
         if (!answer || isOver()) return;
         hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
         if (this.isOfGoneRecord) return this.draw(this.asked);
@@ -284,7 +284,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.place = record?.index ?? undefined;
     drawing.readAt = readAt;
     drawing.changesRead = changesRead;
-    drawing.serverState.bringUpToDate(drawing.store, answer);
+    drawing.serverState.updatePage(drawing.store, answer);
     drawing.serverState = drawing.serverState.withAnswer(answer);
     const report = (error: unknown) => this.report(error);
     for (const each of [context ?? {}, definition.context ?? {}]) runOperations(each, drawing.store, report);
@@ -315,7 +315,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.turn += 1;
     this.drawing?.end();
     this.frame?.end();
-    this.remembered = new Map();
+    this.cachedAnswers = new Map();
   }
 
   /* Drawing */
@@ -358,17 +358,17 @@ export class Runtime implements CanvasStoreHolder, Page {
     const section = this.header(canvas);
     const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
     const nodes = nodesOf(canvas, this.host, section.header);
-    drawing.list = editsRecord(canvas) ? listOf(canvas, nodes, this.host.schema) : undefined;
+    drawing.list = editsRecord(canvas) ? editedList(canvas, nodes, this.host.schema) : undefined;
     const isLeft = !isSame && !stays;
-    const remembered = isLeft ? this.rememberedFor(drawing, nodes) : undefined;
-    if (isLeft && !remembered) {
+    const cached = isLeft ? this.cachedAnswerFor(drawing, nodes) : undefined;
+    if (isLeft && !cached) {
       before?.end();
       this.isLoading = true;
       this.showFrame(canvas);
     }
     let reading: Awaited<ReturnType<Runtime['read']>>;
     try {
-      reading = remembered ? { answer: remembered } : await this.read(drawing, nodes, before, typedSince);
+      reading = cached ? { answer: cached } : await this.read(drawing, nodes, before, typedSince);
     } catch (error) {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
@@ -401,30 +401,30 @@ export class Runtime implements CanvasStoreHolder, Page {
       drawing.typed.takeOver(before.typed, isToStay);
     }
     this.enter(drawing);
-    if (remembered) await this.catchUp(drawing);
+    if (cached) await this.updateInPlace(drawing);
   }
 
   private requestFor({ definition, list }: Drawing, nodes: Key[]): GraphRequest | null {
-    return this.host.schema.query(list ? [...nodes, ...list.marks] : nodes, this.queryArguments(definition));
+    return this.host.schema.query(list ? [...nodes, ...list.identifyingNodes] : nodes, this.queryArguments(definition));
   }
 
-  private async sendAndRemember(request: GraphRequest | null): Promise<Values | null> {
-    // If the return changes meanwhile, `remembered` is replaced, and this response is not stored in the new map.
-    const { remembered } = this;
+  private async sendAndCache(request: GraphRequest | null): Promise<Values | null> {
+    // If the return changes meanwhile, `cachedAnswers` is replaced, and this response is not stored in the new map.
+    const { cachedAnswers } = this;
     const answer = request && (await this.host.send(request));
-    if (answer) remembered.set(JSON.stringify(request), answer);
+    if (answer) cachedAnswers.set(JSON.stringify(request), answer);
     return answer;
   }
 
   /** The stored response for a canvas, unless the return may have changed since. */
-  private rememberedFor(drawing: Drawing, nodes: Key[]): Values | undefined {
+  private cachedAnswerFor(drawing: Drawing, nodes: Key[]): Values | undefined {
     const { definition, list, leftTabs } = drawing;
     const { record } = this.passed;
-    if (!this.remembered.size || definition.followsScreens || leftTabs.get(definition.name)?.lookUps.size)
+    if (!this.cachedAnswers.size || definition.followsScreens || leftTabs.get(definition.name)?.lookUps.size)
       return undefined;
     if (list && record?.list !== list.type) return undefined;
     drawing.place = record?.index ?? undefined;
-    return this.remembered.get(JSON.stringify(this.requestFor(drawing, nodes)));
+    return this.cachedAnswers.get(JSON.stringify(this.requestFor(drawing, nodes)));
   }
 
   /** Loads these nodes. Undefined if another canvas was requested meanwhile. */
@@ -449,9 +449,9 @@ export class Runtime implements CanvasStoreHolder, Page {
       }
       drawing.readAt = movesSoFar();
       drawing.changesRead = changesSoFar();
-      answer = await this.sendAndRemember(this.requestFor(drawing, nodes));
+      answer = await this.sendAndCache(this.requestFor(drawing, nodes));
       if (turn !== this.turn) return undefined;
-    } while (before?.isHeldUp(typedSince) || !(await this.isAsHanded(drawing, list, answer)));
+    } while (before?.isHeldUp(typedSince) || !(await this.isRecordInPlace(drawing, list, answer)));
     drawing.place = this.passed.record?.index ?? undefined;
     return { answer };
   }
@@ -464,9 +464,9 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { passed, turn } = this;
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
-      if (!record.list) record.askedOver(this.openedOver?.get(list.all));
+      if (!record.list) record.openedFrom(this.openerStore?.get(list.all));
       // Only valid for the record that the page was opened with.
-      this.openedOver = undefined;
+      this.openerStore = undefined;
       record.list = list.type;
       return true;
     }
@@ -481,8 +481,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     return true;
   }
 
-  async readList({ all, marks }: RecordList): Promise<unknown[]> {
-    const request = this.host.schema.query(marks, DataDictionary.global.entries());
+  async readList({ all, identifyingNodes }: RecordList): Promise<unknown[]> {
+    const request = this.host.schema.query(identifyingNodes, DataDictionary.global.entries());
     const held = request && valueAt(await this.host.send(request), all);
     return Array.isArray(held) ? held : [];
   }
@@ -494,7 +494,11 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** False if the record has moved in its list while it was loading, or if the place of a new record is taken. */
-  private async isAsHanded({ readAt }: Drawing, list: RecordList | undefined, answer: Values | null): Promise<boolean> {
+  private async isRecordInPlace(
+    { readAt }: Drawing,
+    list: RecordList | undefined,
+    answer: Values | null,
+  ): Promise<boolean> {
     if (readAt !== movesSoFar()) return false;
     const { record } = this.passed;
     if (!list || !record || !answer) return true;
@@ -513,7 +517,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { header, context } = this.header(canvas);
     this.isForm = isForm(canvas);
     this.frame?.end();
-    this.frame = header ? new Drawing(this, runRecord, ...frameOf(canvas, header)) : null;
+    this.frame = header ? new Drawing(this, runActions, ...frameOf(canvas, header)) : null;
     for (const constants of [context?.canvasConstants, canvas.context?.canvasConstants]) {
       for (const { name, value } of constants ?? []) this.frame?.store.set(name, copy(value));
     }
@@ -522,7 +526,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private newDrawing(canvas: Canvas, header?: Header, cameBackFrom?: string): Drawing {
-    const drawing = new Drawing(this, runRecord, canvas, header, cameBackFrom);
+    const drawing = new Drawing(this, runActions, canvas, header, cameBackFrom);
     if (this.drawing) drawing.leftTabs = this.drawing.leftTabs;
     return drawing;
   }
@@ -532,7 +536,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.frame?.end();
     this.drawing = drawing;
     this.isLoading = false;
-    if (actsAsPainted(drawing.definition)) this.remembered = new Map();
+    if (hasRenderSideEffect(drawing.definition)) this.cachedAnswers = new Map();
     drawing.rePaintCanvas();
   }
 
@@ -585,7 +589,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   push(canvasName: string): void {
     const onView = this.store;
     this.whenFocused(() => {
-      opening = { by: this, canvasName, passed: this.passed.handOn(), onView };
+      opening = { by: this, canvasName, passed: this.passed.copyForNextPage(), onView };
       this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });

@@ -38,14 +38,14 @@ export interface GraphRequest {
 }
 
 /** Values of enumerations that mean that nothing was chosen. The user can't choose them. */
-const unchosen = ['NOT_INIT', 'NOT_INITIALIZED'];
+const emptyValues = ['NOT_INIT', 'NOT_INITIALIZED'];
 
 const isRecord = (value: unknown): value is Values =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const spell = ({ kind, name, ofType }: TypeRef): string => {
-  if (kind === 'NON_NULL') return `${spell(ofType as TypeRef)}!`;
-  if (kind === 'LIST') return `[${spell(ofType as TypeRef)}]`;
+const typeText = ({ kind, name, ofType }: TypeRef): string => {
+  if (kind === 'NON_NULL') return `${typeText(ofType as TypeRef)}!`;
+  if (kind === 'LIST') return `[${typeText(ofType as TypeRef)}]`;
   return name as string;
 };
 
@@ -63,11 +63,11 @@ export interface RecordList {
    * The fields by which a record is recognised when the list has changed: those that users enter. The others may be
    * computed from other records.
    */
-  marks: Key[];
+  identifyingNodes: Key[];
 }
 
 /** The result of following a path through the schema. */
-interface Reach {
+interface FollowedPath {
   /** The type at the end of the path, or the one that lacks its next field. */
   type: string;
   /** The field that is missing in `type`. */
@@ -86,7 +86,7 @@ class Variables {
   private readonly types = new Map<string, string>();
 
   use(name: string, type: TypeRef, value: unknown): string {
-    const spelled = spell(type);
+    const spelled = typeText(type);
     let variable = name;
     for (let n = 2; this.types.has(variable) && this.types.get(variable) !== spelled; n++) variable = `${name}_${n}`;
     this.types.set(variable, spelled);
@@ -122,7 +122,7 @@ export class Schema {
     return this.types.get(type ?? '')?.fields?.find((field) => field.name === name);
   }
 
-  follow(path: Key): Reach {
+  follow(path: Key): FollowedPath {
     let type = this.queryType;
     for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
@@ -148,22 +148,27 @@ export class Schema {
     for (const segment of segmentsOf(path)) {
       const field = this.field(type, segment);
       if (!field) return undefined;
-      const own = nameOf(field.type);
+      const fieldType = nameOf(field.type);
       if (field.args.some(({ name }) => name === 'index')) {
-        const whole = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === own);
-        if (!whole) return undefined;
-        const all = [...above, whole.name].join('.');
-        const marks = this.entered(own).map((name) => `${all}.${name}`);
-        return { type: own, record: [...above, segment].join('.'), all, marks: marks.length ? marks : [all] };
+        const list = this.types.get(type)?.fields?.find((other) => other !== field && nameOf(other.type) === fieldType);
+        if (!list) return undefined;
+        const all = [...above, list.name].join('.');
+        const entered = this.enteredFields(fieldType).map((name) => `${all}.${name}`);
+        return {
+          type: fieldType,
+          record: [...above, segment].join('.'),
+          all,
+          identifyingNodes: entered.length ? entered : [all],
+        };
       }
       above.push(segment);
-      type = own;
+      type = fieldType;
     }
     return undefined;
   }
 
   /** The plain fields of a type that the user can enter: those that its mutation accepts. */
-  private entered(type: string): string[] {
+  private enteredFields(type: string): string[] {
     const stores =
       this.types.get(this.mutationType ?? '')?.fields?.filter((field) => nameOf(field.type) === type) ?? [];
     const inputs = stores.flatMap(({ args }) =>
@@ -182,7 +187,7 @@ export class Schema {
   }
 
   /** Follows a path through the input of a mutation: its record, or its arguments. */
-  followSent(mutation: string, path: Key): Reach {
+  followSent(mutation: string, path: Key): FollowedPath {
     const args = this.field(this.mutationType, mutation)?.args ?? [];
     const fieldsOf = (type: string) => this.types.get(type)?.inputFields ?? [];
     const record = args.map((each) => nameOf(each.type)).find((type) => fieldsOf(type).length);
@@ -201,7 +206,7 @@ export class Schema {
   choices(path: Key, typeName?: string): Choice[] | undefined {
     const type = typeName ? this.types.get(typeName) : this.typeAt(path);
     return type?.enumValues
-      ?.filter(({ name }) => !unchosen.includes(name))
+      ?.filter(({ name }) => !emptyValues.includes(name))
       .map(({ name, description }) => ({ label: description || inWords(name), value: name }));
   }
 
@@ -257,7 +262,7 @@ export class Schema {
     const given: string[] = [];
     for (const { name, type } of field.args) {
       if (Object.hasOwn(args, name) && args[name] !== undefined) {
-        given.push(variables.use(name, type, this.fit(type, args[name])));
+        given.push(variables.use(name, type, this.convert(type, args[name])));
       } else if (type.kind === 'NON_NULL') {
         this.report(new Error(`"${field.name}" needs a value for "${name}"`));
         return null;
@@ -275,10 +280,10 @@ export class Schema {
     if (!field) throw new Error(`Unknown mutation "${name}"`);
     const all: Values = { ...args };
     if (record !== undefined) {
-      const holder = field.args.find(({ name: own, type }) => {
-        return this.types.get(nameOf(type))?.inputFields && !isRecord(args[own]);
+      const recordArgument = field.args.find(({ name: argument, type }) => {
+        return this.types.get(nameOf(type))?.inputFields && !isRecord(args[argument]);
       });
-      if (holder) all[holder.name] = record;
+      if (recordArgument) all[recordArgument.name] = record;
       else if (isRecord(record)) Object.assign(all, record, args);
     }
     const variables = new Variables();
@@ -301,16 +306,18 @@ export class Schema {
   /**
    * Converts a stored value to the type of an argument: only declared fields, numbers as numbers, empty texts as null.
    */
-  private fit(type: TypeRef, value: unknown): unknown {
+  private convert(type: TypeRef, value: unknown): unknown {
     if (value === null || value === undefined) return value;
-    if (type.kind === 'NON_NULL') return this.fit(type.ofType as TypeRef, value);
+    if (type.kind === 'NON_NULL') return this.convert(type.ofType as TypeRef, value);
     if (type.kind === 'LIST') {
-      return (Array.isArray(value) ? Array.from(value) : [value]).map((item) => this.fit(type.ofType as TypeRef, item));
+      return (Array.isArray(value) ? Array.from(value) : [value]).map((item) =>
+        this.convert(type.ofType as TypeRef, item),
+      );
     }
     const { inputFields, enumValues } = this.types.get(type.name as string) ?? {};
     if (inputFields && isRecord(value)) {
       const fields = inputFields.filter((field) => Object.hasOwn(value, field.name));
-      return Object.fromEntries(fields.map((field) => [field.name, this.fit(field.type, value[field.name])]));
+      return Object.fromEntries(fields.map((field) => [field.name, this.convert(field.type, value[field.name])]));
     }
     if (type.name === 'Int' || type.name === 'Float') {
       const number = value === '' ? null : Number(value);

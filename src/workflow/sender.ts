@@ -4,12 +4,12 @@ import { SessionEndedEvent } from '@/services/sessionEnded';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { type FilingRequest, GivenUp, type Send, Unreachable } from './transport';
 
-const longestAnswer = 30_000;
-const longestUpload = 120_000;
+const RESPONSE_TIMEOUT_MS = 30_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
 /**
  * Statuses with which a gateway reports that the server did not respond in time. The server may still respond later.
  */
-const fromGateway = [502, 503, 504];
+const gatewayTimeouts = [502, 503, 504];
 
 /** A GraphQL request with files as a multipart form: the operation, then the variables of the files, then the files. */
 async function multipart({ query, variables, files = {} }: FilingRequest): Promise<FormData> {
@@ -37,7 +37,7 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
   const send: Send = async (request) => {
     const { query, variables, files } = request;
     const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), files ? longestUpload : longestAnswer);
+    const timer = setTimeout(() => abort.abort(), files ? UPLOAD_TIMEOUT_MS : RESPONSE_TIMEOUT_MS);
     try {
       const response = await httpFetch(address, {
         method: 'POST',
@@ -50,7 +50,7 @@ export function senderTo(address: string, headers: { [name: string]: string }): 
       const answer = (await response.json().catch(() => {
         // The status is good but the body is no JSON: the connection broke off in the middle.
         if (response.ok) throw new Unreachable('The answer is not complete');
-        if (fromGateway.includes(response.status)) throw new GivenUp('A gateway has given up');
+        if (gatewayTimeouts.includes(response.status)) throw new GivenUp('A gateway has given up');
         return null;
       })) as Answer | null;
       if (answer?.errors?.some(({ extensions }) => extensions?.code === 'UNAUTHENTICATED') && headers.sid) {

@@ -22,7 +22,7 @@ it.each([
 ])('a list that was changed on two pages: %s', (_, read, held, newer, joined) => {
   const store = new Tree();
   store.set('list', rows(held));
-  new ServerState({ list: rows(read) }).bringUpToDate(store, { list: rows(newer) });
+  new ServerState({ list: rows(read) }).updatePage(store, { list: rows(newer) });
   expect(store.get('list')).toEqual(rows(joined));
 });
 

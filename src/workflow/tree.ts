@@ -54,7 +54,7 @@ export class Tree {
       at = this.branch(at, segment, isPosition(segments[depth + 1] ?? last));
     });
     at[last] = value;
-    this.tell(path);
+    this.notify(path);
   }
 
   private branch(at: Branch, segment: string, asList: boolean): Branch {
@@ -74,7 +74,7 @@ export class Tree {
     if (!isBranch(parent) || !Object.hasOwn(parent, last)) return;
     if (Array.isArray(parent) && isPosition(last)) parent.splice(Number(last), 1);
     else delete parent[last];
-    this.tell(cut < 0 ? path : path.slice(0, cut));
+    this.notify(cut < 0 ? path : path.slice(0, cut));
   }
 
   /** Merges objects field by field. Lists and plain values are replaced. */
@@ -98,7 +98,7 @@ export class Tree {
   clear(): void {
     this.root = {};
     this.expected.clear();
-    this.tell('');
+    this.notify('');
   }
 
   /** All values by the first segment of their path, not copied. */
@@ -108,15 +108,15 @@ export class Tree {
 
   /** Calls the listener when the value at the path, above it or below it changes. */
   subscribe(path: Key, listener: () => void): () => void {
-    const own = this.listeners.get(path) ?? new Set();
-    this.listeners.set(path, own.add(listener));
+    const listeners = this.listeners.get(path) ?? new Set();
+    this.listeners.set(path, listeners.add(listener));
     return () => {
-      own.delete(listener);
-      if (own.size === 0 && this.listeners.get(path) === own) this.listeners.delete(path);
+      listeners.delete(listener);
+      if (listeners.size === 0 && this.listeners.get(path) === listeners) this.listeners.delete(path);
     };
   }
 
-  private tell(path: Key): void {
+  private notify(path: Key): void {
     for (const [watched, listeners] of [...this.listeners]) {
       if (path && !isWithin(watched, path) && !isWithin(path, watched)) continue;
       for (const listener of [...listeners]) listener();

@@ -5,14 +5,14 @@ import { isWithin } from './tree';
 import type { Key, MutationCall, SaveMutation } from './types';
 
 /** The nodes that the user can change through a component, or through the sheet that an action opens. */
-function* nodesFilled(record: AnyRecord): Generator<Key> {
+function* editableNodes(record: AnyRecord): Generator<Key> {
   if (record.edits) yield* record.edits as Key[];
   const { node, isNotGraphType, disabled } = record;
   if (isComponent(record) && node && !isNotGraphType && !disabled) yield node as Key;
 }
 
 /** Why a save does not send a node of its record; null if it does. */
-function obstacle({ name, rootNode, nodesToPick }: SaveMutation, node: Key, schema: Schema): string | null {
+function whyNotSent({ name, rootNode, nodesToPick }: SaveMutation, node: Key, schema: Schema): string | null {
   const place = node.slice(rootNode.length + 1);
   if (nodesToPick && !nodesToPick.flat().some((picked) => isWithin(place, picked))) {
     return `"${name}" has to pick it`;
@@ -32,11 +32,11 @@ export function unsavedNodes(records: AnyRecord[], schema: Schema): string[] {
   );
   const isArgument = (node: Key) => calls.some((call) => call.arguments?.some(([key]) => isWithin(node, key)));
   return records
-    .flatMap((record) => [...nodesFilled(record)])
+    .flatMap((record) => [...editableNodes(record)])
     .flatMap((node) => {
-      const own = saves.filter(({ rootNode }) => isWithin(node, rootNode));
-      const obstacles = own.map((save) => obstacle(save, node, schema));
-      if (obstacles.includes(null) || isArgument(node)) return [];
-      return `what is entered into "${node}" is lost: ${obstacles[0] ?? 'a save has to send it'}`;
+      const sending = saves.filter(({ rootNode }) => isWithin(node, rootNode));
+      const reasons = sending.map((save) => whyNotSent(save, node, schema));
+      if (reasons.includes(null) || isArgument(node)) return [];
+      return `what is entered into "${node}" is lost: ${reasons[0] ?? 'a save has to send it'}`;
     });
 }

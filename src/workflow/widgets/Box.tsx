@@ -28,20 +28,20 @@ export function Box({ component }: WidgetProps<'View'>) {
     ));
   const rows = () => (isLong ? <LongList components={components} gap={Number(gap)} /> : DrawAll({ components }));
   const content = isGrid ? cells() : rows();
-  const look = [
+  const containerStyle = [
     isGrid
       ? { flexDirection: 'row' as const, flexWrap: 'wrap' as const, rowGap: DIMENS.margin }
       : { gap: DIMENS.mediumMargin },
     style,
   ];
-  if (!isTappable(component)) return <View style={look}>{content}</View>;
+  if (!isTappable(component)) return <View style={containerStyle}>{content}</View>;
   return (
     <Touchable
       accessibilityLabel={component.label}
       disabled={disabled}
       hitSlop={DIMENS.mediumMargin}
       onPress={() => void drawing.press(component)}
-      style={[look, component.label ? fingertip : undefined]}
+      style={[containerStyle, component.label ? fingertip : undefined]}
       trackingData={trackingData && { eventName: EVENT_CARD_CLICKED, extraInfo }}
     >
       {content}

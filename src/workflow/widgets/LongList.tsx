@@ -33,7 +33,7 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
   const [drawn, setDrawn] = useState({ from: 0, to: 1 });
   const heightOf = (index: number) => heights[index] ?? guessedHeight;
 
-  const look = () =>
+  const updateDrawn = () =>
     list.current?.measureInWindow((_x, top, _width, height) => {
       // The list is covered by another screen.
       if (height === 0) return;
@@ -47,12 +47,12 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
       const to = isNear.lastIndexOf(true) + 1;
       setDrawn((held) => (held.from === from && held.to === to ? held : { from, to }));
     });
-  const latest = useRef(look);
-  latest.current = look;
+  const latest = useRef(updateDrawn);
+  latest.current = updateDrawn;
   useEffect(() => scrolls.onChanged(() => latest.current()), [scrolls]);
 
   return (
-    <View collapsable={false} onLayout={look} ref={list} style={{ gap }}>
+    <View collapsable={false} onLayout={updateDrawn} ref={list} style={{ gap }}>
       {Array.from({ length: count }, (_, index) => {
         const rows = components.slice(index * block, (index + 1) * block);
         const isDrawn = index >= drawn.from && index < drawn.to;

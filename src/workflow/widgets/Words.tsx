@@ -65,9 +65,9 @@ const boxHeight = 160;
 
 export function ScrollingWords({ component }: WidgetProps<'ScrollableText'>) {
   const { style, ...text } = component;
-  const own = useStyle(style);
+  const boxStyle = useStyle(style);
   return (
-    <ScrollView nestedScrollEnabled style={[{ height: boxHeight }, own]}>
+    <ScrollView nestedScrollEnabled style={[{ height: boxHeight }, boxStyle]}>
       <Words component={text} />
     </ScrollView>
   );

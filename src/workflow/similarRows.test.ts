@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { tellApart } from './tellApart';
+import { noteDifferences } from './similarRows';
 import type { Row } from './types';
 
 /** "Pune 12" stands for a house in Pune with the number 12; "-" for what nobody has entered. */
@@ -9,7 +9,7 @@ const wordsThatTell = (houses: string[]) => {
     const value = houses[index]?.split(' ')[['town', 'door'].indexOf(key)];
     return value === '-' ? null : value;
   };
-  tellApart(rows, ['town', 'door'], read);
+  noteDifferences(rows, ['town', 'door'], read);
   return rows.map(({ telling = [] }) => telling.join(' '));
 };
 

@@ -19,27 +19,27 @@ function groupBy<One>(all: readonly One[], nameOf: (one: One) => string): Map<st
 }
 
 /** Notes in each row the fields that distinguish it from the others: as few as possible, in the order of `keys`. */
-export function tellApart(rows: readonly Row[], keys: readonly Key[], read: Read): void {
+export function noteDifferences(rows: readonly Row[], keys: readonly Key[], read: Read): void {
   const [key, ...later] = keys;
   if (!key || rows.length < 2) return;
   const groups = groupBy(rows, (row) => String(read(key, row) ?? ''));
   for (const [value, group] of groups) {
     if (groups.size > 1 && value) for (const row of group) row.telling = [...(row.telling ?? []), key];
-    tellApart(group, later, read);
+    noteDifferences(group, later, read);
   }
 }
 
 /** The fields that the parts of a component offer to distinguish its record. */
-export const keysToTell = (component: Component): Key[] =>
+export const distinguishingKeys = (component: Component): Key[] =>
   [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
 
-export const wordsOf = (painted: Component, between = '\n'): string =>
+export const textsOf = (painted: Component, between = '\n'): string =>
   [...eachComponent(painted)]
     .flatMap((each) => (each.componentType === 'Text' && each.value ? [each.value] : []))
     .join(between);
 
 /** Groups of rows that have the same texts. */
-export function rowsAlike(painted: readonly Component[]): Row[][] {
-  const alike = [...groupBy(painted, (component) => wordsOf(component)).values()].filter(({ length }) => length > 1);
+export function similarRows(painted: readonly Component[]): Row[][] {
+  const alike = [...groupBy(painted, (component) => textsOf(component)).values()].filter(({ length }) => length > 1);
   return alike.map((group) => group.flatMap(({ row }) => row ?? []));
 }
