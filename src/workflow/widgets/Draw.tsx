@@ -32,13 +32,13 @@ function useCanvas(): Canvas {
 export const useDrawing = (): Drawing => useCanvas().drawing;
 
 /** These stay mounted while they are hidden, so that they can be animated when they open and close. */
-const movable: Component['componentType'][] = ['BottomSheet', 'ConfirmAlert'];
+const staysMounted: Component['componentType'][] = ['BottomSheet', 'ConfirmAlert'];
 
 /** Draws one component. It renders again only if its component has changed. */
 export const Draw = memo(function Draw({ component }: { component: Component }) {
   const { componentType, isHidden } = component;
   const Widget = useCanvas().palette[componentType] as ComponentType<{ component: Component }> | undefined;
-  return Widget && (!isHidden || movable.includes(componentType)) ? <Widget component={component} /> : null;
+  return Widget && (!isHidden || staysMounted.includes(componentType)) ? <Widget component={component} /> : null;
 });
 
 export function DrawAll({ components = [] }: { components?: Component[] | undefined }) {

@@ -8,8 +8,8 @@ import { DrawAll } from './Draw';
 export const Scrolls = createContext<EventBus<void> | null>(null);
 
 /** The rows of a long list are drawn, or replaced by empty space, in blocks of this size. */
-const block = 12;
-const guessedHeight = block * 56;
+const BLOCK_ROWS = 12;
+const estimatedHeight = BLOCK_ROWS * 56;
 
 interface LongListProps {
   components: Component[];
@@ -17,7 +17,7 @@ interface LongListProps {
 }
 
 /** A list with more rows than this is drawn by `LongList`. */
-export const manyRows = 4 * block;
+export const LONG_LIST_ROWS = 4 * BLOCK_ROWS;
 
 /** Rows one below the other. Only those near the visible part are drawn: up to one screen above and below it. */
 export function LongList(props: LongListProps) {
@@ -27,11 +27,11 @@ export function LongList(props: LongListProps) {
 
 function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBus<void> }) {
   const window = useWindowDimensions();
-  const count = Math.ceil(components.length / block);
+  const count = Math.ceil(components.length / BLOCK_ROWS);
   const list = useRef<View>(null);
   const heights = useRef<number[]>([]).current;
   const [drawn, setDrawn] = useState({ from: 0, to: 1 });
-  const heightOf = (index: number) => heights[index] ?? guessedHeight;
+  const heightOf = (index: number) => heights[index] ?? estimatedHeight;
 
   const updateDrawn = () =>
     list.current?.measureInWindow((_x, top, _width, height) => {
@@ -54,7 +54,7 @@ function Blocks({ components, gap, scrolls }: LongListProps & { scrolls: EventBu
   return (
     <View collapsable={false} onLayout={updateDrawn} ref={list} style={{ gap }}>
       {Array.from({ length: count }, (_, index) => {
-        const rows = components.slice(index * block, (index + 1) * block);
+        const rows = components.slice(index * BLOCK_ROWS, (index + 1) * BLOCK_ROWS);
         const isDrawn = index >= drawn.from && index < drawn.to;
         return (
           <View

@@ -15,7 +15,7 @@ function cellsOf(row: { [column: string]: Component }, { columns }: TableCompone
   });
 }
 
-export function ListTable({ component }: WidgetProps<'Table'>) {
+export function TableWidget({ component }: WidgetProps<'Table'>) {
   const drawing = useDrawing();
   const theme = useTheme();
   const extraInfo = useExtraInfo(component);

@@ -6,7 +6,7 @@ import { useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
 const modes = { primary: 'contained', secondary: 'outlined', tertiary: 'text' } as const;
 
-export function PushButton({ component }: WidgetProps<'Button'>) {
+export function ButtonWidget({ component }: WidgetProps<'Button'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);

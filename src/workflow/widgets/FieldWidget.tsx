@@ -5,7 +5,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { addedUpIn, holdsOf, isDate } from '../fields';
 import type { FieldComponent } from '../types';
 import { Draw, fieldSpace, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
-import { DropDown } from './DropDown';
+import { DropDown } from './PickerWidget';
 
 const keyboards = { Numeric: 'numeric', Email: 'email-address', Alphabetic: 'default' } as const;
 
@@ -43,7 +43,7 @@ function useShown(field: FieldComponent): string {
   );
 }
 
-function Typed({ component }: WidgetProps<'Field'>) {
+function TextInputField({ component }: WidgetProps<'Field'>) {
   const drawing = useDrawing();
   const shown = useShown(component);
   const extraInfo = useExtraInfo(component);
@@ -74,11 +74,15 @@ function Typed({ component }: WidgetProps<'Field'>) {
   );
 }
 
-export function TextField({ component }: WidgetProps<'Field'>) {
+export function FieldWidget({ component }: WidgetProps<'Field'>) {
   const style = useStyle(component.style);
   return (
     <View style={[{ gap: DIMENS.paddingMedium }, fieldSpace, style]}>
-      {component.items ? <DropDown component={component} items={component.items} /> : <Typed component={component} />}
+      {component.items ? (
+        <DropDown component={component} items={component.items} />
+      ) : (
+        <TextInputField component={component} />
+      )}
       {component.table && <Draw component={component.table} />}
     </View>
   );

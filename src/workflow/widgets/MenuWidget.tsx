@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Draw, useDrawing, useExtraInfo, type WidgetProps } from './Draw';
 
 /** An icon that opens a short menu below it. */
-export function Options({ component }: WidgetProps<'Menu'>) {
+export function MenuWidget({ component }: WidgetProps<'Menu'>) {
   const drawing = useDrawing();
   const theme = useTheme();
   const window = useWindowDimensions();

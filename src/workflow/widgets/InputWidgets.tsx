@@ -11,7 +11,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import type { OtpComponent } from '../types';
 import { useDrawing, useExtraInfo, useStored, useStyle, type WidgetProps } from './Draw';
 
-export function Tick({ component }: WidgetProps<'CheckBox'>) {
+export function CheckBoxWidget({ component }: WidgetProps<'CheckBox'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -27,7 +27,7 @@ export function Tick({ component }: WidgetProps<'CheckBox'>) {
   );
 }
 
-export function Flip({ component }: WidgetProps<'SimpleSwitch'>) {
+export function SimpleSwitchWidget({ component }: WidgetProps<'SimpleSwitch'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -76,7 +76,7 @@ function useCodeFromMessage({ autofill = false, maxLength, keyPadType }: OtpComp
   }, [autofill, maxLength, keyPadType]);
 }
 
-export function Code({ component }: WidgetProps<'Otp'>) {
+export function OtpWidget({ component }: WidgetProps<'Otp'>) {
   const drawing = useDrawing();
   const style = useStyle(component.style);
   const held = useStored(component.node);

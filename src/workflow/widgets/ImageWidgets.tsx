@@ -12,9 +12,9 @@ const sizes = { s: 16, m: 24, l: 32, xl: 48 };
 const sizeOf = ({ size = 'm' }: IconComponent) => (typeof size === 'number' ? size : sizes[size]);
 
 /** Enlarges the touch area of a small icon. */
-const reach = { top: 12, bottom: 12, left: 12, right: 12 };
+const largerTouchArea = { top: 12, bottom: 12, left: 12, right: 12 };
 
-export function Sign({ component }: WidgetProps<'Icon'>) {
+export function IconWidget({ component }: WidgetProps<'Icon'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -24,7 +24,7 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
   return (
     <Touchable
       accessibilityLabel={component.name ?? iconName}
-      hitSlop={reach}
+      hitSlop={largerTouchArea}
       onPress={() => void drawing.press(component)}
       style={style}
       trackingData={trackingData && { eventName: EVENT_ICON_CLICKED, extraInfo }}
@@ -38,7 +38,7 @@ export function Sign({ component }: WidgetProps<'Icon'>) {
 const addressOf = (source: string) =>
   /^[a-z]+:/.test(source) ? source : `${settings.ASSET_HOST}/tallix/images/${source}.png`;
 
-export function Picture({ component }: WidgetProps<'Image'>) {
+export function ImageWidget({ component }: WidgetProps<'Image'>) {
   const { width = '100%', height = 160, ...style } = useStyle(component.style);
   const source = component.source ? addressOf(component.source) : undefined;
   const [tries, noteFailure] = useImageRetry(source);
@@ -57,7 +57,7 @@ export function Picture({ component }: WidgetProps<'Image'>) {
   );
 }
 
-export function Waiting({ component }: WidgetProps<'Loader'>) {
+export function LoaderWidget({ component }: WidgetProps<'Loader'>) {
   const style = useStyle(component.style);
   return <Spinner size={component.size === 'xl' ? 'large' : 'small'} style={style} />;
 }

@@ -58,7 +58,7 @@ function Segments({ component, items }: ChoiceProps) {
   );
 }
 
-export function Selection({ component }: WidgetProps<'Picker'>) {
+export function PickerWidget({ component }: WidgetProps<'Picker'>) {
   const style = useStyle(component.style);
   const { items = [], pickerType, description } = component;
   const Choices = pickerType === 'Selector' ? Segments : DropDown;

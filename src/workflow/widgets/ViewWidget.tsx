@@ -3,13 +3,13 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Draw, DrawAll, isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
-import { LongList, manyRows } from './LongList';
+import { LONG_LIST_ROWS, LongList } from './LongList';
 
 /** Enlarges the touch area of an icon without changing the layout. */
-const fingertip = { padding: 10, margin: -10 };
+const largerTouchArea = { padding: 10, margin: -10 };
 
 /** Components one below the other, or in the cells of a grid. With tap actions it is a button. */
-export function Box({ component }: WidgetProps<'View'>) {
+export function ViewWidget({ component }: WidgetProps<'View'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -19,7 +19,7 @@ export function Box({ component }: WidgetProps<'View'>) {
 
   const isGrid = rendererType === 'Grid';
   const { gap = DIMENS.mediumMargin } = style;
-  const isLong = components.length > manyRows && style.flexDirection !== 'row';
+  const isLong = components.length > LONG_LIST_ROWS && style.flexDirection !== 'row';
   const cells = () =>
     components.map((cell) => (
       <View key={cell.id} style={{ width: elementWidth, marginHorizontal: cellMargin }}>
@@ -41,7 +41,7 @@ export function Box({ component }: WidgetProps<'View'>) {
       disabled={disabled}
       hitSlop={DIMENS.mediumMargin}
       onPress={() => void drawing.press(component)}
-      style={[containerStyle, component.label ? fingertip : undefined]}
+      style={[containerStyle, component.label ? largerTouchArea : undefined]}
       trackingData={trackingData && { eventName: EVENT_CARD_CLICKED, extraInfo }}
     >
       {content}

@@ -13,9 +13,9 @@ const iconOf = (icon: string | IconComponent | undefined) =>
   typeof icon === 'object' ? { iconName: icon.iconName, iconRole: icon.iconType } : { iconName: icon };
 
 /** Padding of a plain card with an icon, so that the icon is aligned with those of other cards. */
-const besideOthers = DIMENS.mediumPadding + DIMENS.margin10;
+const paddingWithIcon = DIMENS.mediumPadding + DIMENS.margin10;
 
-export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
+export function SimpleCardWidget({ component }: WidgetProps<'SimpleCard'>) {
   const drawing = useDrawing();
   const extraInfo = useExtraInfo(component);
   const style = useStyle(component.style);
@@ -30,7 +30,7 @@ export function SimpleCard({ component }: WidgetProps<'SimpleCard'>) {
       icon={iconName}
       iconRole={iconRole}
       onPress={press}
-      padding={isPlain ? (iconName ? besideOthers : DIMENS.paddingMedium) : undefined}
+      padding={isPlain ? (iconName ? paddingWithIcon : DIMENS.paddingMedium) : undefined}
       shouldRecordEvent={Boolean(trackingData)}
       style={style}
       subTitle={subtitle}
