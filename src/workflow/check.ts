@@ -62,7 +62,7 @@ function checkCanvas(
     }
   }
   const isOfSchema = (key: Key) => key.includes('.') && schema.has(key.split('.')[0] as string);
-  for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`nobody asks for node "${key}"`);
+  for (const key of unaskedNodes(canvas, isOfSchema)) problems.push(`shows or tests node "${key}" without reading it`);
   problems.push(...unsavedNodes(all, schema));
   return [...new Set(problems)];
 

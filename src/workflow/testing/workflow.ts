@@ -1,8 +1,8 @@
 import type { Action, Canvas, Component, Condition, Section, Workflow } from '../types';
 
 /**
- * A workflow that uses every component, condition and action of the language: two tabs over one header, a form, a page
- * of widgets, an upload, and canvases that are wrong on purpose.
+ * A workflow that uses every component, condition and action of the language: two tabs with a shared header, a form, a
+ * page of widgets, an upload, and canvases with intended errors.
  */
 
 const salary = 'user.baseEntity.salaries.salary';
@@ -572,7 +572,7 @@ const upload: Canvas = {
 
 const future: Canvas = { componentType: 'Canvas', name: 'Future', minSupportedVersion: 31, components: [] };
 
-/** What a server could send by mistake: each part is to be skipped by name. */
+/** Errors that a server could send by mistake. The runtime must report each of them and skip only that part. */
 const wrong = {
   componentType: 'Canvas',
   name: 'Wrong',
