@@ -104,8 +104,8 @@ export class RecordGone extends Error {}
 
 /**
  * A record of a list while pages edit it. The server has no ids for these records, only their index, and that changes
- * when an earlier record is deleted. Deletions on this device are in `moves`; for those on other devices the list is
- * compared with the one that was read.
+ * when an earlier record is deleted. Deletions on this device are in `removals`. To notice those on other devices, the
+ * list is compared with the one that was read last.
  */
 export class ListRecord {
   private isGone = false;
@@ -135,6 +135,7 @@ export class ListRecord {
     return this.isGone ? null : this.place;
   }
 
+  /** Updates the index after another record was removed. */
   private follow({ list, place }: Removal): void {
     if (list !== this.list) return;
     this.lastRead?.splice(place, 1);
@@ -142,6 +143,7 @@ export class ListRecord {
     else if (this.place === place && !this.isNew) this.isGone = true;
   }
 
+  /** The list was read, and the record is at its current index there. */
   noteList(rows: unknown): void {
     this.lastRead = Array.isArray(rows) ? copy(rows) : undefined;
   }
@@ -194,6 +196,7 @@ export class ListRecord {
     return isTaken;
   }
 
+  /** These fields were sent, but there was no response. */
   noteUnacknowledged(fields: Fields): void {
     if (this.isNew) this.unacknowledged.push(copy(fields));
   }
@@ -227,6 +230,7 @@ export class ListRecord {
     if (changed.length === 1 && this.moveTo(changed[0] as number)) this.noteList(rows);
   }
 
+  /** The record is stored at this index, if it was found. */
   private moveTo(at: number): boolean {
     if (at < 0) return false;
     this.place = at;
@@ -234,10 +238,12 @@ export class ListRecord {
     return true;
   }
 
+  /** The user has deleted a record that the server never stored. */
   drop(): void {
     this.isGone = true;
   }
 
+  /** The server has deleted the record: the later ones of its list move up. */
   noteDeleted(): void {
     if (this.list && this.index !== null) removals.push({ list: this.list, place: this.place });
   }

@@ -37,10 +37,10 @@ export interface View {
   drawing: Drawing | null;
 }
 
-const deviceRecord = 'workflow_data';
+const DEVICE_KEY = 'workflow_data';
 
-/** Data for the runtime of a route that a canvas is opening, until that is mounted. */
-let opening: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
+/** What a canvas passes to the page that it opens, until the runtime of that page is mounted. */
+let nextPage: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
 
 const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ? ([route] as const) : route);
 
@@ -68,12 +68,12 @@ export class Runtime implements CanvasStoreHolder, Page {
   private readonly listeners = new Set<() => void>();
   /** Counts the calls of `draw`: the response to an earlier call is ignored. */
   private turn = 0;
-  /** The same for `catchUp`. */
+  /** The same for `updateInPlace`. */
   private updateTurn = 0;
-  /** Refreshes that are running after the user has come back, or after a late change. */
+  /** The number of running updates after the user has come back, or after a late change. */
   private updatesRunning = 0;
   /** The canvas that was requested last. An error card may be shown in its place. */
-  private asked = '';
+  private requested = '';
   private openedBy: Runtime | null = null;
   /** The store of the page that opened this one, as the user saw it. */
   private openerStore: CanvasStore | undefined;
@@ -84,7 +84,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private hasOpenedScreen = false;
   /** Like `hasOpenedScreen`, but never reset: a document that was picked there may be imported much later. */
   private isLeftForScreen = false;
-  private endings: (() => void)[] = [];
+  private cleanups: (() => void)[] = [];
   /**
    * Responses by request, so that a page that was just loaded is shown at once. Cleared when the return changes and
    * when the user comes back to this route.
@@ -127,13 +127,15 @@ export class Runtime implements CanvasStoreHolder, Page {
     return (isFollowing || isChangingElsewhere(drawing)) && showsSums(drawing.definition);
   }
 
+  /** Remembers whether the last read has succeeded. */
   private noteRead(isRead: boolean): void {
     if (this.isUnread !== isRead) return;
     this.isUnread = !isRead;
     this.changed();
   }
 
-  private async followChange(reading: Promise<void>): Promise<void> {
+  /** While the update is running, the page may show outdated sums (`isBehind`). */
+  private async trackUpdate(reading: Promise<void>): Promise<void> {
     this.updatesRunning += 1;
     this.changed();
     await reading.finally(() => {
@@ -147,22 +149,22 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.host.onCaughtError?.(caught, message ?? caught.message);
   }
 
-  /* Life */
+  /* Opening, coming back and closing */
 
   /** Returns the function that unmounts it. */
   mount(initialRoute?: InitialRoute): () => void {
     this.isMounted = true;
-    const opened = opening?.canvasName === initialRoute ? opening : null;
-    opening = null;
+    const opened = nextPage?.canvasName === initialRoute ? nextPage : null;
+    nextPage = null;
     this.openedBy = opened?.by ?? null;
     this.openerStore = opened?.onView;
     if (opened) this.passed = opened.passed;
-    this.endings = [
+    this.cleanups = [
       enterStores(this),
       onClear(() => this.stop()),
       lateChange.onChanged((by) => {
         if (!this.host.navigation.isFocused()) return;
-        void this.followChange(this.cameBack(by === 'document' && this.isLeftForScreen));
+        void this.trackUpdate(this.cameBack(by === 'document' && this.isLeftForScreen));
       }),
       changesUnderWay.onChanged(() => {
         this.cachedAnswers = new Map();
@@ -184,28 +186,32 @@ export class Runtime implements CanvasStoreHolder, Page {
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
     this.cachedAnswers = new Map();
-    await this.followReturn(mayBeFilledIn);
+    await this.updateAfterReturn(mayBeFilledIn);
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
   /** Whether an error card is shown in place of the requested canvas. */
-  private get isCard(): boolean {
-    return this.drawing?.isReady === true && this.drawing.definition.name !== this.asked;
+  private get isErrorCard(): boolean {
+    return this.drawing?.isReady === true && this.drawing.definition.name !== this.requested;
   }
 
-  private async followReturn(mayBeFilledIn: boolean): Promise<void> {
+  /** Draws the canvas again or updates it in place, as it needs (`followsScreens`). */
+  private async updateAfterReturn(mayBeFilledIn: boolean): Promise<void> {
     const { drawing } = this;
     const { record } = this.passed;
     this.hasOpenedScreen = false;
-    if (this.isOfGoneRecord) await this.draw(this.asked);
-    else if (this.host.readsOnFocus || this.isCard) await this.draw(this.asked, { staysOnFailure: true });
+    if (this.isRecordGone) await this.draw(this.requested);
+    else if (this.host.readsOnFocus || this.isErrorCard) await this.draw(this.requested, { staysOnFailure: true });
     else if (!drawing?.isReady || this.hasOpenedCanvas) return;
     else if (drawing.definition.followsScreens) {
       const { turn } = this;
       const isLeft = () => turn !== this.turn || this.hasOpenedCanvas;
       await drawing.whenAnswered();
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
-        await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
+        await this.draw(drawing.definition.listedOn ?? this.requested, {
+          cameBackFrom: screenOfApp,
+          staysOnFailure: true,
+        });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
       // The user left the blank form to fill it in another way, for example from a document: show what that has stored.
       const { turn } = this;
@@ -213,7 +219,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (turn !== this.turn || !drawing.typed.isBlank) return;
       if (rows) record.switchToFilledRecord(rows);
       record.isNew = false;
-      await this.draw(this.asked, { staysOnFailure: true });
+      await this.draw(this.requested, { staysOnFailure: true });
     } else if (!hasRenderSideEffect(drawing.definition)) await this.updateInPlace(drawing);
   }
 
@@ -243,6 +249,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     }
   }
 
+  /** Requests these nodes for a comparison, without showing the response. */
   private async ask(canvas: Canvas, nodes: readonly Key[]): Promise<Values | null> {
     await savesAnswered();
     const request = this.host.schema.query(nodes, this.queryArguments(canvas));
@@ -257,7 +264,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.updateTurn += 1;
     const { turn, updateTurn } = this;
     const isOver = () =>
-      turn !== this.turn || updateTurn !== this.updateTurn || this.isOfGoneRecord || this.passed.record?.isNew;
+      turn !== this.turn || updateTurn !== this.updateTurn || this.isRecordGone || this.passed.record?.isNew;
     let answer: Values | null;
     let readAt: number;
     let changesRead: number;
@@ -273,7 +280,7 @@ export class Runtime implements CanvasStoreHolder, Page {
         answer = await this.sendAndCache(this.requestFor(drawing, nodes));
         if (!answer || isOver()) return;
         hasMoved = Boolean(list) && !record?.findIn(valueAt(answer, list?.all ?? ''));
-        if (this.isOfGoneRecord) return this.draw(this.asked);
+        if (this.isRecordGone) return this.draw(this.requested);
       } while (drawing.isHeldUp(0) || readAt !== movesSoFar() || hasMoved);
     } catch (error) {
       this.report(error, `Could not read "${definition.name}" again`);
@@ -292,7 +299,8 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing.paintNewer(answer);
   }
 
-  private get isOfGoneRecord(): boolean {
+  /** Whether the canvas edits a record that was deleted. */
+  private get isRecordGone(): boolean {
     return Boolean(this.drawing && editsRecord(this.drawing.definition) && this.passed.record?.index === null);
   }
 
@@ -306,7 +314,7 @@ export class Runtime implements CanvasStoreHolder, Page {
   private unmount(): void {
     this.isMounted = false;
     this.stop();
-    for (const leave of this.endings) leave();
+    for (const leave of this.cleanups) leave();
     // The user left by the device's back button: the canvas below is drawn again, as after `goBack`.
     if (!this.hasReturned) this.returnToOpener();
   }
@@ -343,17 +351,17 @@ export class Runtime implements CanvasStoreHolder, Page {
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
     // An error card stays while the request is repeated, instead of flickering.
-    const stays = options.staysOnFailure && this.isCard && name === this.asked;
+    const stays = options.staysOnFailure && this.isErrorCard && name === this.requested;
     this.turn += 1;
-    if (this.asked !== name) this.isLeftForScreen = false;
-    this.asked = name;
+    if (this.requested !== name) this.isLeftForScreen = false;
+    this.requested = name;
     this.hasOpenedCanvas = false;
     const { turn } = this;
     const before = this.drawing;
     const isSame = before?.isReady && before.definition.name === name;
     const { typedSince = nextTick(), cameBackFrom } = options;
     const canvas = this.find(name);
-    if (!canvas || !isSupported(canvas)) return this.enter(this.newDrawing(unsupportedCard));
+    if (!canvas || !isSupported(canvas)) return this.show(this.newDrawing(unsupportedCard));
 
     const section = this.header(canvas);
     const drawing = this.newDrawing(canvas, section.header, cameBackFrom);
@@ -378,7 +386,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (isInUse || ((isSame || stays) && options.staysOnFailure)) return;
       const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
       if (isSame) card.leftTabs.set(name, before);
-      return this.enter(card);
+      return this.show(card);
     }
     if (!reading) return;
     this.noteRead(true);
@@ -400,7 +408,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       const isToStay = (key: Key, at: number) => at > typedSince || (cameBackFrom !== undefined && isUnsaved(key, at));
       drawing.typed.takeOver(before.typed, isToStay);
     }
-    this.enter(drawing);
+    this.show(drawing);
     if (cached) await this.updateInPlace(drawing);
   }
 
@@ -444,7 +452,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       await savesAnswered();
       if (turn !== this.turn) return undefined;
       if (list && this.passed.record?.index === null) {
-        this.enter(this.newDrawing(goneCard));
+        this.show(this.newDrawing(goneCard));
         return undefined;
       }
       drawing.readAt = movesSoFar();
@@ -531,7 +539,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return drawing;
   }
 
-  private enter(drawing: Drawing): void {
+  private show(drawing: Drawing): void {
     this.drawing?.end();
     this.frame?.end();
     this.drawing = drawing;
@@ -549,6 +557,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return values;
   }
 
+  /** Fills the store of a new drawing: passed data, constants, the response, then the results of operations. */
   private fill(drawing: Drawing, contexts: Context[], nodes: Key[], answer: Values | null): void {
     const { store } = drawing;
     const write = (tree: Tree, constants: Constant[] = []) => {
@@ -568,7 +577,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     for (const context of contexts) runOperations(context, store, report);
   }
 
-  /* Ways out */
+  /* Leaving */
 
   /** A late response must not take the user away from another screen: the step waits until they are back. */
   private whenFocused(step: () => void): void {
@@ -582,14 +591,14 @@ export class Runtime implements CanvasStoreHolder, Page {
       waiting.remove();
       if (drawing?.isCurrent) step();
     });
-    this.endings.push(() => waiting.remove());
+    this.cleanups.push(() => waiting.remove());
   }
 
   /** Opens a canvas on a route of its own. */
   push(canvasName: string): void {
     const onView = this.store;
     this.whenFocused(() => {
-      opening = { by: this, canvasName, passed: this.passed.copyForNextPage(), onView };
+      nextPage = { by: this, canvasName, passed: this.passed.copyForNextPage(), onView };
       this.hasOpenedCanvas = true;
       this.host.navigation.push(this.host.appRouteId, { initialRoute: canvasName });
     });
@@ -610,27 +619,27 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /** If an error card replaces a form: the tab in which the user has typed last. */
-  private get typedOn(): Drawing | undefined {
-    if (!this.isCard || this.passed.record?.index === null) return undefined;
+  private get tabWithInput(): Drawing | undefined {
+    if (!this.isErrorCard || this.passed.record?.index === null) return undefined;
     return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
   }
 
   /** Shows a tab as the user left it, and refreshes it afterwards, since that request may fail too. */
-  private resume(left: Drawing): void {
+  private restoreTab(left: Drawing): void {
     const { name } = left.definition;
     this.turn += 1;
-    this.asked = name;
+    this.requested = name;
     left.leftTabs.delete(name);
     left.isCurrent = true;
-    this.enter(left);
-    void this.followReturn(false);
+    this.show(left);
+    void this.updateAfterReturn(false);
   }
 
   /** Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none. */
   backToTyped(): boolean {
-    const { typedOn } = this;
-    if (typedOn) this.resume(typedOn);
-    return typedOn !== undefined;
+    const { tabWithInput } = this;
+    if (tabWithInput) this.restoreTab(tabWithInput);
+    return tabWithInput !== undefined;
   }
 
   goBack(): void {
@@ -638,7 +647,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (this.backToTyped()) return;
       if (this.host.navigation.below() === undefined) {
         // If there is no screen below, "back" on an error card retries.
-        if (this.isCard) void this.draw(this.asked);
+        if (this.isErrorCard) void this.draw(this.requested);
         return;
       }
       this.stop();
@@ -651,18 +660,19 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.whenFocused(() => this.host.navigation.popToTop());
   }
 
+  /** Draws the canvas below again, once, when this route is closed. */
   private returnToOpener(): void {
     if (this.hasReturned) return;
     this.hasReturned = true;
     const { openedBy } = this;
-    void openedBy?.followChange(openedBy.draw(openedBy.asked, { cameBackFrom: this.drawing?.definition.name }));
+    void openedBy?.trackUpdate(openedBy.draw(openedBy.requested, { cameBackFrom: this.drawing?.definition.name }));
   }
 
   /* The device */
 
   private async readDevice(): Promise<void> {
     try {
-      const held = await this.host.localStorage?.get(deviceRecord);
+      const held = await this.host.localStorage?.get(DEVICE_KEY);
       if (held) DataDictionary.device.merge('', JSON.parse(held));
     } catch (error) {
       this.report(error);
@@ -672,6 +682,6 @@ export class Runtime implements CanvasStoreHolder, Page {
   keepOnDevice(key: Key, value: unknown): void {
     DataDictionary.device.set(key, value);
     const record = JSON.stringify(DataDictionary.device.entries());
-    this.host.localStorage?.set(deviceRecord, record).catch((error) => this.report(error));
+    this.host.localStorage?.set(DEVICE_KEY, record).catch((error) => this.report(error));
   }
 }
