@@ -24,15 +24,15 @@ const HEADER = 'Disabling auto track confirmation';
 const ABOUT = { extraInfo: { header: HEADER } };
 
 interface Props {
-  /** The mailbox in question; the sheet is open while there is one. */
+  /** The mailbox to ask about. The sheet is open while it is set. */
   entry: ImportEntry | undefined;
   onClose: () => void;
   letGo: ReturnType<typeof useLetGo>['send'];
 }
 
 /**
- * Lets go of one mailbox at a time, and has the history read again by `refresh`. After a lost answer that tells whether
- * it is still followed.
+ * Disables the auto-update of one mailbox at a time, then refetches the history with `refresh`. After a lost response,
+ * the history tells whether it is still enabled.
  */
 export function useLetGo(refresh: () => Promise<unknown>) {
   const client = useApolloClient();

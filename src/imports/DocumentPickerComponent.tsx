@@ -15,7 +15,6 @@ interface DocumentPickerProps {
   password: string;
   passwordError?: string;
   onPasswordChange: (password: string) => void;
-  /** The file opens without a password. */
   isFree: boolean;
   onFreeChange: (isFree: boolean) => void;
 }
@@ -83,7 +82,7 @@ function PickedRow({ file, onRemove }: { file: PickedFile; onRemove: () => void 
   );
 }
 
-/** One PDF with its password. */
+/** Lets the user pick a PDF and enter its password. */
 export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...lock }: DocumentPickerProps) {
   return (
     <Card padding={DIMENS.padding}>

@@ -59,7 +59,7 @@ const Conditions = () => (
   </View>
 );
 
-/** Takes the registrar's statement. It leaves the phone only once it has opened with the given password. */
+/** Uploads the registrar's statement, once it has opened on the phone with the given password. */
 export default function ImportFundsAddFileScreen() {
   const navigation = useNavigation();
   const { email, pan } = useParams<'IMPORT_FUNDS_ADD_FILE_SCREEN'>();
@@ -93,7 +93,7 @@ export default function ImportFundsAddFileScreen() {
       recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
       return setRefused(true);
     }
-    // Until here nothing has left the phone.
+    // Nothing was sent yet: if the user has left the screen, the upload is cancelled.
     if (!isOpen.current) return;
     const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
@@ -114,7 +114,7 @@ export default function ImportFundsAddFileScreen() {
     if (!statement.file || isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
-    // The picked file may be gone by now.
+    // Reading the file fails if it was deleted after it was picked.
     await send(statement.file).catch((error) => tellFailure(String(error)));
     isRunning.current = false;
     setBusy(false);

@@ -87,7 +87,7 @@ function SafetyBox({ text }: { text: string }) {
 const recordPanSaving = (eventName: string, status: string) =>
   recordEvent({ eventName, extraInfo: { api: 'Update PAN', status } });
 
-/** Asks what the server needs before an import, then begins it. */
+/** Asks for the details that an import needs, then starts it. */
 export default function ImportFundsInputs() {
   const navigation = useNavigation();
   const { mode } = useParams<'IMPORT_FUNDS_INPUTS_SCREEN'>();
@@ -110,7 +110,7 @@ export default function ImportFundsInputs() {
   );
   const asked = { email: form.values.email, pan: known?.pan || form.values.pan };
 
-  /** A PAN is saved once and for good, so that whatever follows finds it. */
+  /** Stores the PAN in the user's record before the import starts. It can't be changed later. */
   const savePan = async () => {
     const userDetail = { userPersonalDetails: { pan: asked.pan } };
     const changes = { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
@@ -126,7 +126,7 @@ export default function ImportFundsInputs() {
     isRunning.current = true;
     try {
       if (!known?.pan && !(await savePan())) return;
-      // Whoever went back while the PAN was being saved has taken the rest back.
+      // If the user went back while the PAN was being saved, the import doesn't start.
       if (!isOpen.current) return;
       if (mode === IMPORT_FUND_MODES.UPLOAD) start.openUpload(asked);
       else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await start.forward(asked);

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What leads here is spent once an import has begun. */
+/** The screens that lead to this one. "Back" skips them, because the import has started. */
 const STEPS = [
   RouteNames.IMPORT_FUNDS_LANDING_SCREEN,
   RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN,
@@ -51,7 +51,7 @@ const STEPS = [
 const toDashboard = (navigation: Navigation) =>
   navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
 
-/** Back past the steps of the import, to whatever the user was at before; from the main screen to the investments. */
+/** Goes back to the screen from which the user started the import, or from the main screen to its investments. */
 function leave(navigation: Navigation): void {
   const steps = countFlowScreens(navigation, STEPS);
   const origin = navigation.below(steps);
@@ -66,7 +66,7 @@ const detailsOf = (latest: ImportEntry | undefined) => ({
   email: latest?.email,
 });
 
-/** Tells each newer state once, and asks whoever has got their funds what they think of the app. */
+/** Records each new status for analytics, and asks for a rating of the app after a successful import. */
 function useReports(entries: readonly ImportEntry[] | undefined) {
   useEffect(() => {
     if (!entries) return;
@@ -116,7 +116,7 @@ const Heading = () => (
   </View>
 );
 
-/** How the user's imports go, and what can be done next. */
+/** The status of the user's imports, and what they can do next. */
 export default function ImportFundsTracker() {
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -130,7 +130,7 @@ export default function ImportFundsTracker() {
     entries?.some((entry) => stateOf(entry) === 'PROCESSING' || isRefreshBlocked(entry, new Date())) ?? false,
   );
 
-  /** The list and every card's steps: one changes with the other. */
+  /** Refetches the list together with the steps on its cards, so that they match. */
   const refresh = () => {
     const showsSteps = entries?.some(({ importStatus }) => importStatus !== 'IMPORTED');
     const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];

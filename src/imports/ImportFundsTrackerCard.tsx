@@ -28,12 +28,12 @@ import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
 
 interface CardProps {
   externalFund: ImportEntry;
-  /** Whether mailboxes may be read at all. */
+  /** Whether importing from a mailbox is switched on. */
   isGmailEnabled: boolean;
-  /** The mailbox that is being let go, if any: until then no other one can be. */
+  /** The mailbox whose auto-update is being disabled. Until that is done, no other one can be disabled. */
   leaving: ImportEntry['email'];
   onAutoUpdateDisable: () => void;
-  /** Asks the server for the state of everything. */
+  /** Refetches all imports. */
   refresh: () => Promise<unknown>;
 }
 
@@ -90,7 +90,7 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
   };
 }
 
-/** A mailbox whose statement is in the portfolio. */
+/** A completed import, with the actions for its mailbox. */
 function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDisable, refresh }: CardProps) {
   const navigation = useNavigation();
   const { isRefreshing, readAgain } = useMailboxRefresh(externalFund, refresh);
@@ -141,7 +141,7 @@ function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDis
   );
 }
 
-/** One import: the mailbox that it came from, or how far it is. */
+/** One import: its steps while it is in progress, then its mailbox. */
 export function ImportFundsTrackerCard(props: CardProps) {
   const { externalId, importStatus, email } = props.externalFund;
   const isFinished = importStatus === 'IMPORTED';

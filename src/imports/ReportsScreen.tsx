@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
-/** Proofs of what the user may deduct from the income. */
+/** Proofs of tax-saving investments, to download or to receive by e-mail. */
 export default function ReportsScreen() {
   const navigation = useNavigation();
   const { isOpen, open, close, closer } = useRequestSheet();

@@ -52,10 +52,13 @@ const TEXTS = {
   unknown: 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins',
 };
 
-/** The mail has come by then. */
+/** By then the e-mail has arrived, and the toast is outdated. */
 const MAIL_TAKES_MS = 10 * 60_000;
 
-/** Has the proofs of a year sent by mail: one mail, from whichever screen it is asked for meanwhile. */
+/**
+ * Requests an e-mail with the proofs of a year. While a request is running, another one for the same year sends no
+ * second e-mail.
+ */
 function useMailedProofs() {
   const client = useApolloClient();
   const { send } = useSendOnce({
@@ -79,7 +82,10 @@ function useMailedProofs() {
   };
 }
 
-/** The year that is marked. One that an open sheet proposes stays so, though a new year may begin meanwhile. */
+/**
+ * The selected year, at first the newest one. While the sheet is open, a new year in the list doesn't change the
+ * selection.
+ */
 function useYear(years: readonly string[], open: boolean) {
   const [chosen, setChosen] = useState<string>();
   const proposed = useRef<string>(undefined);
@@ -89,7 +95,7 @@ function useYear(years: readonly string[], open: boolean) {
   return { year, choose: setChosen };
 }
 
-/** The chosen year and what is under way; both outlive a closed sheet. */
+/** The selected year and the running requests, which are kept when the sheet closes. */
 function useReports(years: readonly string[], { open, closer }: Pick<ReportsSheetProps, 'open' | 'closer'>) {
   const mail = useMailedProofs();
   const navigation = useNavigation();
@@ -97,7 +103,7 @@ function useReports(years: readonly string[], { open, closer }: Pick<ReportsShee
   const [running, setRunning] = useState({ email: false, download: false });
   const shown = useRef(year);
   shown.current = year;
-  /** The second tap of two comes before the button rests. */
+  /** Catches a double tap, which comes before the button is rendered as disabled. */
   const begun = useRef(new Set<keyof typeof running>()).current;
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
     if (begun.has(name)) return;
@@ -107,7 +113,7 @@ function useReports(years: readonly string[], { open, closer }: Pick<ReportsShee
     const outcome = await task();
     begun.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
-    // Whoever has chosen another year by now is still to ask for it.
+    // If the user has selected another year meanwhile, the sheet stays open for it.
     if (shown.current === year) closeThis();
     const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
     if (outcome) tellOutcome({ ...outcome, text: withSubject(isShown, yearLabel(year), outcome.text) });
@@ -179,11 +185,11 @@ interface ReportsSheetProps {
   onClose: () => void;
   /** See `useRequestSheet`. */
   closer: () => () => void;
-  /** Financial years with something to prove, the newest first. */
+  /** Financial years with tax-saving investments, newest first. */
   query: Query<string[]>;
 }
 
-/** A year, and how its proofs reach the user. */
+/** Lets the user choose a year, and download its proofs or receive them by e-mail. */
 export function ReportsSheet({ open, onClose, closer, query }: ReportsSheetProps) {
   const isFull = Boolean(query.data?.length);
   const reports = useReports(query.data ?? [], { open, closer });

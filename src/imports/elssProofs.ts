@@ -15,7 +15,7 @@ const SAVED = 'Successfully downloaded your report(s). You can find them in your
 const NOTHING = 'You have not made any ELSS investments in the selected financial year.';
 const REFUSED = 'Unable to download report. Please grant necessary file permissions.';
 const FAILED = "Couldn't download your report for the selected financial year.";
-/** A shorter answer says that there is nothing. */
+/** A shorter response means that there are no investments. */
 const SHORTEST_ARCHIVE = 500;
 const SECONDS_SHOWN = 15_000;
 
@@ -24,11 +24,11 @@ export const report = (error: unknown) => logError(error, { screen: 'ReportsScre
 const recordDownload = (status: string) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Download Investment Proof', status } });
 
-/** What the user reads afterwards, and the document that can be opened at once. */
+/** The toast after a request, and the document that its button opens. */
 export interface Outcome {
   text: string;
   file?: SavedFile;
-  /** As for a toast. */
+  /** See `ToastOptions`. */
   validFor?: number;
 }
 
@@ -54,7 +54,7 @@ async function saveProofs(archive: Uint8Array): Promise<SavedFile[]> {
   return saved;
 }
 
-/** Saves one year's proofs where the user finds them. */
+/** Downloads the proofs of a year and saves them on the phone. */
 export async function downloadElssProof(year: string): Promise<Outcome | undefined> {
   const address = `${settings.TALLIX_BASE_URL}/save/api/generator/get-provisional-statement-v3/FY${year}`;
   try {

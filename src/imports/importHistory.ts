@@ -20,22 +20,22 @@ export function stateOf(entry: Pick<ImportEntry, 'importStatus'> | undefined): I
   return FAILED.includes(status) ? 'ERROR' : 'PROCESSING';
 }
 
-/** An address is the same one in capitals. */
+/** In lower case, because capitals make no difference in an address. */
 export const mailboxName = (email: ImportEntry['email']): string => email?.toLowerCase() ?? '';
 
 const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updatedAt)?.getTime() ?? 0;
 
-/** The newest last; what has no date is the oldest. */
+/** Sorts by date, newest last. Entries without a date come first. */
 export const byUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
   [...entries].sort((one, other) => timeOf(one) - timeOf(other));
 
-/** What tells imports of one kind apart in the history. */
+/** Address or mailbox of an import, which distinguish it from others of its kind. */
 export interface ImportPlace {
   email?: string;
   mailbox?: string;
 }
 
-/** Whether an entry may have come of what was asked for, and not of another address. */
+/** Whether an entry can be the result of this request: it has no different address or mailbox. */
 export const mayBeOf = (
   { email, mailbox }: ImportPlace,
   entry: Pick<ImportEntry, 'email' | 'userEmailCasAuthDetailsExternalId'>,
@@ -47,13 +47,13 @@ export const mayBeOf = (
 
 const REFRESH_HOURS = 12;
 
-/** A mailbox is read again at most twice a day. */
+/** A mailbox can be refreshed again after 12 hours. */
 export const isRefreshBlocked = ({ source, createdAt }: Pick<ImportEntry, 'source' | 'createdAt'>, now: Date) =>
   source === IMPORT_FUND_MODES.GMAIL_REFRESH &&
   Boolean(createdAt) &&
   dateDiffInHours(now, readDate(createdAt) ?? new Date(0)) < REFRESH_HOURS;
 
-/** What can be done with a mailbox that has been read. */
+/** What the user can do with a mailbox after its import. */
 export function mailboxAction(
   entry: Pick<ImportEntry, 'autoTrackingEnabled' | 'email'>,
   canReadMailboxes: boolean,

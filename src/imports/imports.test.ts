@@ -8,7 +8,7 @@ it.each([
   ['ABCPE1234F', undefined],
   ['abcpe1234f', undefined],
   ['ABCCE1234F', "This seems a Company's PAN. We, at the moment, support investments from individual PANs only"],
-  // The right fourth letter does not make nonsense a PAN.
+  // The fourth letter is right, but the rest is not.
   ['ABCP12345F', 'Enter a valid PAN Number'],
   ['ABCPE1234', 'Enter a valid PAN Number'],
 ])('judges the PAN %s', (pan, problem) => {

@@ -12,7 +12,7 @@ vi.mock('@/platform/store', () => ({
 }));
 
 it('knows for each statement whether it has arrived, whichever others were sent since', async () => {
-  // Both at once, with an import of before in the list.
+  // Two requests at the same time, while the history contains an older import.
   await Promise.all([sentImports.note('first', ['old']), sentImports.note('second', ['old'])]);
   await resetOnSignOut();
   const arrived = async (...listed: string[]) =>
@@ -20,7 +20,7 @@ it('knows for each statement whether it has arrived, whichever others were sent 
   expect(await arrived('old')).toEqual([false, false, false]);
   expect(await arrived('old', 'new')).toEqual([true, true, false]);
 
-  // The new one was the second statement: of the first nobody knows more than before.
+  // The new import belongs to the second request, so it says nothing about the first one.
   await sentImports.settle('second', ['old', 'new']);
   expect(await arrived('old', 'new')).toEqual([false, false, false]);
   expect(await arrived('old', 'new', 'newer')).toEqual([true, false, false]);

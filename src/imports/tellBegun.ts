@@ -2,12 +2,12 @@ import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 
-/** An import takes an hour, or fails before. */
+/** An import takes up to an hour, but can fail much earlier. */
 const HOLDS_FOR_MS = 5 * 60_000;
 
 /**
- * For whoever is elsewhere while an import begins: how it goes is one press away, and nothing opens by itself. The
- * address tells it from another one that the user has asked for since.
+ * Tells a user who has left the screen that their import has started. A button opens its status. The address
+ * distinguishes it from other imports.
  */
 export function tellBegun(email?: string): void {
   const text = email ? `Your import has begun for ${email}.` : 'Your import has begun.';

@@ -7,11 +7,11 @@ import { type ImportPlace, mayBeOf } from './importHistory';
 import { sentImports } from './sentImports';
 
 /**
- * "declined": the server has another one to finish first. "told": the user knows why nothing was sent. "unknown": say
- * so, and never that it failed. "dropped": another press is under way.
+ * "declined": the server has to finish another import first. "offline": the user has already read that nothing was
+ * sent. "unknown": show `IMPORT_UNKNOWN`, never a failure. "dropped": this screen is already sending a request.
  */
 type Beginning = { is: 'begun' } | { is: 'declined' } | { is: 'offline' } | Failed | Untold;
-/** `text` is for reports; `reason` is the server's own, for the user. */
+/** `text` is for analytics; `reason` is the server's message for the user. */
 type Failed = { is: 'failed'; text: string; reason?: string };
 type Untold = { is: 'unknown' } | { is: 'dropped' };
 
@@ -19,8 +19,8 @@ export const IMPORT_UNKNOWN =
   'We do not know yet whether this has reached us. Please look at your imports in a moment before you try again.';
 
 /**
- * Begins an import, whichever way, and the same one never twice: when the answer gets lost, the history tells whether
- * there is a new one, also to whoever starts over from the first screen.
+ * Starts an import, and never the same one twice. If the response gets lost, the history tells whether the import has
+ * started, even when the user tries again from the first screen.
  */
 export function useImportBeginning(source: IMPORT_FUND_MODES) {
   const client = useApolloClient();
@@ -50,7 +50,10 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
   });
   return {
     isBusy,
-    /** `content`: everything that tells this import from another one. `ask` answers with whether the server has taken it. */
+    /**
+     * `content` identifies the import: requests with the same content are for the same one. `request` resolves to
+     * whether the server has accepted it.
+     */
     async begin(content: ImportPlace, ask: () => Promise<boolean>): Promise<Beginning> {
       const outcome = await send(content, ask);
       if (outcome.is === 'unknown' || outcome.is === 'dropped') return outcome;
@@ -58,12 +61,12 @@ export function useImportBeginning(source: IMPORT_FUND_MODES) {
         outcome.is === 'done'
           ? outcome.answer
           : { is: 'failed', text: outcome.text || 'No answer', reason: outcome.text };
-      // Nothing went out.
+      // Nothing was sent.
       if (outcome.is === 'done' && (beginning.is === 'offline' || beginning.is === 'failed')) return beginning;
-      // A list without it must not pass for the present one, should reading it again fail.
+      // If refetching fails, the cached list without the new import must not be shown as current.
       const isNew = beginning.is === 'begun' && source !== IMPORT_FUND_MODES.GMAIL_REFRESH;
       if (isNew) client.cache.evict({ fieldName: 'externalFundsHistory' });
-      // Nobody waits for what only the next import asks.
+      // Not awaited, because only the next import needs it.
       const now = beginning.is === 'begun' ? listed(content).catch(() => []) : Promise.resolve([]);
       now.then((ids) => sentImports.settle(nameOf(content), ids)).catch(console.debug);
       return beginning;

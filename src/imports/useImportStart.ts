@@ -28,7 +28,7 @@ const IN_PROCESS = 'Failed to submit new request. Request already in process';
 const recordForward = (eventName: string, status: unknown) =>
   recordEvent({ eventName, extraInfo: { api: 'Forward CAS', status } });
 
-/** What each way of importing does once the user's details are known. */
+/** What each method of importing does after the user has entered their details. */
 export function useImportStart(mode: string) {
   const navigation = useNavigation();
   const isOpen = useIsOpen();
@@ -37,7 +37,7 @@ export function useImportStart(mode: string) {
     mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL,
   );
   const [forwardCas] = useForwardCasMutation();
-  // The code opens the user's mailbox.
+  // Not cached, because the request contains a code that gives access to the mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const errorToast = useErrorToast();
   const tell = (email: string, text: string, validFor?: number) =>
@@ -68,7 +68,7 @@ export function useImportStart(mode: string) {
       }
     },
 
-    /** The account that the user picks at Google counts, whatever address we know. */
+    /** Imports from the Google account that the user picks, which may differ from the address that we know. */
     async connectMailbox(pan: string, autoTrackingEnabled: boolean): Promise<void> {
       google.configure({
         ...googleSignInConfig,
@@ -79,10 +79,10 @@ export function useImportStart(mode: string) {
         console.debug('Google', error);
         return null;
       });
-      // Google takes its time, and whoever went back meanwhile has taken it back.
+      // If the user went back while signing in to Google, nothing is sent.
       if (!identity || !isOpen.current) return;
       const { email, serverAuthCode: authToken } = identity;
-      // Whoever has just let it go by mistake would lose it again.
+      // A lost request to disable this mailbox may still be carried out, and would undo this one.
       setHeld(true);
       await waitForLostRequests([`mailbox ${mailboxName(email)}`]);
       setHeld(false);

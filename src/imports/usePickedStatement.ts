@@ -6,11 +6,11 @@ import type { PickedFile } from '@/platform/pickers/types';
 
 const LARGEST_STATEMENT = 2_097_152;
 
-/** What speaks against sending a file. Of a file without a size nobody knows whether it is too large. */
+/** The error message for a file that is too large. If the size is unknown, there is none. */
 const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
   (size ?? 0) > LARGEST_STATEMENT ? 'File size exceeded 2 MB' : undefined;
 
-/** One PDF that the user picks. Whoever picks nothing keeps what is there. */
+/** The PDF that the user has picked. If a new pick fails, the previous file is kept. */
 export function usePickedStatement() {
   const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
@@ -21,7 +21,7 @@ export function usePickedStatement() {
   return {
     picked,
     error,
-    /** The file, once it may be sent. */
+    /** Set once the file can be sent. */
     file: picked?.uri && picked.size && !error ? picked : undefined,
     remove() {
       picks.drop();

@@ -17,11 +17,11 @@ import { HelpfulBar } from './HelpfulBar';
 export interface FaqRouteParams {
   category?: string;
   questions?: readonly FaqQuestion[];
-  /** The server has the questions, by these two ids. */
+  /** Loads the questions from the server by the two ids below, instead of using `questions`. */
   shouldFetchQuestions?: boolean;
   categoryId?: string;
   sectionId?: string;
-  /** Opened in place of the page with our addresses. */
+  /** Opened by "Contact Us", instead of the page with our e-mail addresses. */
   supportURL?: string;
 }
 

@@ -33,7 +33,7 @@ interface ThumbsProps {
   onChoose?: (isUp: boolean) => void;
 }
 
-/** A filled thumb is the choice that stands. */
+/** Two thumbs, of which the chosen one is filled. */
 const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
   <View style={styles.row}>
     <TextView style={styles.text} type={TextType.Body}>
@@ -49,7 +49,7 @@ const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
           onPress={() => {
             const extraInfo = { label: isChosen ? `${label} filled` : label, header: category };
             recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
-            // Thumbs down leads to a sheet, and back to it once it was put away: words may be half typed there.
+            // Another tap on "thumbs down" reopens the sheet, where the user may have begun to type.
             if (!isChosen || !isUp) onChoose?.(isUp);
           }}
         >
@@ -65,7 +65,7 @@ interface HelpfulBarProps {
   onContact: () => void;
 }
 
-/** Asks whether the answers have helped, and what was missing if not. */
+/** Asks whether the answers have helped, and for suggestions if they have not. */
 export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
   const [choice, setChoice] = useState<boolean>();
   const [isDone, setDone] = useState(false);

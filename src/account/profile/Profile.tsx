@@ -68,7 +68,7 @@ async function shareApp() {
   }
   recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED });
   const { SHARE_OPTIONS: category } = InAppRatingUtils.constants.CATEGORIES;
-  // Now would be too early: the user is still with the friends.
+  // The prompt waits for the home screen, because the user is now in the app that they share with.
   const trigger = { category, page: 'Profile', triggerPoint: 'App shared', lazyPoint: RatingLazyPoint.HOME_SCREEN };
   InAppRatingUtils.showRatingBottomSheet(trigger, true);
 }
@@ -79,7 +79,7 @@ function updateApp(hasUpdate: boolean) {
   Promise.resolve(started).catch((error) => console.warn('Error occurred while trying to update ', error));
 }
 
-/** Who the user is, what the account still needs, and everything around it. */
+/** The user's profile: the account steps that are still open, settings, help and logout. */
 export default function Profile() {
   const navigation = useNavigation();
   const signOut = useSignOut();
@@ -106,7 +106,7 @@ export default function Profile() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...extraInfo, error: details.error?.message } });
   }, [hasFailed]);
 
-  // Whoever has no record yet still finds the settings, and the way out.
+  // A new user has no `entity` yet, but still needs the settings and the logout.
   if (hasFailed && !user.userDetails)
     return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
   const hasAllAnswers = isKnown && (pending.data || pending.error);

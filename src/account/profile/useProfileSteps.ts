@@ -12,13 +12,13 @@ import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { nextProfileStep, type ProfileState, type ProfileStep, profileState } from './nextProfileStep';
 
-/** A toast that reports name by its text. */
+/** Shows a toast and records its text for analytics. */
 export function tell(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
   toast.show({ text: message, duration: 2000, ...more });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message } });
 }
 
-/** Where each step of the account is taken. */
+/** Opens the screen of each step. */
 function waysOf(navigation: Navigation, user: LoadedUser, state: ProfileState): Record<ProfileStep, () => unknown> {
   const onInfoSaved = (kind: string) => {
     if (kind === 'bank' && state.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
@@ -64,7 +64,7 @@ function waysOf(navigation: Navigation, user: LoadedUser, state: ProfileState): 
   };
 }
 
-/** Leads to the next step that the account still needs, and to the user's own details. */
+/** `complete` opens the next step that the account needs, `openDetails` the user's personal details. */
 export function useProfileSteps(user: LoadedUser, isMobileVerified: boolean) {
   const navigation = useNavigation();
   const client = useApolloClient();

@@ -21,7 +21,7 @@ type Page = 'intro' | 'form' | 'thanks' | 'stars' | 'share';
 
 const NUDGE = { header: 'Rating Bottom Nudge' };
 
-/** The one prompt for a rating of the app: a strip at the foot of any screen, or a sheet over it. */
+/** The prompt for a rating of the app: a strip at the bottom of any screen, or a sheet over it. */
 export default function RatingBottomSheet() {
   const { way, openSheet } = useRatingPrompt();
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
@@ -40,7 +40,7 @@ export default function RatingBottomSheet() {
   };
   const submit = async () => {
     if (!(await send())) return;
-    // Whoever has closed the sheet meanwhile is asked nothing more.
+    // If the user has closed the sheet meanwhile, nothing more is asked.
     if (!setRatingBottomSheetOpen()) return;
     if (opinion.stars < HIGH_RATING) return setPage('thanks');
     setPage('stars');

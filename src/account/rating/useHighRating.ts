@@ -14,13 +14,13 @@ import { HIGH_RATING } from '../feedback/starTexts';
 const REVIEW_DELAY = 1000;
 
 interface HighRating {
-  /** The user has been led to another screen, where nothing more is asked. */
+  /** The user has moved on to another screen, where the store's review dialog must not open. */
   isAway: boolean;
   onShare: () => void;
   onDone: () => void;
 }
 
-/** Where four and five stars lead: to friends, to the store's own question, or just back. */
+/** What follows a rating of four or five stars: sharing with friends, the store's review dialog, or nothing. */
 export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRating) {
   const wasLedAway = useRef(isAway);
   wasLedAway.current = isAway;

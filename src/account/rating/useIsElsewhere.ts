@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react';
 import { containerRef } from '../../app/navigation/container';
 import { currentScreenKey, isScreenOpen } from '../../app/navigation/whenNothingHalfFilled';
 
-/**
- * For what comes up by itself over all screens: whether the user has been led from the screen that it came up on to
- * another one, and may still come back.
- */
+/** For a prompt that lies over all screens: whether the screen on which it opened is now covered by another one. */
 export function useIsElsewhere(isUp: boolean): boolean {
   const [isAway, setAway] = useState(false);
   useEffect(() => {

@@ -14,7 +14,7 @@ export function endRating() {
   setRatingITR(false);
 }
 
-/** Follows the requests for a rating, one after the other, and says how to ask. */
+/** Handles the requests for a rating one after the other, and tells how to ask. */
 export function useRatingPrompt() {
   const isAsked = useReactiveVar(setRatingBottomSheetOpen);
   const [way, setWay] = useState<'sheet' | 'nudge'>();
@@ -25,7 +25,7 @@ export function useRatingPrompt() {
 
   const refuse = async () => {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
-    // There is one rating: whoever has given it elsewhere, and is tired of the question, takes nothing back.
+    // A refusal is stored as a rating of 0. It must not replace a rating that the user gave elsewhere.
     if (data?.appRating?.rating) return settle();
     await storeNewest(() => update({ variables: { rating: 0 } }));
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
@@ -33,7 +33,7 @@ export function useRatingPrompt() {
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
     await settle();
   };
-  /** A late answer must not reach the store of whoever signs in next. */
+  /** After a sign-out, a late response must not change what is stored for the next user. */
   const settle = async () => {
     if (isOpen.current) await settleRating();
   };

@@ -43,14 +43,17 @@ function PasswordField({ label, value, onChange }: PasswordFieldProps) {
 export const NO_PASSWORDS = { old: '', next: '', isOldGiven: false };
 
 interface ChangePasswordCompoentProps {
-  /** Its owner holds them for as long as the sheet is open: what waits below another screen is drawn anew. */
+  /**
+   * The parent keeps the input while the sheet is open, since the content of a sheet unmounts while another screen
+   * covers it.
+   */
   typed: typeof NO_PASSWORDS;
   onTyped: (typed: typeof NO_PASSWORDS) => void;
   onForgotten: () => void;
   confirmNewPasswordHandler: (oldPassword: string, newPassword: string) => void;
 }
 
-/** The old password, then the new one. */
+/** Asks for the old password, then for the new one. */
 export function ChangePasswordCompoent(props: ChangePasswordCompoentProps) {
   const { typed, onTyped, onForgotten, confirmNewPasswordHandler } = props;
   const tracked = (label: string, component: string) => ({

@@ -24,7 +24,7 @@ import {
 export interface ItrMarketPlacePlansParams {
   marketPlaceId?: number | string;
   planTabId?: number | string;
-  /** Links and cards that know no marketplace name a tab of the first one by its place. */
+  /** Position of a tab of the first marketplace, for links and cards without a `marketPlaceId`. */
   index?: number | string;
   title?: string;
 }
@@ -61,7 +61,7 @@ const Plans = ({ plans, priceOf, onKnowMore, onBuy }: PlansProps) => (
   />
 );
 
-/** Where the screen opens: by the tab's number, else by its place. */
+/** The tab to open first: by its id, or else by its position. */
 function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlacePlansParams): number {
   const named = planTabs.findIndex((tab) => tab.planTabId === Number(planTabId));
   return planTabs[named] ? named : planTabs[Number(index)] ? Number(index) : 0;

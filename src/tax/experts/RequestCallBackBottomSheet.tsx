@@ -12,10 +12,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 interface RequestCallBackBottomSheetProps {
   isOpen: boolean;
-  /** A request is on its way. */
   isSending: boolean;
   onClose: () => void;
-  /** `isAsSent` tells, once there is an answer, whether the user has corrected something meanwhile. */
+  /** Call `isAsSent` after the response: it tells whether the form still contains what was sent. */
   onRequestCall: (emailId: string, phoneNo: string, isAsSent: () => boolean) => void;
 }
 
@@ -29,7 +28,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Where somebody wants to be called. What the user told before stands there already. */
+/** A form to request a call, prefilled with the user's phone number and e-mail address. */
 export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProps) {
   const { isOpen, isSending, onClose, onRequestCall } = props;
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });

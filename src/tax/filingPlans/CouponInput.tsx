@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
 interface CouponInputProps {
   value: string;
   onChangeText: (text: string) => void;
-  /** "Apply" beside the code. */
+  /** The "Apply" button. */
   onRightPress: () => void;
   error: string;
   onFocus: () => void;

@@ -20,7 +20,7 @@ import { Coupon as CouponTicket } from './CouponTicket';
 import { type Coupon, couponAmount, useItrPricing } from './pricing';
 
 export interface TaxFilingCheckoutCouponParams {
-  /** The one that counts at present; empty for none. */
+  /** The coupon that is applied now, or empty. */
   couponCode?: string;
   listPrice?: number;
   setCoupon: (code: string, amount: string) => void;
@@ -28,9 +28,9 @@ export interface TaxFilingCheckoutCouponParams {
 
 const SCREEN = { screen: 'Paywall coupons' };
 const INVALID = 'Invalid coupon';
-/** Long enough to see the ticket marked. */
+/** Time to see which coupon is selected before the screen closes. */
 const LEAVING_MS = 500;
-/** After that the field is there, whatever the prices do. */
+/** After this time the page is shown even if the prices are still loading. */
 const PATIENCE_MS = 2000;
 
 const styles = StyleSheet.create({
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
 const record = (eventName: string, extraInfo: Record<string, unknown> = {}) =>
   recordEvent({ eventName, extraInfo: { ...extraInfo, ...SCREEN } });
 
-/** Runs once after a pause, unless the screen is left before. */
+/** A timeout that is cancelled when the screen closes. */
 function useLater() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -52,7 +52,7 @@ function useLater() {
 
 const TITLE = 'Coupons';
 
-/** A coupon for the filing plan, typed or chosen. */
+/** Lets the user type or select a coupon for the filing plan. */
 export default function TaxFilingCheckoutCouponScreen() {
   const navigation = useNavigation();
   const { couponCode = '', listPrice = 0, setCoupon } = useParams<'TAX_FILING_CHECKOUT_COUPON'>();
@@ -102,7 +102,7 @@ export default function TaxFilingCheckoutCouponScreen() {
     record(EVENT_ICON_CLICKED, { label: 'go back' });
     navigation.goBack();
   };
-  // While nothing is typed there is nothing to complain of, whatever became of the prices.
+  // Without a response, a typed code counts as invalid. An empty field never shows an error.
   const error = plan && !loading && !failed ? plan.couponError : typed && INVALID;
   const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (

@@ -29,7 +29,7 @@ import { exact, type PricedPlan } from './pricing';
 import { UserReviewCards } from './UserReviewCards';
 import { SCREEN, useCheckout } from './useCheckout';
 
-/** The question before a coupon goes, in reports. */
+/** Analytics data for the question whether to remove the coupon. */
 const REMOVAL = { ...SCREEN, header: 'remove coupon bottom sheet' };
 
 const styles = StyleSheet.create({
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Under figures that add up to the next one, as in a ledger. */
+/** The double line above a total. */
 function SumRule() {
   const line = useTheme()[Color.Border2];
   return <View style={[styles.sum, { borderTopColor: line, borderBottomColor: line }]} />;
@@ -163,7 +163,7 @@ function ValueProposition({ lines }: { lines: readonly string[] }) {
 
 const TITLE = 'Last step before e-filing';
 
-/** The fee for filing, before the return is handed in. */
+/** The checkout for the filing fee, before the return is filed. */
 export default function TaxFilingCheckoutScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -189,7 +189,7 @@ export default function TaxFilingCheckoutScreen() {
     navigation.push(RouteNames.TAX_FILING_CHECKOUT_COUPON, params);
   };
 
-  // A price that a newer request has failed to replace is not what the payment page will ask for.
+  // If a newer price could not be loaded, the old one is not shown: the payment page would ask for a different amount.
   if (loading || failed || !plan) {
     return (
       <Page>

@@ -17,7 +17,7 @@ import { exact, type PricedPlan, useItrPricing } from './pricing';
 
 export const SCREEN = { screen: 'paywall' };
 
-/** The paths that the payment page and the app have agreed on. */
+/** The payment page goes to this path when the user has finished there. */
 const HAND_BACK = '/paytax/RedirectToVontra';
 const MODAL_MS = 3000;
 
@@ -29,30 +29,33 @@ function requestIdIn(address: string): string | undefined {
   }
 }
 
-/** The price of the plan, the user's coupon, and the way to the payment page. */
+/** The price of the plan, the user's coupon, and the payment. */
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const stayCheck = useStayCheck();
   const pricing = useItrPricing();
-  /** Whoever comes back from the payment page may have paid, or filed elsewhere. */
+  /** The user may have paid on the payment page, or filed on another device. */
   const next = useLatest(nextStep);
   const [coupon, setCoupon] = useState('');
-  /** Whether the server may pick a coupon, as long as the user has not touched any. */
+  /** Whether the server may pick a coupon, until the user chooses or removes one. */
   const [isDefault, setDefault] = useState(true);
   const [isPraised, setPraised] = useState(false);
   const [isPaying, setPaying] = useState(false);
-  /** Until the user's next step. */
+  /** Dismissed with the user's next action. */
   const errorToast = useErrorToast();
   const complain = (text: string) => errorToast.show({ text, duration: 5000 });
 
-  /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
+  /**
+   * Counts the price requests. The payment page opens only if the price is still the one that was shown when the user
+   * pressed "Pay".
+   */
   const priced = useRef(0);
 
-  /** What the newest price was asked for, and whether the one before it stands until then. */
+  /** The newest price request. After a refetch, the previous price is shown until the response. */
   const asked = useRef({ coupon: '', defaultCouponApplied: true, isAgain: false });
 
-  /** What the last price without a errorToast was asked for. */
+  /** The last price request whose coupon was accepted. */
   const accepted = useRef<{ coupon: string; defaultCouponApplied: boolean } | undefined>(undefined);
 
   const price = (code: string, defaultCouponApplied: boolean) => {
@@ -78,7 +81,7 @@ export function useCheckout() {
     productId: plan.externalId,
   });
 
-  /** There is nothing to do here any more: whoever is elsewhere finds the return on the way back. */
+  /** There is nothing to pay any more. If the user is on another screen, the return opens when they come back. */
   const goOn = (step: 'file' | 'none') => {
     const initialRoute = step === 'file' ? Canvases.postPayment : Canvases.unifiedDashboard;
     navigation.whenFocused(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute }));
@@ -91,8 +94,8 @@ export function useCheckout() {
   useEffect(() => {
     if (next.data && next.data !== 'pay') goOn(next.data);
   }, [next.data]);
-  // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
-  // What has failed is asked for again by itself, without a sign of it.
+  // Meanwhile the plan may have been paid for, or the return changed, which determines the plan. Failed requests are
+  // repeated by `useLatest`.
   useOnReturn(() => Promise.all([next.failed || next.load(), pricing.failed || priceAgain()]));
 
   useEffect(() => {
@@ -104,7 +107,7 @@ export function useCheckout() {
       return;
     }
     complain(plan.couponError);
-    // Whoever tried another coupon in vain keeps the one before it.
+    // If another coupon is refused, the previous one is applied again.
     const before = accepted.current;
     if (before && before.coupon !== coupon) return price(before.coupon, before.defaultCouponApplied);
     setCoupon('');
@@ -150,7 +153,7 @@ export function useCheckout() {
       const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
       recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
       const queryParams = { couponCode: coupon, defaultCoupon: isDefault };
-      // The return opens the page again from these while the payment is pending.
+      // While the payment is pending, the return opens the payment page again with these values.
       Context.setGlobalContext(PAYMENT_PAGE, uri);
       Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
       navigation.replace(RouteNames.ITR_WEB_VIEW, {
@@ -173,7 +176,7 @@ export function useCheckout() {
 
   const isKnown = next.data !== undefined;
   return {
-    /** Nothing is offered before it is known that there is something to pay. */
+    /** Empty until it is known that there is something to pay. */
     pricing: {
       data: next.data === 'pay' ? pricing.data : undefined,
       loading: (next.loading && !isKnown) || (pricing.loading && !asked.current.isAgain),
@@ -183,7 +186,7 @@ export function useCheckout() {
     isPraised,
     isBusy: isPaying || pricing.loading,
     applyCoupon,
-    /** Whoever thinks of the price again is not led to the payment of a moment ago. */
+    /** The user is thinking about the price: a payment page that is still loading must not open. */
     reconsider() {
       priced.current += 1;
     },

@@ -14,7 +14,7 @@ interface Form16FailureProps {
   onStartOver: (label: string) => void;
   onVerifyPan: (label: string) => void;
   onManualEntry: () => void;
-  /** Where it stands on its page, below what was read before. */
+  /** Receives its position on the page, which scrolls there past the earlier documents. */
   onPlaced: (y: number) => void;
 }
 

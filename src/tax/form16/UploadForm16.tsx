@@ -28,7 +28,7 @@ import { type Form16Upload, useForm16Upload } from './useForm16Upload';
 const record = (screen: string, previous: string, label?: string) =>
   recordScreen(screen, previous, AppModule.Filing, label);
 
-/** What has become of the documents so far, and the way into the return. */
+/** The results of the uploaded documents, and the button that opens the return. */
 function Answer({ upload }: { upload: Form16Upload }) {
   const navigation = useNavigation();
   const openReturn = (initialRoute: (typeof Canvases)[keyof typeof Canvases], label?: string) => {
@@ -73,7 +73,7 @@ function Answer({ upload }: { upload: Form16Upload }) {
   );
 }
 
-/** Takes the salary from the employer's statement, so that nobody types it. */
+/** Reads the salary from the employer's certificate (Form 16), so that the user need not type it. */
 export default function UploadForm16() {
   const navigation = useNavigation();
   const upload = useForm16Upload();

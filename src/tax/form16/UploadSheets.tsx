@@ -46,11 +46,11 @@ export const PermissionSheet = ({ open, onClose, onGive }: SheetProps & { onGive
 interface ProgressSheetProps {
   open: boolean;
   message: string;
-  /** By the back button: a large document takes minutes. */
+  /** Called for the back button. A large document takes minutes, and the user need not wait. */
   onLeave: () => void;
 }
 
-/** As high as the name of the file asks. */
+/** Has no fixed height, so that a long file name is not cut off. */
 export const ProgressSheet = ({ open, message, onLeave }: ProgressSheetProps) => (
   <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && onLeave()} open={open}>
     <BottomSheetLoader loadingType="loading" message={message} />
@@ -74,7 +74,7 @@ export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
   </BottomSheet>
 );
 
-/** Why the user has to upload the document again, by what came of it. */
+/** Why the document must be uploaded again, by outcome. */
 const FAILED = {
   failed: 'The document has failed to upload. Please re-try',
   unsent: 'There is no connection, so the document was not uploaded. Please try again once it is back.',
@@ -110,7 +110,7 @@ interface FoundSheetProps extends SheetProps {
   onOther: () => void;
 }
 
-/** What lies in the phone's downloads and may be the document. */
+/** Offers the files from the phone's downloads that may be a Form 16. */
 export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheetProps) {
   useEffect(() => {
     if (open) recordUpload('ProbableForm16', { numberOfFiles: files.length });

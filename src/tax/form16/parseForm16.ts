@@ -11,18 +11,18 @@ import { settings } from '@/services/settings';
 import { importData } from '@/workflow/saveBlockers';
 import type { Form16ParseResult } from './form16Answer';
 
-/** Large files travel for a while over a phone's network, and reading one takes the service some time. */
+/** Uploading a large file over a mobile network takes a while, and so does reading it. */
 const LONGEST_MS = 300_000;
 
 const EMPLOYERS = 'user.baseEntity.baseTaxRecord.salarySection';
 
-/** What is being read, also for a screen that was left. */
+/** The documents that are being read, also if the user has left the screen. */
 const underWay = new Map<string, Promise<Form16ParseResult>>();
 whenSessionEnds(() => underWay.clear());
 
 /**
- * Has a document read and entered into the user's return. Fails when there is no answer about the document, and with
- * `NotSent` where it never left the phone. Whoever sends it again meanwhile waits for the same answer.
+ * Sends a document to be read and entered into the user's return. Rejects if the response has no result, and with
+ * `NotSent` if nothing was sent. If the same document is already being read, it is not sent again.
  */
 export async function parseForm16({ uri, fileName }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
@@ -37,7 +37,7 @@ export async function parseForm16({ uri, fileName }: PickedFile, password?: stri
 }
 
 function read(name: string, bytes: Uint8Array, password?: string): Promise<Form16ParseResult> {
-  // Phones may end the app meanwhile, and the service tells its answer once only.
+  // The phone may end the app meanwhile, and the service returns its result only once.
   const task = inFlight.begin('reading', { name });
   return importData(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => inFlight.forget(task));
 }

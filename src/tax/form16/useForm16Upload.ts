@@ -18,10 +18,10 @@ import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
 const LARGEST_FORM16 = 5_242_880;
-/** By which error reports know the service that reads the documents. */
+/** Identifies the service in error reports. */
 const SERVICE_PATH = '/paytax/5b1f0c7e-8d2a-4e36-9f4b-c07a61e3d95f';
 
-/** For whoever did not wait: the service goes on reading. */
+/** Toasts for a user who has left the screen while the document was being read. */
 const AWAY = {
   read: ' has been read into your tax return.',
   lacksPartB: ' has been read, but it does not tell your salary. Please upload your Form 16 (B), too.',
@@ -33,17 +33,17 @@ export type UploadStage =
   | 'start'
   /** The user is asked for access to the downloads. */
   | 'permission'
-  /** Some of them may be the document. */
+  /** Some of the downloads may be a Form 16. */
   | 'found'
   | 'tooLarge'
-  /** Does it open? */
+  /** The app checks whether the PDF opens. */
   | 'checking'
   | 'password'
   | 'reading'
   | 'failed'
   /** There was no connection, and nothing was sent. */
   | 'unsent'
-  /** No answer came about a document that was sent. */
+  /** The document was sent, but there was no response. */
   | 'unanswered'
   | 'answer';
 
@@ -52,7 +52,7 @@ export interface ReadDocument {
   result: Form16ParseResult;
 }
 
-/** The road of one or several Form-16s from the phone into the return. */
+/** The steps of uploading one or several Form 16s. */
 export function useForm16Upload() {
   const navigation = useNavigation();
   const [stage, setStage] = useState<UploadStage>('start');
@@ -61,7 +61,7 @@ export function useForm16Upload() {
   const [password, setPassword] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [documents, setDocuments] = useState<ReadDocument[]>([]);
-  /** What happens in the phone at its own pace counts only for the step that asked for it. */
+  /** Counts the steps. What the phone finishes late, such as a file picker, is ignored if the user has moved on. */
   const step = useRef(0);
   const wasAsked = useRef(false);
 
@@ -142,7 +142,7 @@ export function useForm16Upload() {
     void open(picked, '');
   };
 
-  // Above lies the return, where an employer may be deleted that a document has brought.
+  // The return opens above this screen, and the user may delete an employer there that a document has added.
   useOnReturn(async () => {
     if (documents.length === 0) return;
     const own = step.current;
@@ -161,7 +161,7 @@ export function useForm16Upload() {
     documents,
     password,
     isRefused,
-    /** Only looks closed: the folder is not searched again. */
+    /** For closing a sheet: shows the start page without searching the downloads again. */
     showStart: () => void go('start'),
     takeFound: ({ name: fileName, uri, size }: DownloadedFile) =>
       take({ fileName, uri, size, fileType: 'application/pdf' }),
@@ -183,10 +183,10 @@ export function useForm16Upload() {
       setPassword(text);
       setRefused(false);
     },
-    /** The keyboard confirms, too, and once more while the sheet closes. */
+    /** The keyboard's submit key calls this, too, even while the sheet is closing. */
     confirmPassword: () => file && stage === 'password' && void open(file, password),
     tryAgain: () => void begin(),
-    /** For the next document: what was read stays, what failed goes. */
+    /** For the next document. Those that were read stay, those that failed are removed. */
     startOver() {
       setDocuments((before) => before.filter(({ result }) => !hasFailed(result)));
       wasAsked.current = false;

@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** A heading with a light bulb: what experts advise. */
+/** The heading of recommendations by experts, with a light bulb. */
 export function ExpertHeading({ title }: { title: string }) {
   const theme = useTheme();
   return (
@@ -55,11 +55,11 @@ interface AdviceLinesProps {
   title: string;
   items: readonly AdviceItem[];
   iconRole?: 'normal' | 'highlight';
-  /** Says "Buy" beside what has to be bought. */
+  /** Shows "Buy" beside products that are bought elsewhere. */
   isBought?: boolean;
 }
 
-/** One heading and its lines; nothing without lines. */
+/** A heading with its items. Renders nothing without items. */
 export function AdviceLines({ title, items, iconRole = 'normal', isBought = false }: AdviceLinesProps) {
   const theme = useTheme();
   if (items.length === 0) return null;
@@ -85,13 +85,13 @@ export function AdviceLines({ title, items, iconRole = 'normal', isBought = fals
 
 interface AdviceCardProps {
   hasAdvice: boolean;
-  /** What telling one's details brings. */
+  /** What the user gets for adding their details. */
   promise: string;
   onTell: () => void;
   children: ReactNode;
 }
 
-/** Personal advice, or the way to it. */
+/** Personal recommendations, or a button to add the details for them. */
 export function AdviceCard({ hasAdvice, promise, onTell, children }: AdviceCardProps) {
   const theme = useTheme();
   return (

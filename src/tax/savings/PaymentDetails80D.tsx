@@ -24,7 +24,7 @@ const NOTHING = {
 };
 type Name = keyof typeof NOTHING;
 
-/** Second half of what advice under 80D needs to know. */
+/** The second page of questions for recommendations under 80D. */
 export default function PaymentDetails80D() {
   const navigation = useNavigation();
   const { selectedFamilyMember } = useParams<'PAYMENT_DETAILS_80D'>();

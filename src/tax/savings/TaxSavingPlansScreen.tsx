@@ -14,7 +14,7 @@ import { NPS, type SavingCard, savingGroups } from './products';
 import { FiguresStrip, LearnMore, SavingsFrame } from './SavingsCard';
 
 export interface TaxSavingPlansParams {
-  /** Which section of the law comes first. */
+  /** The tab to open first: 0 for 80C, 1 for 80D, 2 for 80CCD. */
   tab?: number;
 }
 
@@ -79,7 +79,7 @@ const Section = ({ title, saving, text, children }: SectionProps) => (
   </ScrollView>
 );
 
-/** Whoever comes back finds every section closed. */
+/** All sections close when the user switches to another tab. */
 function TaxSaving80C({ isOnView }: { isOnView: boolean }) {
   const [open, setOpen] = useState<string>();
   if (!isOnView && open) setOpen(undefined);
@@ -139,7 +139,7 @@ const TaxSaving80CCD = () => (
   </Section>
 );
 
-/** What the law lets people save, section by section. */
+/** Ways to save tax, by section of the law. */
 export default function TaxSavingPlansScreen() {
   const navigation = useNavigation();
   const { tab: first } = useParams<'TAX_SAVING_PLANS_ROUTE'>();

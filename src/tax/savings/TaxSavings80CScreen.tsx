@@ -80,7 +80,7 @@ const Product = ({ product }: { product: SavingsTab }) => (
   </View>
 );
 
-/** How to use up the deduction under 80C. */
+/** How to make full use of the deduction under 80C. */
 export default function TaxSavings80CScreen() {
   const navigation = useNavigation();
   const [tab, setTab] = useState(0);

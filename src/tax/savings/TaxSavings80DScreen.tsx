@@ -14,7 +14,7 @@ import { type FamilyMemberKey, familyMember } from './familyMembers';
 
 const COVERAGE = { alone: 'Coverage for self', family: 'Coverage for self, spouse and children' };
 
-/** What health insurance is worth under 80D. */
+/** How health insurance saves tax under 80D. */
 export default function TaxSavings80DScreen() {
   const navigation = useNavigation();
   const paid = useQuery(paymentDetails80D.document).data?.paymentDetails80D;

@@ -33,7 +33,7 @@ const Count = ({ label, value, onChange }: CountProps) => (
   </View>
 );
 
-/** First half of what advice under 80C needs to know. */
+/** The first page of questions for recommendations under 80C. */
 export default function TaxSavingsPersonalDetails() {
   const navigation = useNavigation();
   const [known] = useState(personalDetails.read);

@@ -59,7 +59,7 @@ describe('80D', () => {
       { selectedFamilyMember: 'self_spouse_children', age: 40, spouseAge: 61, healthInsurancePremiumPaid: 50_000 },
       ['for your family and taken complete benefit of section 80D to claim Rs 50k'],
     ],
-    // Check-ups alone fill no limit.
+    // Check-ups alone can't use up the limit.
     [
       { healthInsurancePremiumPaid: 1000, preventiveHealthCheckupAmount: 24_000 },
       ['Rs 6K', 'better health insurance for 20K'],

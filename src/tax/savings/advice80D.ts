@@ -5,7 +5,7 @@ import { type FamilyMemberKey, familyMember } from './familyMembers';
 export type PaymentDetails = NonNullable<GetPaymentDetails80DQuery['paymentDetails80D']>;
 
 const SENIOR = 60;
-/** The most that preventive check-ups count for. */
+/** The limit for preventive check-ups. */
 const CHECK_UP = 5000;
 
 const thousands = (value: number) => String(Number((value / 1000).toFixed(3)));
@@ -27,10 +27,10 @@ interface Paid {
   ages: readonly number[];
 }
 
-/** What was paid against what may be claimed. */
+/** Compares what was paid with the limit of the deduction. */
 function reckon({ premium, checkUps, ages }: Paid) {
   const limit = ages.some((age) => age >= SENIOR) ? 50_000 : 25_000;
-  // Check-ups alone can't fill the limit, however many there were.
+  // Check-ups alone can't use up the limit, whatever they cost.
   const counted = premium + checkUps >= limit ? Math.min(checkUps, CHECK_UP) : checkUps;
   return {
     limit: thousands(limit),
@@ -117,7 +117,7 @@ function parentsAdvice(paid: Paid): AdviceItem[] {
   ];
 }
 
-/** What premiums and check-ups are worth under 80D, and what is missing to the full deduction. */
+/** What the user can deduct under 80D for premiums and check-ups, and what is missing to the full deduction. */
 export function createRecommendations(paid: PaymentDetails): { family: AdviceItem[]; parents: AdviceItem[] } {
   const { hasSpouse, hasParents } = familyMember(paid.selectedFamilyMember as FamilyMemberKey);
   const family = {
@@ -131,7 +131,7 @@ export function createRecommendations(paid: PaymentDetails): { family: AdviceIte
     ages: [paid.motherAge, paid.fatherAge],
   };
   return {
-    // The slip of the pen is the maker's own.
+    // This misspelling belongs to the given text.
     family: familyAdvice(family, hasSpouse ? 'your family' : 'yousrself'),
     parents: hasParents ? parentsAdvice(parents) : [],
   };

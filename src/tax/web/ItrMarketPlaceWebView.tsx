@@ -20,14 +20,14 @@ import { forgetFiling, tellIfPaid } from '../filingPlans/planPayment';
 import { isAtPath, pageAddress } from './pageAddress';
 
 export interface ItrWebViewParams {
-  /** A whole address, or a path on the marketplace's site. */
+  /** A full address, or a path on the marketplace's site. */
   uri?: string;
   title?: string;
   queryParams?: unknown;
   /** When the page goes to this path, the return opens at `filingCanvas`. */
   redirectUrl?: string;
   filingCanvas?: (typeof Canvases)[keyof typeof Canvases];
-  /** Takes the place of this screen when the user turns back. */
+  /** Replaces this screen when the user presses the header's back button. */
   redirectBackPress?: RouteName;
   showPaymentPopup?: boolean;
   popupCtaText?: string;
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Says once how to pay with the least trouble. */
+/** Recommends a payment option once, when the page opens. */
 function PaymentTip({ label }: { label: string }) {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
@@ -73,16 +73,19 @@ function PaymentTip({ label }: { label: string }) {
   );
 }
 
-/** A page of the maker's marketplace or of the tax product, which can hand back to the return. */
+/** A web page of the marketplace or of the tax product, from which the user can return to the filing. */
 export default function ItrMarketPlaceWebView() {
   const navigation = useNavigation();
   const { title, redirectUrl, filingCanvas, redirectBackPress, showPaymentPopup, popupCtaText, ...page } =
     useParams<'ITR_WEB_VIEW'>();
   const { userToken } = useAuthTokenFetch();
-  // The page is loaded once, whatever the parameters become.
+  // The page is loaded only once, even if the parameters change.
   const [address] = useState(() => pageAddress(settings.MARKET_PLACE_BASE_URL, page.uri, page.queryParams));
   const handBack = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** The return and the checkout see by themselves what was paid; the phone's own back button passes them by. */
+  /**
+   * The return and the checkout replace this screen and check for themselves whether the plan is paid for. The phone's
+   * back button skips them, so it is checked when this screen closes.
+   */
   const isHandedOn = useRef(false);
   const hasTurnedAway = useRef(false);
   useEffect(

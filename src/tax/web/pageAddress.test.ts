@@ -6,7 +6,7 @@ const SITE = 'https://plans.example.in';
 it.each([
   ['/my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
   ['my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
-  // Without a slash between them, this would be another host.
+  // Without the slash, this would be a different host.
   ['@other.example', undefined, '/@other.example?source=VONTRA_ITR'],
   ['ftp://files', undefined, '/ftp://files?source=VONTRA_ITR'],
   ['https://pay.example.in/p?requestId=7', { couponCode: '', defaultCoupon: true }, ''],
