@@ -27,8 +27,8 @@ import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { tellBegun } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportRequest';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {

@@ -21,7 +21,7 @@ import { Page } from '@/ui/widgets/Page';
 import { EmailInput } from './EmailInput';
 import { EmailUs } from './EmailUs';
 import { importEmailProblem, importPanProblem, panNote } from './importInputs';
-import { useImportStart } from './useImportStart';
+import { useImportStart } from './useImportMethods';
 
 export interface ImportFundsParams {
   /** "UPLOAD", "FORWARD_EMAIL" or "AUTO". */

@@ -11,7 +11,7 @@ import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
-import { tellBegun } from './tellBegun';
+import { tellBegun } from './showImportStarted';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 

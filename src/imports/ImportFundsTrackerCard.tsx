@@ -23,8 +23,8 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { tellBegun } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportRequest';
 
 interface CardProps {
   externalFund: ImportEntry;

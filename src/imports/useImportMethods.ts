@@ -14,8 +14,8 @@ import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { tellBegun } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportBeginning } from './useImportRequest';
 
 interface Asked {
   email: string;
