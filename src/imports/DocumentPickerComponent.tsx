@@ -15,8 +15,8 @@ interface DocumentPickerProps {
   password: string;
   passwordError?: string;
   onPasswordChange: (password: string) => void;
-  isFree: boolean;
-  onFreeChange: (isFree: boolean) => void;
+  isPasswordFree: boolean;
+  onPasswordFreeChange: (isPasswordFree: boolean) => void;
 }
 
 const styles = StyleSheet.create({
@@ -100,9 +100,9 @@ export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...
           />
           <CheckBox
             label="My CAS is Password-Free"
-            onValueChange={lock.onFreeChange}
+            onValueChange={lock.onPasswordFreeChange}
             trackingData={{ extraInfo: { label: 'Password Free' } }}
-            value={lock.isFree}
+            value={lock.isPasswordFree}
           />
         </View>
       ) : (

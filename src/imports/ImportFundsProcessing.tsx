@@ -11,7 +11,7 @@ import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
-import { tellBegun } from './showImportStarted';
+import { showImportStarted } from './showImportStarted';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
@@ -33,7 +33,7 @@ export default function ImportFundsProcessing() {
     if (wait.isOver) return;
     wait.isOver = true;
     // If the phone has slept, the import may have ended long ago, so no toast says that it has started.
-    if (Date.now() < wait.until + WAIT_MS) navigation.ifAway(() => tellBegun(email));
+    if (Date.now() < wait.until + WAIT_MS) navigation.ifAway(() => showImportStarted(email));
     // Replaced, so that "back" never leads to this screen: it has no buttons.
     navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
   };

@@ -17,7 +17,7 @@ import { EmptyState } from '@/ui/widgets/EmptyState';
 import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
 import { EmailElssReportsDocument } from './documents.generated';
-import { downloadElssProof, type Outcome, report, tellOutcome } from './elssProofs';
+import { downloadElssProof, type Outcome, reportError, showOutcome } from './elssProofs';
 import { yearLabel } from './proofArchive';
 
 const HEADER = 'Tax Saving Investment Proof';
@@ -66,9 +66,9 @@ function useMailedProofs() {
     subject: (financialYear) => financialYear,
     async send(financialYear: string) {
       const variables = { financialYear };
-      const asked = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
-      const { data } = await asked.catch((error) => {
-        if (readFailure(error).kind !== 'offline') report(error);
+      const request = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
+      const { data } = await request.catch((error) => {
+        if (readFailure(error).kind !== 'offline') reportError(error);
         throw error;
       });
       return data?.emailElssReports?.success ? { isSent: true } : undefined;
@@ -88,10 +88,10 @@ function useMailedProofs() {
  */
 function useYear(years: readonly string[], open: boolean) {
   const [chosen, setChosen] = useState<string>();
-  const proposed = useRef<string>(undefined);
-  if (!open) proposed.current = undefined;
-  const year = [chosen, proposed.current, years[0]].find((one) => one && years.includes(one)) ?? '';
-  if (open && year) proposed.current = year;
+  const preselected = useRef<string>(undefined);
+  if (!open) preselected.current = undefined;
+  const year = [chosen, preselected.current, years[0]].find((one) => one && years.includes(one)) ?? '';
+  if (open && year) preselected.current = year;
   return { year, choose: setChosen };
 }
 
@@ -101,22 +101,22 @@ function useReports(years: readonly string[], { open, closer }: Pick<ReportsShee
   const navigation = useNavigation();
   const { year, choose } = useYear(years, open);
   const [running, setRunning] = useState({ email: false, download: false });
-  const shown = useRef(year);
-  shown.current = year;
+  const latestYear = useRef(year);
+  latestYear.current = year;
   /** Catches a double tap, which comes before the button is rendered as disabled. */
-  const begun = useRef(new Set<keyof typeof running>()).current;
+  const started = useRef(new Set<keyof typeof running>()).current;
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
-    if (begun.has(name)) return;
-    begun.add(name);
+    if (started.has(name)) return;
+    started.add(name);
     const closeThis = closer();
     setRunning((before) => ({ ...before, [name]: true }));
     const outcome = await task();
-    begun.delete(name);
+    started.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
     // If the user has selected another year meanwhile, the sheet stays open for it.
-    if (shown.current === year) closeThis();
-    const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
-    if (outcome) tellOutcome({ ...outcome, text: withSubject(isShown, yearLabel(year), outcome.text) });
+    if (latestYear.current === year) closeThis();
+    const focus = { isFocused: () => navigation.isFocused() && latestYear.current === year };
+    if (outcome) showOutcome({ ...outcome, text: withSubject(focus, yearLabel(year), outcome.text) });
   };
   return {
     year,

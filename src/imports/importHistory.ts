@@ -6,7 +6,7 @@ export type ImportEntry = NonNullable<GetExternalFundsHistoryQuery['externalFund
 
 export type ImportState = 'PROCESSING' | 'SUCCESS' | 'ERROR';
 
-const READ = ['IMPORTED', 'IMPORTED_WITH_ERRORS'];
+const IMPORTED = ['IMPORTED', 'IMPORTED_WITH_ERRORS'];
 const FAILED = [
   'ERROR_FROM_DOC_SERVICE',
   'CAS_STATEMENT_GENERATION_FAILED',
@@ -16,7 +16,7 @@ const FAILED = [
 
 export function stateOf(entry: Pick<ImportEntry, 'importStatus'> | undefined): ImportState {
   const status = entry?.importStatus ?? '';
-  if (READ.includes(status)) return 'SUCCESS';
+  if (IMPORTED.includes(status)) return 'SUCCESS';
   return FAILED.includes(status) ? 'ERROR' : 'PROCESSING';
 }
 
@@ -26,24 +26,24 @@ export const mailboxName = (email: ImportEntry['email']): string => email?.toLow
 const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updatedAt)?.getTime() ?? 0;
 
 /** Sorts by date, newest last. Entries without a date come first. */
-export const byUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
+export const sortByUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
   [...entries].sort((one, other) => timeOf(one) - timeOf(other));
 
 /** Address or mailbox of an import, which distinguish it from others of its kind. */
-export interface ImportPlace {
+export interface ImportAddress {
   email?: string;
   mailbox?: string;
 }
 
 /** Whether an entry can be the result of this request: it has no different address or mailbox. */
-export const mayBeOf = (
-  { email, mailbox }: ImportPlace,
+export const matchesRequest = (
+  { email, mailbox }: ImportAddress,
   entry: Pick<ImportEntry, 'email' | 'userEmailCasAuthDetailsExternalId'>,
 ): boolean =>
   [
     [email, entry.email],
     [mailbox, entry.userEmailCasAuthDetailsExternalId],
-  ].every(([asked, listed]) => !asked || !listed || asked.toLowerCase() === listed.toLowerCase());
+  ].every(([requested, listed]) => !requested || !listed || requested.toLowerCase() === listed.toLowerCase());
 
 const REFRESH_HOURS = 12;
 

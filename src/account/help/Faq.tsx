@@ -32,11 +32,11 @@ export default function FAQ() {
   const navigation = useNavigation();
   const params = useParams<'FAQ_ROUTE'>();
   const { category = '', questions = [], shouldFetchQuestions, categoryId = '', sectionId = '', supportURL } = params;
-  const isAsked = Boolean(shouldFetchQuestions && categoryId && sectionId);
+  const shouldFetch = Boolean(shouldFetchQuestions && categoryId && sectionId);
   const { data, loading, error, refetch } = useGetFaqByCategoryQuery({
     variables: { categoryId, sectionId },
     fetchPolicy: 'cache-and-network',
-    skip: !isAsked,
+    skip: !shouldFetch,
   });
   const shown = data?.faqByCategory?.questions ?? questions;
   const [hasRead, setRead] = useState(false);

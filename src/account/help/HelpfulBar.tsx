@@ -72,20 +72,20 @@ export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
   const [isOpen, setOpen] = useState(false);
   const [feedback, setFeedback] = useState('');
 
-  const turn = (state: boolean) => {
+  const setSheetOpen = (state: boolean) => {
     setOpen(state);
     recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo: { label: 'FAQ Dislike', feedback, state } });
   };
   const choose = (isUp: boolean) => {
     setChoice(isUp);
-    if (!isUp) return turn(true);
+    if (!isUp) return setSheetOpen(true);
     setDone(true);
     const extraInfo = { label: 'Feedback bottom sheet', thumbsUp: true };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
   };
   const submit = () => {
     if (!isDone) return setDone(true);
-    turn(false);
+    setSheetOpen(false);
     onContact();
   };
   return (
@@ -98,7 +98,7 @@ export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
       ) : (
         <Thumbs category={category} choice={choice} onChoose={choose} />
       )}
-      <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && turn(false)} open={isOpen}>
+      <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && setSheetOpen(false)} open={isOpen}>
         <View style={styles.sheet}>
           {isDone ? (
             <>

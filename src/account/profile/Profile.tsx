@@ -27,7 +27,7 @@ import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { profileState } from './nextProfileStep';
 import { ProfileUserHeader } from './ProfileUserHeader';
 import { useAppVersion } from './useAppVersion';
-import { tell, useProfileSteps } from './useProfileSteps';
+import { showToast, useProfileSteps } from './useProfileSteps';
 
 const styles = StyleSheet.create({
   head: { padding: DIMENS.padding },
@@ -74,7 +74,7 @@ async function shareApp() {
 }
 
 function updateApp(hasUpdate: boolean) {
-  if (!hasUpdate) return tell('App is at the latest update available', { duration: 3000 });
+  if (!hasUpdate) return showToast('App is at the latest update available', { duration: 3000 });
   const started = isiOS() ? opener.openLink(settings.APP_STORE_LINK) : InAppUpdateModuleModule?.startInAppUpdate(true);
   Promise.resolve(started).catch((error) => console.warn('Error occurred while trying to update ', error));
 }
@@ -115,7 +115,7 @@ export default function Profile() {
   const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
     await signOut();
-    tell('Logged out successfully', { position: 'top' });
+    showToast('Logged out successfully', { position: 'top' });
   };
   const open = (route: Parameters<typeof navigation.navigate>[0]) => () => navigation.navigate(route);
   return (

@@ -37,9 +37,9 @@ export function RatingNudge({ stars, onRate, onClose }: RatingNudgeProps) {
   const foot = useFootBar();
   // Above the tab bar. Screens without tabs have buttons there, which are no higher.
   const place = { bottom: DIMENS.tabBarHeight + useFreeInsets().bottom };
-  const look = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
+  const colors = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
   return (
-    <View ref={foot} style={[styles.strip, place, look]}>
+    <View ref={foot} style={[styles.strip, place, colors]}>
       <View style={styles.head}>
         <TextView style={styles.text} type={TextType.Body}>
           How was your experience with VONTRA app?

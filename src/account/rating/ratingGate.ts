@@ -2,7 +2,7 @@ import { getSeconds } from '@/services/dates';
 import type { RemoteConfig } from '@/services/remoteConfig';
 
 /** If the prompt is closed more often than this in a row, without a rating, that counts as a refusal. */
-const PATIENCE = 4;
+const CLOSES_BEFORE_REFUSAL = 4;
 
 export interface RatingMemory {
   /** When the last rating was accepted, in milliseconds. */
@@ -13,7 +13,7 @@ export interface RatingMemory {
 
 export type RatingGate = 'refused' | 'open' | 'awake';
 
-/** Whether more than `seconds` have passed since then; never true without a limit. */
+/** Whether `since` is more than `seconds` ago; never true without a limit. */
 const isOver = (since: string, seconds = Number.POSITIVE_INFINITY) => getSeconds(Number.parseInt(since, 10)) > seconds;
 
 /**
@@ -29,5 +29,5 @@ export function ratingGate(config: RemoteConfig['ratingConfig'], { sleepsSince, 
 /** Adds one to the number of closes in a row, and tells whether that is a refusal. */
 export function countClose(stored: string | null | undefined): { closes: number; isRefusal: boolean } {
   const before = Number.parseInt(stored ?? '', 10) || 0;
-  return { closes: before + 1, isRefusal: before >= PATIENCE };
+  return { closes: before + 1, isRefusal: before >= CLOSES_BEFORE_REFUSAL };
 }

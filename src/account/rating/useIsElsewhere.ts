@@ -8,8 +8,10 @@ export function useIsElsewhere(isUp: boolean): boolean {
   useEffect(() => {
     setAway(false);
     if (!isUp) return undefined;
-    const own = currentScreenKey();
-    return containerRef.addListener('state', () => setAway(isScreenOpen(own) && currentScreenKey() !== own));
+    const promptScreen = currentScreenKey();
+    return containerRef.addListener('state', () =>
+      setAway(isScreenOpen(promptScreen) && currentScreenKey() !== promptScreen),
+    );
   }, [isUp]);
   return isAway;
 }

@@ -16,11 +16,11 @@ export function endRating() {
 
 /** Handles the requests for a rating one after the other, and tells how to ask. */
 export function useRatingPrompt() {
-  const isAsked = useReactiveVar(setRatingBottomSheetOpen);
-  const [way, setWay] = useState<'sheet' | 'nudge'>();
+  const isRequested = useReactiveVar(setRatingBottomSheetOpen);
+  const [promptType, setPromptType] = useState<'sheet' | 'nudge'>();
   const client = useApolloClient();
   const [update] = useUpdateAppRatingMutation();
-  const handling = useRef(Promise.resolve());
+  const queue = useRef(Promise.resolve());
   const isOpen = useIsOpen();
 
   const refuse = async () => {
@@ -44,7 +44,7 @@ export function useRatingPrompt() {
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();
     if (!isOpen.current || !setRatingBottomSheetOpen()) return;
-    setWay(next);
+    setPromptType(next);
     if (!next) setRatingBottomSheetOpen(false);
     if (next !== 'nudge') return;
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
@@ -52,13 +52,13 @@ export function useRatingPrompt() {
     recordEvent({ eventName: EVENT_BOTTOM_RATING_NUDGE_CHANGED, extraInfo });
   };
   const end = async () => {
-    setWay(undefined);
+    setPromptType(undefined);
     if (setRealSheetOpen() && (await leaveRating())) await refuse();
   };
 
   useEffect(() => {
-    handling.current = handling.current.then(isAsked ? begin : end).catch(console.debug);
-  }, [isAsked]);
+    queue.current = queue.current.then(isRequested ? begin : end).catch(console.debug);
+  }, [isRequested]);
 
-  return { way, openSheet: () => setWay('sheet') };
+  return { promptType, openSheet: () => setPromptType('sheet') };
 }

@@ -6,7 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { Button, Divider, Icon, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
-const SHORTEST = 8;
+const MIN_LENGTH = 8;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.margin },
@@ -96,7 +96,7 @@ export function ChangePasswordCompoent(props: ChangePasswordCompoentProps) {
       </TextView>
       <Divider />
       <Button
-        disabled={typed.next.length < SHORTEST}
+        disabled={typed.next.length < MIN_LENGTH}
         label="CONTINUE"
         onPress={() => confirmNewPasswordHandler(typed.old, typed.next)}
         style={styles.button}

@@ -54,18 +54,18 @@ const lockNotKept = (isEnabled: boolean) =>
 function AppLock() {
   const [isSecure, setSecure] = useState(false);
   const [isEnabled, setEnabled] = useState(ProfileSettingsUtils.inMemoryCache.isAppLockEnabled ?? false);
-  const askPhone = () => {
+  const checkPhoneLock = () => {
     if (isAndroid()) PhoneLockAuthenticationModule.checkIfDeviceIsSecure().then(setSecure).catch(console.debug);
   };
   useEffect(() => {
     ProfileSettingsUtils.getIsAppLockEnabled().then(setEnabled).catch(console.debug);
-    askPhone();
+    checkPhoneLock();
   }, []);
   // The user may have set up the phone's lock in its settings meanwhile.
-  useOnReturn(askPhone);
+  useOnReturn(checkPhoneLock);
   if (!isSecure) return null;
 
-  const flip = async () => {
+  const toggle = async () => {
     const answer = await unlockPhone().catch(() => 'refused' as const);
     if (answer !== 'unlocked') return;
     if (!(await whileSessionLasts(ProfileSettingsUtils.setIsAppLockEnabled(!isEnabled)))) {
@@ -79,7 +79,7 @@ function AppLock() {
     <>
       <Divider />
       <Line title="App Lock">
-        <Switch accessibilityLabel="App Lock" onValueChange={flip} value={isEnabled} />
+        <Switch accessibilityLabel="App Lock" onValueChange={toggle} value={isEnabled} />
       </Line>
     </>
   );
@@ -123,12 +123,12 @@ export default function Settings() {
   const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
   const { send, isBusy } = usePasswordChange(email);
 
-  const fail = (text: string) => {
+  const showFailure = (text: string) => {
     const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
     toast.show({ text: withSubject(navigation, 'Password', text), type: 'danger', position: 'top', duration: 2000 });
   };
-  const leave = async () => {
+  const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
     await signOut();
     toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
@@ -139,9 +139,9 @@ export default function Settings() {
     setTyped(NO_PASSWORDS);
   };
   /** The user's e-mail address, which the requests need, may not have loaded yet. */
-  const tellUnknown = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
+  const showNotLoaded = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
   const confirm = async (oldPassword: string, newPassword: string) => {
-    if (!email) return tellUnknown();
+    if (!email) return showNotLoaded();
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
     // After a failure, the sheet starts again with the old password, and keeps what was typed.
@@ -150,16 +150,16 @@ export default function Settings() {
     );
     if (needsNoMessage(outcome)) return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
-    if (outcome.is !== 'done') return fail(withReason('Operation failed', outcome.text));
-    if (!outcome.answer.isRight) return fail('Wrong old password');
+    if (outcome.is !== 'done') return showFailure(withReason('Operation failed', outcome.text));
+    if (!outcome.answer.isRight) return showFailure('Wrong old password');
     if (outcome.answer.holds !== newPassword) return toast.show({ text: EARLIER, position: 'top', duration: 8000 });
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
     // The user signs in again with the new password. If they have left this screen, the app waits until they are back,
     // so as not to interrupt them.
-    const leaveOnceSeen = () => navigation.whenFocused(() => void leave());
-    navigation.whenFocused(() => void pause(SIGN_OUT_AFTER_MS).then(leaveOnceSeen));
+    const logOutWhenFocused = () => navigation.whenFocused(() => void logOut());
+    navigation.whenFocused(() => void pause(SIGN_OUT_AFTER_MS).then(logOutWhenFocused));
   };
   if (isBusy) return <Loader />;
   return (
@@ -177,8 +177,8 @@ export default function Settings() {
           <ChangePasswordCompoent
             confirmNewPasswordHandler={confirm}
             onForgotten={() => {
-              // The next screen sends the reset link as soon as it opens.
-              if (!email) return tellUnknown();
+              // The next screen sends the reset link as soon as it opens, so it needs the address.
+              if (!email) return showNotLoaded();
               close();
               const params = { email, shouldTriggerEmail: true };
               navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);

@@ -69,12 +69,13 @@ export default function CapitalGainsImportWebviewScreen() {
 
   useEffect(() => {
     if (outcome) return undefined;
-    // The phone may end the app while the user gets a code for the broker in another one.
+    // The phone may end the app while the user gets the broker's code in another one. The next start then tells them
+    // about the interrupted import.
     const task = inFlight.begin('reading', { name: `Your import from ${platform}` });
     return () => inFlight.forget(task);
   }, [outcome]);
 
-  const follow = (address: string): boolean => {
+  const handleRequest = (address: string): boolean => {
     const end = brokerOutcome(address, ends);
     if (end) setOutcome(end);
     return !end;
@@ -96,7 +97,7 @@ export default function CapitalGainsImportWebviewScreen() {
           </FootBar>
         </>
       ) : (
-        <SignedInPage onRequest={follow} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
+        <SignedInPage onRequest={handleRequest} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
       )}
     </Page>
   );

@@ -58,8 +58,8 @@ function contentOf(year: number) {
 /** The live stream of the Union Budget. */
 export default function Budget() {
   const navigation = useNavigation();
-  const { year: asked } = useParams<'BUDGET_ROUTE'>();
-  const [year] = useState(() => (Number.isInteger(asked) && asked ? asked : new Date().getFullYear()));
+  const { year: requested } = useParams<'BUDGET_ROUTE'>();
+  const [year] = useState(() => (Number.isInteger(requested) && requested ? requested : new Date().getFullYear()));
   const [content] = useState(() => contentOf(year));
   const { loading, userToken } = useAuthTokenFetch();
 

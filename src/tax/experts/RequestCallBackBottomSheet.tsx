@@ -14,12 +14,12 @@ interface RequestCallBackBottomSheetProps {
   isOpen: boolean;
   isSending: boolean;
   onClose: () => void;
-  /** Call `isAsSent` after the response: it tells whether the form still contains what was sent. */
-  onRequestCall: (emailId: string, phoneNo: string, isAsSent: () => boolean) => void;
+  /** Call `isUnchanged` after the response: it tells whether the form still contains what was sent. */
+  onRequestCall: (emailId: string, phoneNo: string, isUnchanged: () => boolean) => void;
 }
 
 const HEADER = { header: 'RequestCallBackBottomSheet' };
-const SHORTEST_NUMBER = 10;
+const MIN_PHONE_LENGTH = 10;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -35,17 +35,17 @@ export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProp
   const form = useForm({ phone: '', email: '' });
   const { phone, email } = form.values;
   const { fields, isValid } = form.check({
-    phone: (number) => countLettersAndDigits(number) < SHORTEST_NUMBER,
+    phone: (number) => countLettersAndDigits(number) < MIN_PHONE_LENGTH,
     email: (address) => !checkEmailValidity(address),
   });
   const typed = useRef(form.values);
   typed.current = form.values;
   const request = () =>
     onRequestCall(email, phone, () => typed.current.phone === phone && typed.current.email === email);
-  const known = data?.userDetails?.entity?.userPersonalDetails;
+  const details = data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {
-    if (known) form.fill({ phone: known.phone, email: known.email });
-  }, [known]);
+    if (details) form.fill({ phone: details.phone, email: details.email });
+  }, [details]);
 
   const close = () => {
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Close Bottomsheet', ...HEADER } });

@@ -34,11 +34,11 @@ export function useCallbackRequest() {
     send: async (emailId: string, phoneNo: string) =>
       (await createLead({ variables: { emailId, phoneNo } })).data?.createLead,
   });
-  const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
+  const onRequestCall = async (emailId: string, phoneNo: string, isUnchanged: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
     if (needsNoMessage(outcome)) return;
-    const isCorrected = !isAsSent();
+    const isCorrected = !isUnchanged();
     const text =
       outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], refusalText(outcome));
     toast.show({

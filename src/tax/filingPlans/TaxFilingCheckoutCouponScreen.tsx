@@ -29,9 +29,9 @@ export interface TaxFilingCheckoutCouponParams {
 const SCREEN = { screen: 'Paywall coupons' };
 const INVALID = 'Invalid coupon';
 /** Time to see which coupon is selected before the screen closes. */
-const LEAVING_MS = 500;
+const CLOSE_DELAY_MS = 500;
 /** After this time the page is shown even if the prices are still loading. */
-const PATIENCE_MS = 2000;
+const MAX_WAIT_MS = 2000;
 
 const styles = StyleSheet.create({
   column: { padding: DIMENS.margin, gap: DIMENS.margin, paddingBottom: 150 },
@@ -58,13 +58,13 @@ export default function TaxFilingCheckoutCouponScreen() {
   const { couponCode = '', listPrice = 0, setCoupon } = useParams<'TAX_FILING_CHECKOUT_COUPON'>();
   const [typed, setTyped] = useState(couponCode);
   const [selected, setSelected] = useState(couponCode);
-  const [isPatient, setPatient] = useState(true);
+  const [isWaiting, setWaiting] = useState(true);
   const { data: plan, loading, failed, load } = useItrPricing();
   const later = useLater();
 
   useEffect(() => {
     record(EVENT_SCREEN_VIEW);
-    const timer = setTimeout(() => setPatient(false), PATIENCE_MS);
+    const timer = setTimeout(() => setWaiting(false), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
@@ -76,7 +76,7 @@ export default function TaxFilingCheckoutCouponScreen() {
     if (plan.couponError) record(EVENT_TOAST_DISPLAYED, { label: 'enter valid coupon' });
   }, [plan]);
 
-  if (isPatient && !plan) {
+  if (isWaiting && !plan) {
     return (
       <Page>
         <Header onBackPress={navigation.goBack} showBackbutton title={TITLE} />
@@ -96,7 +96,7 @@ export default function TaxFilingCheckoutCouponScreen() {
     if (code === selected) return setSelected('');
     setSelected(code);
     setCoupon(code, couponAmount(coupon, listPrice));
-    later(navigation.goBack, LEAVING_MS);
+    later(navigation.goBack, CLOSE_DELAY_MS);
   };
   const back = () => {
     record(EVENT_ICON_CLICKED, { label: 'go back' });
@@ -104,7 +104,7 @@ export default function TaxFilingCheckoutCouponScreen() {
   };
   // Without a response, a typed code counts as invalid. An empty field never shows an error.
   const error = plan && !loading && !failed ? plan.couponError : typed && INVALID;
-  const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
+  const recordFocus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (
     <Page>
       <Header onBackPress={back} showBackbutton title={TITLE} />
@@ -114,9 +114,9 @@ export default function TaxFilingCheckoutCouponScreen() {
         </TextView>
         <CouponInput
           error={error}
-          onBlur={() => focus('0')}
+          onBlur={() => recordFocus('0')}
           onChangeText={setTyped}
-          onFocus={() => focus('1')}
+          onFocus={() => recordFocus('1')}
           onRightPress={apply}
           value={typed}
         />

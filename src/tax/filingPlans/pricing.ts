@@ -55,7 +55,7 @@ export function useItrPricing() {
 }
 
 /** "₹ 943.06": with two decimals and without commas. */
-export const exact = (amount: number) => `₹ ${amount.toFixed(2)}`;
+export const exactRupees = (amount: number) => `₹ ${amount.toFixed(2)}`;
 
 /** The discount of a coupon, for analytics. */
 export const couponAmount = ({ discountType, discountValue }: Coupon, listPrice: number) =>

@@ -12,7 +12,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
-const SHOWN = 3;
+const MAX_SHOWN = 3;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
@@ -106,12 +106,12 @@ export const FailedSheet = ({ open, outcome, onRetry, onLeave }: FailedSheetProp
 interface FoundSheetProps extends SheetProps {
   /** The newest first. */
   files: readonly DownloadedFile[];
-  onTake: (file: DownloadedFile) => void;
+  onChoose: (file: DownloadedFile) => void;
   onOther: () => void;
 }
 
 /** Offers the files from the phone's downloads that may be a Form 16. */
-export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheetProps) {
+export function FoundSheet({ open, onClose, files, onChoose, onOther }: FoundSheetProps) {
   useEffect(() => {
     if (open) recordUpload('ProbableForm16', { numberOfFiles: files.length });
   }, [open]);
@@ -126,11 +126,11 @@ export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheet
             We’ve scanned the documents in file manager and think one of the below may be your Form-16.
           </TextView>
         </View>
-        {files.slice(0, SHOWN).map((file) => (
+        {files.slice(0, MAX_SHOWN).map((file) => (
           <Card
             icon="document"
             key={file.uri}
-            onPress={() => onTake(file)}
+            onPress={() => onChoose(file)}
             subTitle={`${Math.floor(file.size / 1000)} kB`}
             title={file.name}
             type="navigation"

@@ -12,13 +12,13 @@ import { importData } from '@/workflow/saveBlockers';
 import type { Form16ParseResult } from './form16Answer';
 
 /** Uploading a large file over a mobile network takes a while, and so does reading it. */
-const LONGEST_MS = 300_000;
+const TIMEOUT_MS = 300_000;
 
 const EMPLOYERS = 'user.baseEntity.baseTaxRecord.salarySection';
 
 /** The documents that are being read, also if the user has left the screen. */
-const underWay = new Map<string, Promise<Form16ParseResult>>();
-whenSessionEnds(() => underWay.clear());
+const running = new Map<string, Promise<Form16ParseResult>>();
+whenSessionEnds(() => running.clear());
 
 /**
  * Sends a document to be read and entered into the user's return. Rejects if the response has no result, and with
@@ -27,17 +27,18 @@ whenSessionEnds(() => underWay.clear());
 export async function parseForm16({ uri, fileName }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
   const name = `${fingerprint(bytes)} ${password ?? ''}`;
-  const reading = underWay.get(name) ?? read(fileName, bytes, password);
-  underWay.set(name, reading);
+  const reading = running.get(name) ?? read(fileName, bytes, password);
+  running.set(name, reading);
   try {
     return await reading;
   } finally {
-    if (underWay.get(name) === reading) underWay.delete(name);
+    if (running.get(name) === reading) running.delete(name);
   }
 }
 
 function read(name: string, bytes: Uint8Array, password?: string): Promise<Form16ParseResult> {
-  // The phone may end the app meanwhile, and the service returns its result only once.
+  // The phone may end the app meanwhile, and the service returns its result only once. The next start then tells the
+  // user about the interrupted upload.
   const task = inFlight.begin('reading', { name });
   return importData(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => inFlight.forget(task));
 }
@@ -45,7 +46,7 @@ function read(name: string, bytes: Uint8Array, password?: string): Promise<Form1
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
   if ((await whileSessionLasts(network.settled())) === 'offline') throw new NotSent('There is no connection');
   const aborter = new AbortController();
-  const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
+  const timer = setTimeout(() => aborter.abort(), TIMEOUT_MS);
   try {
     const response = await fetchWithSession(settings.FILING_FORM16_API, {
       method: 'POST',

@@ -80,9 +80,9 @@ const Section = ({ title, saving, text, children }: SectionProps) => (
 );
 
 /** All sections close when the user switches to another tab. */
-function TaxSaving80C({ isOnView }: { isOnView: boolean }) {
+function TaxSaving80C({ isVisible }: { isVisible: boolean }) {
   const [open, setOpen] = useState<string>();
-  if (!isOnView && open) setOpen(undefined);
+  if (!isVisible && open) setOpen(undefined);
   return (
     <Section
       saving="Save ₹46,800"
@@ -142,15 +142,15 @@ const TaxSaving80CCD = () => (
 /** Ways to save tax, by section of the law. */
 export default function TaxSavingPlansScreen() {
   const navigation = useNavigation();
-  const { tab: first } = useParams<'TAX_SAVING_PLANS_ROUTE'>();
-  const [tab, setTab] = useState([0, 1, 2].includes(Number(first)) ? Number(first) : 0);
+  const { tab: initialTab } = useParams<'TAX_SAVING_PLANS_ROUTE'>();
+  const [tab, setTab] = useState([0, 1, 2].includes(Number(initialTab)) ? Number(initialTab) : 0);
   return (
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Tax saving plans" />
       <TabPages
         onTab={setTab}
         pages={[
-          { title: '80C', content: <TaxSaving80C isOnView={tab === 0} /> },
+          { title: '80C', content: <TaxSaving80C isVisible={tab === 0} /> },
           { title: '80D', content: <TaxSaving80D /> },
           { title: '80CCD', content: <TaxSaving80CCD /> },
         ]}

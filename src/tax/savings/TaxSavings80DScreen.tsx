@@ -32,7 +32,7 @@ export default function TaxSavings80DScreen() {
         />
         <AdviceCard
           hasAdvice={!!advice}
-          onTell={() => navigation.push(RouteNames.CHOOSE_FAMILY_MEMBERS)}
+          onEditDetails={() => navigation.push(RouteNames.CHOOSE_FAMILY_MEMBERS)}
           promise="Get personalised tax saving recommendations under 80D"
         >
           <AdviceLines
@@ -40,7 +40,7 @@ export default function TaxSavings80DScreen() {
             items={advice?.family ?? []}
             title={hasSpouse ? COVERAGE.family : COVERAGE.alone}
           />
-          <AdviceLines isBought items={advice?.parents ?? []} title="Coverage for parents" />
+          <AdviceLines showsBuy items={advice?.parents ?? []} title="Coverage for parents" />
         </AdviceCard>
       </ScrollView>
     </Container>

@@ -22,16 +22,16 @@ type Financial = Pick<
 
 const LIMIT = 1_50_000;
 /** If less is left of the limit, no fund is recommended. */
-const WORTH_A_FUND = 15_000;
-const FOR_INSURANCE = 10_000;
+const MIN_FOR_FUND = 15_000;
+const INSURANCE_PREMIUM = 10_000;
 
 const amount = (value: number) => `Rs ${RupeeFormatUtils.formatRupee(value)}`;
 
 const item = (message: string, icon: string, action: AdviceItem['action']): AdviceItem => ({ message, icon, action });
 
-function investments(room: number): AdviceItem[] {
-  if (room <= 0) return [];
-  if (room < WORTH_A_FUND) {
+function investments(remaining: number): AdviceItem[] {
+  if (remaining <= 0) return [];
+  if (remaining < MIN_FOR_FUND) {
     return [
       item(
         'Buy life insurance cover for yourself and your family and claim the premium under 80c deductions',
@@ -47,7 +47,7 @@ function investments(room: number): AdviceItem[] {
       'third_party',
     ),
     item(
-      `Invest ${amount(room - FOR_INSURANCE)} in ELSS tax saving funds to claim 80c deductions.`,
+      `Invest ${amount(remaining - INSURANCE_PREMIUM)} in ELSS tax saving funds to claim 80c deductions.`,
       'rupee',
       'positive',
     ),

@@ -6,7 +6,7 @@ export type PaymentDetails = NonNullable<GetPaymentDetails80DQuery['paymentDetai
 
 const SENIOR = 60;
 /** The limit for preventive check-ups. */
-const CHECK_UP = 5000;
+const CHECK_UP_LIMIT = 5000;
 
 const thousands = (value: number) => String(Number((value / 1000).toFixed(3)));
 
@@ -28,29 +28,29 @@ interface Paid {
 }
 
 /** Compares what was paid with the limit of the deduction. */
-function reckon({ premium, checkUps, ages }: Paid) {
+function compareWithLimit({ premium, checkUps, ages }: Paid) {
   const limit = ages.some((age) => age >= SENIOR) ? 50_000 : 25_000;
   // Check-ups alone can't use up the limit, whatever they cost.
-  const counted = premium + checkUps >= limit ? Math.min(checkUps, CHECK_UP) : checkUps;
+  const counted = premium + checkUps >= limit ? Math.min(checkUps, CHECK_UP_LIMIT) : checkUps;
   return {
     limit: thousands(limit),
-    target: thousands(limit - CHECK_UP),
-    room: thousands(limit - premium - counted),
-    claimed: thousands(premium + Math.min(checkUps, CHECK_UP)),
+    target: thousands(limit - CHECK_UP_LIMIT),
+    remaining: thousands(limit - premium - counted),
+    claimed: thousands(premium + Math.min(checkUps, CHECK_UP_LIMIT)),
     isFull: premium + counted >= limit,
-    hasCover: premium >= limit - CHECK_UP,
-    hasCheckUps: checkUps >= CHECK_UP,
+    hasCover: premium >= limit - CHECK_UP_LIMIT,
+    hasCheckUps: checkUps >= CHECK_UP_LIMIT,
   };
 }
 
 const claimCheckUps = (checkUps: number) =>
   checkUp(
-    `You can claim ${checkUps > CHECK_UP ? 'upto Rs 5,000' : `Rs ${checkUps}`} under preventive health checkup for deductions under section 80D.`,
+    `You can claim ${checkUps > CHECK_UP_LIMIT ? 'upto Rs 5,000' : `Rs ${checkUps}`} under preventive health checkup for deductions under section 80D.`,
     'positive',
   );
 
 function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
-  const { limit, target, room, claimed, isFull, hasCover, hasCheckUps } = reckon(paid);
+  const { limit, target, remaining, claimed, isFull, hasCover, hasCheckUps } = compareWithLimit(paid);
   if (paid.premium === 0 && paid.checkUps === 0) {
     return [
       cover(
@@ -61,7 +61,7 @@ function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
   if (paid.premium === 0) {
     return [
       cover(
-        `Having health insurance is smart way of providing health security for ${whom}. Buy health insurance premium upto Rs ${room}K for ${whom}`,
+        `Having health insurance is smart way of providing health security for ${whom}. Buy health insurance premium upto Rs ${remaining}K for ${whom}`,
       ),
       claimCheckUps(paid.checkUps),
     ];
@@ -88,10 +88,12 @@ function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
 }
 
 function parentsAdvice(paid: Paid): AdviceItem[] {
-  const { limit, target, room, claimed, isFull, hasCover, hasCheckUps } = reckon(paid);
+  const { limit, target, remaining, claimed, isFull, hasCover, hasCheckUps } = compareWithLimit(paid);
   if (paid.premium === 0) {
     return [
-      cover(`Provide health security for parents. Buy health insurance premium upto Rs ${room}K for your parents.`),
+      cover(
+        `Provide health security for parents. Buy health insurance premium upto Rs ${remaining}K for your parents.`,
+      ),
       ...(paid.checkUps > 0 ? [claimCheckUps(paid.checkUps)] : []),
     ];
   }

@@ -76,9 +76,9 @@ function Tips({ tabs, tab, onTab }: TipsProps) {
 export default function TaxTipsScreen() {
   const { index = 0 } = useParams<'TAX_TIPS_ROUTE'>();
   const query = useGetTaxTipsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = query.data?.taxTips;
+  const loadedTabs = query.data?.taxTips;
   // A link may refer to a tab that no longer exists.
-  const [tab, setTab] = useFollowed(known?.[index] ? index : 0);
+  const [tab, setTab] = useFollowed(loadedTabs?.[index] ? index : 0);
   useEffect(
     () => () =>
       InAppRatingUtils.showRatingBottomSheet({
@@ -90,7 +90,7 @@ export default function TaxTipsScreen() {
   );
   return (
     <TaxPage
-      rightViews={known ? <ShareButton onPress={() => share(tab, known[tab]?.title)} /> : null}
+      rightViews={loadedTabs ? <ShareButton onPress={() => share(tab, loadedTabs[tab]?.title)} /> : null}
       title="Ways to save tax"
     >
       <QueryView failure="page" pick={({ taxTips }) => taxTips} query={query}>

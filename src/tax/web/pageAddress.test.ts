@@ -18,11 +18,11 @@ it.each([
 });
 
 it.each(['/../tallix/paytax/y2026/0/InitiateBrokerDataImport', '/%2e%2e/marketplaces', 'a/../../graphql'])(
-  'has no page outside of the site: %s',
+  'rejects a path that leaves the site: %s',
   (uri) => expect(pageAddress(`${SITE}/marketplace`, uri)).toBeUndefined(),
 );
 
-it('knows the path that hands back', () => {
+it('recognises an address by its exact path', () => {
   const path = '/paytax/RedirectToVontra';
   expect(isAtPath(`https://any.example${path}?a=1`, path)).toBe(true);
   expect(isAtPath(`https://any.example${path}/`, path)).toBe(false);
