@@ -6,7 +6,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { QuestionPage } from './QuestionPage';
 import { Question, RupeeField } from './questions';
 
-/** Second half of what advice under 80C needs to know. */
+/** The second page of questions for recommendations under 80C. */
 export default function TaxSavingsFinancialDetails() {
   const navigation = useNavigation();
   const { data } = useQuery(personalDetails.document);

@@ -33,15 +33,15 @@ const Count = ({ label, value, onChange }: CountProps) => (
   </View>
 );
 
-/** First half of what advice under 80C needs to know. */
+/** The first page of questions for recommendations under 80C. */
 export default function TaxSavingsPersonalDetails() {
   const navigation = useNavigation();
-  const [known] = useState(personalDetails.read);
-  const [incomeRange, setIncomeRange] = useState(known?.incomeRange as IncomeRange | undefined);
-  const [age, setAge] = useState(known?.age ?? 0);
-  const [gender, setGender] = useState(known?.gender as Gender | undefined);
-  const [son, setSon] = useState(known?.son ?? 0);
-  const [daughter, setDaughter] = useState(known?.daughter ?? 0);
+  const [saved] = useState(personalDetails.read);
+  const [incomeRange, setIncomeRange] = useState(saved?.incomeRange as IncomeRange | undefined);
+  const [age, setAge] = useState(saved?.age ?? 0);
+  const [gender, setGender] = useState(saved?.gender as Gender | undefined);
+  const [son, setSon] = useState(saved?.son ?? 0);
+  const [daughter, setDaughter] = useState(saved?.daughter ?? 0);
   const [children, setChildren] = useState<'yes' | 'no' | undefined>(son + daughter > 0 ? 'yes' : 'no');
 
   const isComplete =
