@@ -51,7 +51,7 @@ export interface Canvas {
   name: string;
   title?: string;
   canvasId?: string;
-  /** A newer version than the runtime's shows a card that asks to update the app. */
+  /** If the runtime is older than this, a card asks the user to update the app. */
   minSupportedVersion?: number;
   /** A header, or the name of a section that holds one. */
   header?: Header | string;
@@ -119,7 +119,7 @@ export type Operation =
       /** Tests this field of each element; without it, the element itself. */
       subKey?: Key;
       lambda: 'isTrue' | 'isFalse' | 'isEqual' | 'isNullOrEmpty';
-      /** What "isEqual" compares with: a stored key's value, else the value itself. */
+      /** The value that "isEqual" compares with, or its key. */
       value?: Json;
       resultKey: Key;
     };
@@ -202,7 +202,7 @@ export interface PollingBase extends ActionBase {
     /** The message after a success. */
     done: string;
     /** The message after a partial success: if this field has a value, it lists what could not be imported. */
-    inPart?: readonly [field: string, told: string];
+    inPart?: readonly [field: string, message: string];
     /** For a task that needs more details, which the user can also add later. */
     lacking?: {
       /** Details are missing if this field has one of these values. */
@@ -216,7 +216,7 @@ export interface PollingBase extends ActionBase {
     /** The message after a failure. */
     open: string;
     /** The message after a failure whose reason is in this field. It follows the reason. */
-    refused: readonly [field: string, told: string];
+    refused: readonly [field: string, message: string];
   };
 }
 
@@ -244,10 +244,19 @@ export interface FollowPolling extends PollingBase {
  * an effect only while the canvas is painted.
  */
 export type Action =
+  /** Stores a value in the canvas store, or in the named one. A value that is a key is replaced by the stored value. */
   | (ActionBase & { actionType: 'SetData'; key: Key; value: Json; store?: Store })
   | (ActionBase & { actionType: 'DeleteData'; keys: Key[] })
+  /** Calls a function of the app by its name. */
   | (ActionBase & Editing & { actionType: 'RendererFunction'; functionName: string; functionArguments?: unknown[] })
+  /**
+   * Saves records of the canvas store. Actions that refresh or leave the canvas wait for the response, and are skipped
+   * after an error.
+   */
   | (ActionBase & { actionType: 'SaveAction'; mutations: SaveMutation[]; onResult?: Action[]; onError?: Action[] })
+  /**
+   * Sends other values, or deletes a record. All later actions wait for the response, and are skipped after an error.
+   */
   | (ActionBase & {
       actionType: 'RunMutation';
       /** Deletes the record when "index" is among the arguments. */
@@ -259,6 +268,7 @@ export type Action =
       onResult?: Action[];
       onError?: Action[];
     })
+  /** Reads nodes into the canvas store. The canvas is not painted again, unless `onResult` does it. */
   | (ActionBase & {
       actionType: 'RunQuery';
       nodes: Key[];
@@ -267,9 +277,9 @@ export type Action =
       onError?: Action[];
     })
   | (ActionBase & { actionType: 'replaceComponent'; elementName: string; replaceWith: Component })
-  /** Top-level components only. */
+  /** Removes components from the top level of the canvas. */
   | (ActionBase & { actionType: 'DeleteElement'; names: string[] })
-  /** "IsHidden", "Name", "Style" (merged), "PassData", or any other property. */
+  /** Changes any property of a component. A "Style" is merged with the former one. */
   | (ActionBase & { actionType: 'UpdateComponentProp'; componentName: string; fieldName: string; value: unknown })
   | (ActionBase & {
       actionType: 'UpdateTextProp';
@@ -305,6 +315,7 @@ export type Action =
     })
   /** Closes the route. The canvas below is drawn again. */
   | (ActionBase & { actionType: 'GoBack' })
+  /** Closes all routes but the first. */
   | (ActionBase & { actionType: 'ClearNavigationStack' })
   /**
    * Paints the canvas again from the stores. This resets changed properties, and closes sheets unless they are kept.
