@@ -71,7 +71,8 @@ function passData({ drawing, component, trigger }: Run): void {
   if (component.passDataDisabled) return;
   if (trigger !== Event.Click && trigger !== Event.MenuSelect) return;
   const { passed } = drawing.store;
-  // A row passes its own record. A card that passes the length of a list as "index" adds a record to it.
+  // A row passes its own record. A card that passes the length of a list as "index" adds a record to it. If the source
+  // is "index" itself, the next page gets the record of this one.
   const source = component.passData?.find(([key]) => key === 'index')?.[1];
   for (const [key, value] of Object.entries(passedValues(drawing, component))) {
     if (key !== 'index') passed.set(key, copy(value));
@@ -83,7 +84,7 @@ function passData({ drawing, component, trigger }: Run): void {
   }
 }
 
-/* Host and server */
+/* Functions of the app, and queries */
 
 async function rendererFunction(
   { drawing, component, trigger }: Run,
@@ -169,7 +170,7 @@ function deleteElements(run: Run, { names }: ActionOf<'DeleteElement'>): void {
   drawing.showCanvas({ ...drawing.canvas, components });
 }
 
-/* Ways out */
+/* Leaving the canvas */
 
 /** Waits for the saves before the form is left or read again. If one fails, the form stays with the user's input. */
 async function waitForSaves(run: Run): Promise<void> {
@@ -230,7 +231,7 @@ function exit({ drawing, component }: Run, { routeId, routeParams = {}, replaceR
   drawing.page.exit(routeId, Object.fromEntries(params), Boolean(replaceRoute));
 }
 
-/* The order */
+/* Running the actions in their order */
 
 const steps: [Action['actionType'], Step][] = [
   step('SetData', setData),
@@ -300,6 +301,7 @@ async function runSteps(run: Run, actions: Action[]): Promise<void> {
   }
 }
 
+/** While these are running, the tapped component ignores further taps. */
 const slowActions: Action['actionType'][] = ['RendererFunction', 'SaveAction', 'RunMutation'];
 
 /** Runs the actions of one trigger, or those that follow a response (`sent`). */
@@ -342,6 +344,6 @@ export async function handleEvent(
   trigger: Event,
 ): Promise<void> {
   const drawing = instance as Drawing;
-  const record = actions?.[trigger];
-  if (record?.length && drawing.isReady) await runActions(drawing, component, record, trigger);
+  const triggered = actions?.[trigger];
+  if (triggered?.length && drawing.isReady) await runActions(drawing, component, triggered, trigger);
 }

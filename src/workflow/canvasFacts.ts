@@ -1,4 +1,4 @@
-import { records } from './anyRecord';
+import { objectsIn } from './canvasObjects';
 import { findComponent, isComponent, mapComponents } from './components';
 import { Event } from './names';
 import type { Host } from './page';
@@ -27,7 +27,7 @@ function* savedRecords(part: unknown): Generator<Key> {
 
 /** Whether painting the canvas has a side effect, such as sending a code. It must then not be painted without need. */
 export const hasRenderSideEffect = (canvas: Canvas): boolean =>
-  [...records(canvas)].some(({ actionType, triggerOn }) => {
+  [...objectsIn(canvas)].some(({ actionType, triggerOn }) => {
     return actionType === 'RendererFunction' && triggerOn === Event.Render;
   });
 
@@ -37,7 +37,7 @@ export const isForm = ({ components }: Canvas): boolean => !inputNodes(component
 /** Whether the canvas shows sums of amounts that are entered on other pages. */
 export const showsSums = (canvas: Canvas): boolean =>
   !isForm(canvas) &&
-  [...records(canvas.components)].some(({ componentType, attributes }) => {
+  [...objectsIn(canvas.components)].some(({ componentType, attributes }) => {
     return componentType === 'Text' && (attributes as TextComponent['attributes'])?.formatRupee;
   });
 
@@ -71,7 +71,7 @@ export function nodesOf(
 /** Whether the user has entered nothing: the record only has values that the canvas itself sets, such as a country. */
 export function isBlankRecord(canvas: Canvas, root: Key, content: unknown): boolean {
   const constants = canvas.context?.canvasConstants?.map(({ name }) => name) ?? [];
-  const set = [...records(canvas)].flatMap(({ actionType, key, value }) => {
+  const set = [...objectsIn(canvas)].flatMap(({ actionType, key, value }) => {
     return actionType === 'SetData' && !Array.isArray(value) ? [key] : [];
   });
   const setByCanvas = new Set<unknown>([...constants, ...set]);

@@ -1,4 +1,4 @@
-import { isAnyRecord, records } from './anyRecord';
+import { isObject, objectsIn } from './canvasObjects';
 import { isComponent } from './components';
 import { editsRecord } from './listRecords';
 import { actionType, ConditionType, componentType } from './names';
@@ -15,7 +15,7 @@ const isAction = (record: object): record is Action => 'actionType' in record &&
  */
 export function checkWorkflow(workflow: Workflow, schema: Schema, functions: readonly string[]): string[] {
   const names = new Set(workflow.canvases.map(({ name }) => name));
-  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isAnyRecord(header)) as Header[];
+  const headers = workflow.canvases.map(({ header }) => header).filter((header) => isObject(header)) as Header[];
   return workflow.canvases.flatMap((canvas) => {
     return checkCanvas(canvas, schema, names, headers, functions).map((problem) => `${canvas.name}: ${problem}`);
   });
@@ -32,7 +32,7 @@ function checkCanvas(
   const need = (isThere: unknown, kind: string, name: unknown) => {
     if (!isThere) problems.push(`unknown ${kind} "${name}"`);
   };
-  const all = [...records(canvas)];
+  const all = [...objectsIn(canvas)];
   const section = typeof canvas.header === 'string' ? canvas.header : undefined;
   if (section) need(canvases.has(section), 'section', section);
   // The actions of a shared header may name components of the canvas that shows it. They are not checked.

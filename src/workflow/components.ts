@@ -1,4 +1,4 @@
-import { type AnyRecord, isAnyRecord } from './anyRecord';
+import { type CanvasObject, isObject } from './canvasObjects';
 import type { Component, PaintedCanvas } from './types';
 
 /** Properties that are not searched for components: what they contain is not part of the drawn canvas. */
@@ -17,14 +17,14 @@ const notDrawn = new Set([
 ]);
 
 export const isComponent = (value: unknown): value is Component =>
-  isAnyRecord(value) && typeof value.componentType === 'string';
+  isObject(value) && typeof value.componentType === 'string';
 
 /**
  * Copies a value with changed components. Parts without a change keep their identity, so that React renders only the
  * others. `change` returns null to remove a component. It gets the component's path, such as "/components/0".
  */
 export function mapComponents<T>(value: T, change: (component: Component, at: string) => unknown, at = ''): T {
-  if (!isAnyRecord(value)) return value;
+  if (!isObject(value)) return value;
   let changed = false;
   const visit = (part: unknown, name: string) => {
     const place = `${at}/${name}`;
@@ -39,7 +39,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
     });
     return (changed ? made : value) as T;
   }
-  const made: AnyRecord = {};
+  const made: CanvasObject = {};
   for (const [name, part] of Object.entries(value)) {
     made[name] = notDrawn.has(name) ? part : visit(part, name);
     if (made[name] === null && part !== null) delete made[name];
@@ -49,7 +49,7 @@ export function mapComponents<T>(value: T, change: (component: Component, at: st
 
 /** All components of a canvas in their order, including those inside sheets, sections and headers. */
 export function* eachComponent(value: unknown): Generator<Component> {
-  if (!isAnyRecord(value)) return;
+  if (!isObject(value)) return;
   if (isComponent(value)) yield value;
   for (const [name, part] of Object.entries(value)) {
     if (!notDrawn.has(name)) yield* eachComponent(part);
@@ -101,13 +101,12 @@ export function setComponentSignature(canvas: PaintedCanvas, name: string, compo
 
 /** Replaces parts that equal those of `before` by them, so that React renders only what has changed. */
 export function keepSame<T>(before: unknown, now: T): T {
-  if (before === now || !isAnyRecord(before) || !isAnyRecord(now) || Array.isArray(before) !== Array.isArray(now))
-    return now;
+  if (before === now || !isObject(before) || !isObject(now) || Array.isArray(before) !== Array.isArray(now)) return now;
   const names = Object.keys(now);
   let isSame = names.length === Object.keys(before).length;
-  const made: AnyRecord = {};
+  const made: CanvasObject = {};
   for (const name of names) {
-    made[name] = keepSame(before[name], (now as AnyRecord)[name]);
+    made[name] = keepSame(before[name], (now as CanvasObject)[name]);
     if (made[name] !== before[name] || !Object.hasOwn(before, name)) isSame = false;
   }
   if (isSame) return before as T;

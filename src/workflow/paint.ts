@@ -1,4 +1,4 @@
-import { records } from './anyRecord';
+import { objectsIn } from './canvasObjects';
 import { mapComponents } from './components';
 import { evaluate } from './conditions';
 import { showDate, withRupeeSign } from './format';
@@ -181,6 +181,7 @@ export class Painter {
 
   private readonly read = (key: Key, row: Row) => lookUp(this.context.store, key, row);
 
+  /** Paints a view with `ofRecord`. Null if no field distinguishes the record, for example if it is the only one. */
   private recordView(source: ViewComponent, { list, said }: NonNullable<ViewComponent['ofRecord']>, place: Place) {
     const rows = this.rowsOf(list);
     const row = rows[this.context.place() ?? -1];
@@ -190,7 +191,7 @@ export class Painter {
 
   /** The name of the record that the canvas edits, for messages about it. Empty if its list has no other record. */
   nameOfRecord(canvas: Canvas): string {
-    const [view] = [...records(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
+    const [view] = [...objectsIn(canvas)].filter(({ ofRecord }) => ofRecord) as unknown as ViewComponent[];
     const { list, said } = view?.ofRecord ?? {};
     const row = list && this.rowsOf(list)[this.context.place() ?? -1];
     if (!view || !row || this.rowsOf(list).length < 2) return '';

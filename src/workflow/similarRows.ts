@@ -1,4 +1,4 @@
-import { records } from './anyRecord';
+import { objectsIn } from './canvasObjects';
 import { eachComponent } from './components';
 import type { Component, Key, Row } from './types';
 
@@ -31,7 +31,7 @@ export function noteDifferences(rows: readonly Row[], keys: readonly Key[], read
 
 /** The fields that the parts of a component offer to distinguish its record. */
 export const distinguishingKeys = (component: Component): Key[] =>
-  [...records(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
+  [...objectsIn(component)].flatMap(({ tells }) => (typeof tells === 'string' ? [tells] : []));
 
 export const textsOf = (painted: Component, between = '\n'): string =>
   [...eachComponent(painted)]

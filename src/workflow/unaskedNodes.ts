@@ -1,9 +1,9 @@
-import { type AnyRecord, records } from './anyRecord';
+import { type CanvasObject, objectsIn } from './canvasObjects';
 import { isWithin } from './tree';
 import type { Canvas, Key, Section } from './types';
 
 /** The keys that an object of a canvas needs, for example to show their values or to test them. */
-function* neededKeys(record: AnyRecord): Generator<unknown> {
+function* neededKeys(record: CanvasObject): Generator<unknown> {
   const { condition, left, right, dataKey, iterationNode, sourceKey, listNode, subKey, nodes, operator } = record;
   if (typeof condition === 'string') for (const side of [left, right]) yield Array.isArray(side) ? side[0] : side;
   yield* [dataKey, iterationNode, sourceKey, listNode];
@@ -13,7 +13,7 @@ function* neededKeys(record: AnyRecord): Generator<unknown> {
 }
 
 /** The keys that get a value anyway: nodes that are read, constants, inputs and results of requests. */
-function* availableKeys(record: AnyRecord): Generator<unknown> {
+function* availableKeys(record: CanvasObject): Generator<unknown> {
   const { componentType: kind, actionType: action } = record;
   if (kind !== undefined) yield record.node;
   if (record.dataNodes) yield* record.dataNodes as Key[];
@@ -33,7 +33,7 @@ const withoutPositions = (key: Key) => key.replace(/\.\d+(?=\.|$)/g, '');
 
 /** The nodes that a canvas shows, tests or copies although it does not read them. */
 export function unaskedNodes(canvas: Canvas | Section, isNode: (key: Key) => boolean): Key[] {
-  const all = [...records(canvas)];
+  const all = [...objectsIn(canvas)];
   const held = all.flatMap((record) => [...availableKeys(record)]).filter(isKey);
   const read = new Set(
     all

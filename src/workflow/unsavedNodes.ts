@@ -1,11 +1,11 @@
-import type { AnyRecord } from './anyRecord';
+import type { CanvasObject } from './canvasObjects';
 import { isComponent } from './components';
 import type { Schema } from './schema';
 import { isWithin } from './tree';
 import type { Key, MutationCall, SaveMutation } from './types';
 
 /** The nodes that the user can change through a component, or through the sheet that an action opens. */
-function* editableNodes(record: AnyRecord): Generator<Key> {
+function* editableNodes(record: CanvasObject): Generator<Key> {
   if (record.edits) yield* record.edits as Key[];
   const { node, isNotGraphType, disabled } = record;
   if (isComponent(record) && node && !isNotGraphType && !disabled) yield node as Key;
@@ -23,7 +23,7 @@ function whyNotSent({ name, rootNode, nodesToPick }: SaveMutation, node: Key, sc
 }
 
 /** Problems with inputs of a canvas that none of its saves sends: what the user enters there would be lost silently. */
-export function unsavedNodes(records: AnyRecord[], schema: Schema): string[] {
+export function unsavedNodes(records: CanvasObject[], schema: Schema): string[] {
   const saves = records.flatMap(({ actionType, mutations }) =>
     actionType === 'SaveAction' ? (mutations as SaveMutation[]) : [],
   );
