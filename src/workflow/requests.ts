@@ -1,5 +1,4 @@
 import type { Drawing } from './drawing';
-import { noteSave, type Storing } from './lateSaves';
 import type { ListRecord } from './listRecords';
 import type { Page } from './page';
 import type { RecordList, Values } from './schema';
@@ -74,46 +73,4 @@ export async function placeAmong(
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
-}
-
-/** So that no earlier save of the same, which the server carries out late, outlasts it. */
-export async function storeLastingly(
-  storing: Storing,
-  ask: () => Promise<unknown>,
-  isWanted?: IsWanted,
-): Promise<unknown> {
-  const attempt = () =>
-    ask().catch((error) => {
-      if (error instanceof Unreachable) noteSave(storing, false);
-      throw error;
-    });
-  const answer = await retryLostAnswer(attempt, isWanted);
-  noteSave(storing, true);
-  return answer;
-}
-
-/** How the same record is read and saved once more when its page has gone. */
-export function storingOf(
-  { page, list }: Drawing,
-  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
-  store: Storing['store'],
-): Storing {
-  const id = record ? undefined : content[ID];
-  const name = id ? { [ID]: id } : {};
-  return {
-    root,
-    content: { ...content },
-    record,
-    id,
-    async read(children) {
-      if (record && list) await placeAmong(record, list, page);
-      const about = placed({ ...DataDictionary.global.entries(), ...name }, record);
-      const request = page.host.schema.query(
-        children.map((child) => `${root}.${child}`),
-        about,
-      );
-      return request && page.host.send(request);
-    },
-    store: (sent) => store({ ...name, ...sent }),
-  };
 }

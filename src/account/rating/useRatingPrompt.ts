@@ -5,8 +5,8 @@ import { whenNothingHalfFilled } from '@/app/navigation/whenNothingHalfFilled';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { GetAppRatingDocument, useUpdateAppRatingMutation } from '../documents.generated';
-import { storeNewest } from '../feedback/useSendRating';
+import { GetAppRatingDocument } from '../documents.generated';
+import { useStoreRating } from '../feedback/useSendRating';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
 
 export function endRating() {
@@ -19,7 +19,7 @@ export function useRatingPrompt() {
   const isAsked = useReactiveVar(setRatingBottomSheetOpen);
   const [way, setWay] = useState<'sheet' | 'nudge'>();
   const client = useApolloClient();
-  const [update] = useUpdateAppRatingMutation();
+  const storing = useStoreRating();
   const handling = useRef(Promise.resolve());
   const isOpen = useIsOpen();
 
@@ -27,7 +27,7 @@ export function useRatingPrompt() {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
     // There is one rating: whoever has given it elsewhere, and is tired of the question, takes nothing back.
     if (data?.appRating?.rating) return settle();
-    await storeNewest(() => update({ variables: { rating: 0 } }));
+    if ((await storing.send({ rating: 0 })).is !== 'done') return;
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });

@@ -155,17 +155,19 @@ it('sends no second sum before the user knows of the first, unless that is repla
   }
 });
 
-it('does once more what may be done twice, instead of waiting for a lost answer', async () => {
-  for (const [sent, found, outcome] of [
-    [[LOST, { id: 'b' }], [null], { is: 'done', answer: { id: 'b' } }],
-    // What is refused now is what the first request has done.
-    [[LOST, refusal], [null, { id: 'a' }], done],
-    [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }],
+it('sends an idempotent request again after a lost answer, unless the server has its result', async () => {
+  for (const [sent, found, outcome, times] of [
+    [[LOST, { id: 'b' }], [{ id: 'a' }], done, 1],
+    [[LOST, { id: 'b' }], [null], { is: 'done', answer: { id: 'b' } }, 2],
+    // The second request is refused since the server has carried out the first one.
+    [[LOST, refusal], [null, { id: 'a' }], done, 2],
+    [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }, 2],
   ] as const) {
     const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), findResult: answering([...found]) };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
+    expect(server.send).toHaveBeenCalledTimes(times);
   }
 });
 
@@ -235,12 +237,11 @@ it('lets what was decided last outlast an earlier request that the server carrie
     findResult: async (bank: string) => (stands === bank ? { id: bank } : null),
   };
   const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
-  await choose('SBI');
-  await choose('HDFC');
+  for (const bank of ['SBI', 'ICICI', 'HDFC']) await choose(bank);
   await vi.advanceTimersByTimeAsync(30_000);
   stands = 'SBI';
   await vi.runAllTimersAsync();
-  expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'HDFC', 'HDFC']]);
+  expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'ICICI', 'HDFC', 'HDFC']]);
 });
 
 it('puts nothing back that another device has decided while the phone slept', async () => {

@@ -129,7 +129,7 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         return { is: 'refused', record, messages };
       }
       noteAccepted();
-      noteSaved(variables.userDetail ?? {}, record.entity);
+      noteSaved(client, variables.userDetail ?? {});
       client.writeQuery({ query, data: { userDetails: record } });
       if (Date.now() - sentAt > SLOW_MS) refetchQueries(client, [query]);
       return { is: 'saved', record };

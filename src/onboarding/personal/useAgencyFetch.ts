@@ -61,7 +61,7 @@ export function useAgencyFetch() {
       if (userDetails && !fields) {
         noteAccepted();
         const { pan, dateOfBirth: born, fullName } = userDetails.entity?.userPersonalDetails ?? {};
-        noteSaved(taken ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
+        if (taken) noteSaved(client, { userPersonalDetails: { pan, dateOfBirth: born, fullName } });
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }
       return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
