@@ -2,7 +2,7 @@ import { noteLostWrite, restoreIfOverwritten, type Write } from '@/app/sending/l
 import type { Drawing } from './drawing';
 import { lateChange } from './lateChanges';
 import type { ListRecord } from './listRecords';
-import { ID, type IsWanted, placeAmong, placed, retryLostAnswer } from './requests';
+import { ID, type IsWanted, placeAmong, retryLostAnswer, withIndex } from './requests';
 import { everythingStored } from './saveBlockers';
 import { enqueueSave } from './saves';
 import type { Values } from './schema';
@@ -12,20 +12,19 @@ import { Unreachable } from './transport';
 import { valueAt } from './tree';
 import type { Key } from './types';
 
-/** What a save sends. */
+/** What a save sends: some children of the record at `root`. */
 export interface Saved {
   root: Key;
-  /** The children of the root that are saved. */
   content: Values;
-  /** If the root is a record of a list. */
+  /** Set if it is a record of a list. */
   record?: ListRecord;
 }
 
-/** Checks of saves that a lost one may still overwrite. */
+/** The checks that `restoreIfOverwritten` has still to make. */
 const checks = new Set<Promise<void>>();
 onClear(() => checks.clear());
 
-/** Describes a save so that it can be checked and sent again after its page was closed. */
+/** A save as `restoreIfOverwritten` needs it. It can be read and sent again after its page was closed. */
 export function writeOf(
   { page, list }: Drawing,
   { root, content, record }: Saved,
@@ -41,7 +40,7 @@ export function writeOf(
       if (record && list) await placeAmong(record, list, page);
       const request = page.host.schema.query(
         children.map((child) => `${root}.${child}`),
-        placed({ ...DataDictionary.global.entries(), ...name }, record),
+        withIndex({ ...DataDictionary.global.entries(), ...name }, record),
       );
       const answer = request && (await page.host.send(request));
       return children.filter((child) => isSameValue(values[child], valueAt(answer, `${root}.${child}`)));
@@ -53,8 +52,8 @@ export function writeOf(
   };
 }
 
-/** Saves, once more after a lost answer, and again if the server carries out an earlier lost save after this one. */
-export async function storeLastingly(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
+/** Saves, once more if the answer gets lost, and again if the server carries out an earlier lost save after this one. */
+export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
   const attempt = () =>
     ask().catch((error) => {
       if (error instanceof Unreachable) noteLostWrite(write);
@@ -67,7 +66,7 @@ export async function storeLastingly(write: Write, ask: () => Promise<unknown>, 
   return answer;
 }
 
-/** To be awaited before the return is filed: until all data is imported, and no lost save can overwrite a newer value. */
+/** Before the return is filed: waits until all data is imported, and no lost save can overwrite a newer value. */
 export async function whenNothingComesLate(): Promise<void> {
   await everythingStored();
   await Promise.all(checks);

@@ -2,9 +2,9 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
-import { type Saved, storeLastingly, writeOf } from './lateSaves';
+import { type Saved, saveReliably, writeOf } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
-import { ID, placeAmong, placed, readArguments, recordNamed, retryLostAnswer, send, storedName } from './requests';
+import { ID, placeAmong, readArguments, recordNamed, retryLostAnswer, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importsOver, lateEntriesOver, lateWritesOver, trackLateWrite } from './saveBlockers';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
@@ -118,7 +118,7 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   const content = readRecord(drawing, mutation, root, record);
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   const request = (sent = content) =>
-    drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
+    drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
   const known = drawing.serverState.snapshot();
   drawing.queuedStates.add(known);
   return { name, root, nodes, content, known, record, request, returnValue };
@@ -146,7 +146,7 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   const sendOwn = () => send(drawing, name, own);
   const entry = record?.isNew ? record : undefined;
   const ask = family ? () => trackLateWrite(family, sendOwn, entry) : sendOwn;
-  const answer = await storeLastingly(write, ask).catch(async (error) => {
+  const answer = await saveReliably(write, ask).catch(async (error) => {
     if (error instanceof Unreachable) {
       // Nobody knows whether the server has taken these: they go with the next save, whatever they are by then.
       drawing.typed.note(...nodes);

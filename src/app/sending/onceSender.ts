@@ -130,7 +130,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     }
   }
 
-  /** How the last decision is restored if the server carries out an earlier, lost request after it. */
+  /** The request as `restoreIfOverwritten` needs it. */
   function writeOf(args: Args): Write {
     const content = contentOf(args);
     return {
@@ -138,6 +138,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       values: Object.fromEntries(subjectsOf(args).map((subject) => [subject, content])),
       findStored: async (subjects) => ((await findResultIfReachable(args)) ? subjects : []),
       async resend() {
+        // A newer press decides. For some requests, `findStored` can't tell the result of one from that of another.
         if (pending.has(keyOf(args)) || (await findResultIfReachable(args))) return;
         const answer = await whileSessionLasts(requests.send(...args));
         if (answer) requests.show?.(answer, ...args);
@@ -161,7 +162,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       if (!requests.findResult) return { is: 'unknown' };
       noteLostWrite(writeOf(args), sentAt);
       onStage('checking', args);
-      // If the phone has slept, another device may have changed the state since: a pause would end what was resumed there.
+      // If the phone has slept meanwhile, another device may have decided otherwise, and a repeated request would undo it.
       const isOutdated = requests.acceptsExisting && hasSleptSince(sentAt);
       return mayRepeat && !isOutdated ? repeat(args, sentAt) : check(args, sentAt);
     }
@@ -218,6 +219,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
   const outcomeOfEarlier = (earlier: Outcome<object>, isSame: boolean): Outcome<T> =>
     isSame ? (earlier as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
 
+  /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
   async function run(args: Args): Promise<Outcome<T>> {
     const [key, content] = [keyOf(args), contentOf(args)];
     const done = lastDone.get(key);
@@ -232,7 +234,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       const isSettled = pending.get(key) !== earlier;
       if (isSettled && isSame) return outcome as Outcome<T>;
       if (!isSettled) {
-        // Its outcome is unknown. An idempotent request can be sent without knowing it.
+        // The outcome is unknown. An idempotent request can be sent all the same, others only once it is known.
         if (requests.isIdempotent) break;
         outcome = await whileSessionLasts(earlier.checkAgain());
       }

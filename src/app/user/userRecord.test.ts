@@ -7,8 +7,8 @@ type Details = Parameters<typeof noteSaved>[1];
 
 const LOST = new TypeError('Network request failed');
 
-/** The record that the server holds after a lost save, a newer one, and whatever has changed it since. */
-async function restored(lost: object, saved: object, stored: object): Promise<unknown[]> {
+/** What is sent again after a lost save and a newer one, if the server has `stored` in the end. */
+async function resent(lost: object, saved: object, stored: object): Promise<unknown[]> {
   const mutate = vi.fn(async (_request: { variables: object }) => ({ data: { updateUserDetail: {} } }));
   const client = {
     query: async () => ({ data: { userDetails: { entity: stored } } }),
@@ -61,5 +61,5 @@ it.each<[string, object, object, object, object[]]>([
     [],
   ],
 ])('%s', async (_case, first, second, stored, sent) => {
-  expect(await restored(first, second, stored)).toEqual(sent.map((userDetail) => ({ userDetail })));
+  expect(await resent(first, second, stored)).toEqual(sent.map((userDetail) => ({ userDetail })));
 });
