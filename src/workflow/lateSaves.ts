@@ -52,7 +52,7 @@ export function writeOf(
   };
 }
 
-/** Saves, once more if the answer gets lost, and again if the server carries out an earlier lost save after this one. */
+/** Saves, once more if the answer gets lost, and again if the server carries out an earlier, lost save later. */
 export async function saveReliably(write: Write, ask: () => Promise<unknown>, isWanted?: IsWanted): Promise<unknown> {
   const attempt = () =>
     ask().catch((error) => {

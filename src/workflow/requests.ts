@@ -29,7 +29,7 @@ export function recordNamed(drawing: Drawing, named: readonly Argument[] = []): 
   return record;
 }
 
-/** Adds the record's index. To be called right before sending, since the index changes if an earlier record is deleted. */
+/** Adds the record's index. Call it right before sending: the index changes if an earlier record is deleted. */
 export const withIndex = (values: Values, record?: ListRecord): Values =>
   record ? { ...values, index: record.currentIndex } : values;
 

@@ -74,7 +74,7 @@ it('sends again on the next press after a lost answer if there is no way to chec
   expect(server.findResult).not.toHaveBeenCalled();
 });
 
-it('sends nothing on a second press until it is certain that the server has not carried out the first request', async () => {
+it('sends nothing on a second press until it is certain that the first request came to nothing', async () => {
   const { press, send, server } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, null]);
   const first = press();
   expect(await send()).toEqual({ is: 'dropped' });
@@ -125,7 +125,7 @@ it('sends a sale once, even if the user leaves its screen and presses again on a
   expect(sent).toEqual(['folio 5000', 'other 5000']);
 });
 
-it('does not send a sale again that was decided while the same one was running, even if its code took longer', async () => {
+it('sends nothing for a sale that was decided while the same one was running, though its code came later', async () => {
   let decidedAt = 0;
   const { open, sent, answer } = counter({ decidedAt: () => decidedAt });
   const first = open()('folio', 5000);

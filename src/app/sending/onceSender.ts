@@ -41,13 +41,13 @@ export interface OnceRequests<T, Args extends unknown[]> {
   /** Sending it twice has the same effect as sending it once. True for pausing a SIP, but not for an order. */
   isIdempotent?: boolean;
   /**
-   * The request asks for a state, such as a paused SIP. If the server refuses because that is already so, the outcome is
-   * "done".
+   * The request asks for a state, such as a paused SIP. If the server refuses because that is already so, the outcome
+   * is "done".
    */
   acceptsExisting?: boolean;
   /**
-   * The request commits the user to nothing, as an order that is still to be paid. They may send another one at once, so
-   * a lost one is looked for only briefly: "refused" then means that it isn't there yet.
+   * The request commits the user to nothing, as an order that is still to be paid. They may send another one at once,
+   * so a lost one is looked for only briefly: "refused" then means that it isn't there yet.
    */
   isNonBinding?: boolean;
   /**
@@ -59,8 +59,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
   send: (...args: Args) => Promise<T | null | undefined>;
   /**
    * Asks the server, not the cache, for the result of the request with these arguments, whatever the screen shows by
-   * then. Gives nothing if there is none, and fails if the server can't tell. Without `findResult` the outcome of a lost
-   * answer stays "unknown", and the next press sends again.
+   * then. Gives nothing if there is none, and fails if the server can't tell. Without `findResult` the outcome of a
+   * lost answer stays "unknown", and the next press sends again.
    */
   findResult?: (...args: Args) => Promise<T | null | undefined>;
   /**
@@ -69,8 +69,8 @@ export interface OnceRequests<T, Args extends unknown[]> {
    */
   show?: (answer: T, ...args: Args) => void;
   /**
-   * For lists that stay open: reads the list again. Presses are dropped until that has ended, since the user would press
-   * on a row that is out of date.
+   * For lists that stay open: reads the list again. Presses are dropped until that has ended, since the user would
+   * press on a row that is out of date.
    */
   refresh?: () => Promise<unknown>;
   /** Reads the screen's queries again after a refusal, which may mean that they are out of date. */
@@ -162,7 +162,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
       if (!requests.findResult) return { is: 'unknown' };
       noteLostWrite(writeOf(args), sentAt);
       onStage('checking', args);
-      // If the phone has slept meanwhile, another device may have decided otherwise, and a repeated request would undo it.
+      // If the phone has slept meanwhile, another device may have decided otherwise. A second request would undo that.
       const isOutdated = requests.acceptsExisting && hasSleptSince(sentAt);
       return mayRepeat && !isOutdated ? repeat(args, sentAt) : check(args, sentAt);
     }
@@ -215,7 +215,9 @@ export function onceSender<T extends object, Args extends unknown[]>(
     return current.outcome as Promise<Outcome<T>>;
   }
 
-  /** For a press that sends nothing, since an earlier request is done: if that asked for the same, its outcome counts. */
+  /**
+   * For a press that sends nothing, since an earlier request is done. If that asked for the same, its outcome counts.
+   */
   const outcomeOfEarlier = (earlier: Outcome<object>, isSame: boolean): Outcome<T> =>
     isSame ? (earlier as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
 

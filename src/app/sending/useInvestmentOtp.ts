@@ -7,8 +7,8 @@ import { accepted } from '@/services/answers';
 import { useOtpFlow } from './useOtpFlow';
 
 /**
- * Confirms an investment by a one-time code. Codes and tokens don't enter the cache. Use `onVerified` if the order is to
- * be sent without another press.
+ * Confirms an investment by a one-time code. Codes and tokens don't enter the cache. Use `onVerified` if the order is
+ * to be sent without another press.
  */
 export function useInvestmentOtp(productIds: number[], onVerified?: (token: string) => void) {
   const client = useApolloClient();

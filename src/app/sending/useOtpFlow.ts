@@ -68,9 +68,9 @@ async function stateOfSending(request: Promise<SendAnswer | null | undefined>): 
 }
 
 /**
- * Sends a one-time code, sends it again and verifies it. `OtpSheets` draws the steps. Begin with `ask` if the user is to
- * read first what the code is for, else with `start`. Answers that come after the sheet was closed are ignored. Codes
- * and tokens must not enter the cache, so send the requests with `no-cache`.
+ * Sends a one-time code, sends it again and verifies it. `OtpSheets` draws the steps. Begin with `ask` if the user is
+ * to read first what the code is for, else with `start`. Answers that come after the sheet was closed are ignored.
+ * Codes and tokens must not enter the cache, so send the requests with `no-cache`.
  */
 export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onRefused }: OtpRequests<Decision>) {
   const [progress, setProgress] = useState(CLOSED);

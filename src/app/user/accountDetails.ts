@@ -6,7 +6,7 @@ import { PendingActions } from '@/names/schemaEnums';
 import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
 /** What is known of the user. Parts are missing until the server has answered. */
-export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
+export type LoadedUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
 type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'];
 
@@ -29,26 +29,26 @@ const WHOLE_NOMINEE: readonly PersonalField[] = [
   'nomineePinCode',
 ];
 
-export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly PersonalField[]): boolean {
+export function hasPersonalFields({ userDetails }: LoadedUser, fields: readonly PersonalField[]): boolean {
   const person = userDetails?.entity?.userPersonalDetails;
   return Boolean(person && fields.every((field) => person[field]));
 }
 
 /**
- * A user whom the KYC agency doesn't know has to enter the name on the PAN card and the nationality. The name alone does
- * not show that they have, since it may come from signing in. Both are saved together, so the nationality does.
+ * A user whom the KYC agency doesn't know has to enter the name on the PAN card and the nationality. The name alone
+ * does not show that they have, since it may come from signing in. Both are saved together, so the nationality does.
  */
-function lacksNationality({ userDetails }: KnownUser): boolean {
+function lacksNationality({ userDetails }: LoadedUser): boolean {
   const { userPersonalDetails: person, hasUserInvested } = userDetails?.entity ?? {};
   return !hasUserInvested && person?.kycStatus === KYCStatus.NOT_AVAILABLE && person.nationality === null;
 }
 
 /** Checks whether the personal details are complete. The newer KYC needs fewer than the older one. */
 function completeness(olderKyc: readonly PersonalField[]) {
-  const hasPersonalDetailsForNewKyc = (user: KnownUser = {}) => hasPersonalFields(user, NEWER_KYC);
-  const hasPersonalDetailsForOldKyc = (user: KnownUser = {}) => hasPersonalFields(user, olderKyc);
+  const hasPersonalDetailsForNewKyc = (user: LoadedUser = {}) => hasPersonalFields(user, NEWER_KYC);
+  const hasPersonalDetailsForOldKyc = (user: LoadedUser = {}) => hasPersonalFields(user, olderKyc);
   return {
-    hasPersonalDetails: (user: KnownUser = {}): boolean =>
+    hasPersonalDetails: (user: LoadedUser = {}): boolean =>
       user.userDetails?.ndmlKycEnabledForUser
         ? hasPersonalDetailsForNewKyc(user) && !lacksNationality(user)
         : hasPersonalDetailsForOldKyc(user),
@@ -63,17 +63,17 @@ export const detailsToInvest = completeness(OLDER_KYC);
 export const detailsOfAccount = completeness([...OLDER_KYC, 'maritalStatus']);
 
 /** Whether the first nominee has all details that a fund house asks for. */
-export const hasNomineeDetails = (user: KnownUser) => hasPersonalFields(user, WHOLE_NOMINEE);
+export const hasNomineeDetails = (user: LoadedUser) => hasPersonalFields(user, WHOLE_NOMINEE);
 /** Whether the first nominee has the details that packs and the list of account details ask for. */
-export const hasNamedNominee = (user: KnownUser) => hasPersonalFields(user, NAMED_NOMINEE);
+export const hasNamedNominee = (user: LoadedUser) => hasPersonalFields(user, NAMED_NOMINEE);
 
-export function hasBankDetails({ userDetails }: KnownUser): boolean {
+export function hasBankDetails({ userDetails }: LoadedUser): boolean {
   const bank = userDetails?.entity?.userBankDetails;
   if (!bank) return false;
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
-/** Shown on a press while the account's documents are verified. It expires, since that may end while the phone sleeps. */
+/** Shown while the account's documents are verified. It expires, since that may end while the phone sleeps. */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
   validFor: PROMISE_VALID_MS,
@@ -89,18 +89,18 @@ export const isAccountSettled = (entity: Investor | null | undefined): boolean =
   Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
 
 /** The form for the personal details that fits the user's KYC. */
-export const getRouteNameByKyc = ({ userDetails }: KnownUser) =>
+export const getRouteNameByKyc = ({ userDetails }: LoadedUser) =>
   userDetails?.ndmlKycEnabledForUser ? RouteNames.PERSONAL_DETAILS_ROUTE_V2 : RouteNames.PERSONAL_DETAILS_ROUTE;
 
-export const hasPending = ({ pendingActions }: KnownUser, ...actions: readonly PendingActions[]): boolean =>
+export const hasPending = ({ pendingActions }: LoadedUser, ...actions: readonly PendingActions[]): boolean =>
   pendingActions?.some((action) => actions.includes(action)) ?? false;
 
 /** Whether the bank account has yet to be checked, or is being checked. */
-export const isPennyDropPending = (user: KnownUser) =>
+export const isPennyDropPending = (user: LoadedUser) =>
   hasPending(user, PendingActions.PENNY_DROP_PENDING, PendingActions.PENNY_DROP_NOT_DONE);
 
 /** Whether the details are complete and the bank account is verified. */
-export const isAccountVerified = (user: KnownUser): boolean =>
+export const isAccountVerified = (user: LoadedUser): boolean =>
   detailsToInvest.hasPersonalDetails(user) &&
   hasBankDetails(user) &&
   !isPennyDropPending(user) &&

@@ -94,7 +94,8 @@ export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQue
 
 /**
  * Saves a part of the user's record and updates every screen that shows it. If the server refuses a field, nothing is
- * saved, and the caller shows its message. Any other failure is shown by a toast, with the server's reason or `notSaved`.
+ * saved, and the caller shows its message. Any other failure is shown by a toast, with the server's reason or
+ * `notSaved`.
  */
 export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const client = useApolloClient();
