@@ -232,7 +232,7 @@ test('a rating that was given elsewhere while the phone slept stands', async ({ 
   await page.clock.install();
   await journey.start('meera');
   await journey.open('GIVE_FEEDBACK_ROUTE');
-  await journey.next('updateAppRating', { kind: 'lose', times: 2 });
+  await journey.next('updateAppRating', { kind: 'fail', status: 503, times: 2 });
   for (const stars of ['2 stars', '4 stars']) {
     await page.getByRole('radio', { name: stars }).click();
     await page.getByRole('button', { name: 'Submit feedback' }).click();

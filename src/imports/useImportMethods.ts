@@ -4,7 +4,7 @@ import { withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { waitForLostRequests } from '@/app/sending/lostRequests';
+import { waitForLostWrites } from '@/app/sending/lateWrites';
 import { useIsOpen } from '@/app/useIsOpen';
 import { IMPORT_FUND_MODES } from '@/names/constants';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
@@ -82,7 +82,7 @@ export function useImportMethods(mode: string) {
       const { email, serverAuthCode: authToken } = identity;
       // A lost request to disable this mailbox may still be carried out, and would undo this one.
       setWaiting(true);
-      await waitForLostRequests([`mailbox ${mailboxName(email)}`]);
+      await waitForLostWrites('mailbox', mailboxName(email));
       setWaiting(false);
       if (!isOpen.current) return;
       const mailbox = { email, pan, autoTrackingEnabled };

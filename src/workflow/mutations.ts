@@ -2,18 +2,17 @@ import { checkUntilSettled } from '@/app/sending/lostRequests';
 import { conclude, type Following } from './conclude';
 import type { Drawing } from './drawing';
 import { DeletionUnsure, NotDeleted } from './failures';
+import { saveReliably, writeOf } from './lateSaves';
 import type { ListRecord } from './listRecords';
 import {
   type IsWanted,
   placeAmong,
-  placed,
   readArguments,
   recordNamed,
   retryLostAnswer,
   send,
   storedName,
-  storeLastingly,
-  storingOf,
+  withIndex,
 } from './requests';
 import { enqueueOnceFree, importsOver, lateWritesOver } from './saveBlockers';
 import { enqueueSave, nextTick, type Sent } from './saves';
@@ -42,13 +41,13 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
   const sent = named.find((value) => typeof value === 'object' && value !== null);
   const record = recordNamed(drawing, call.arguments);
   const request = (): FilingRequest => {
-    const composed = drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
+    const composed = drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
     return call.files ? { ...composed, files } : composed;
   };
   const ask = () => send(drawing, name, request());
   const { keptIn } = call;
   const content = keptIn && { [keptIn.child]: values[lastSegment(keptIn.argument)] };
-  return { name, record, request, ask, storing: content && storingOf(drawing, { root: keptIn.record, content }, ask) };
+  return { name, record, request, ask, write: content && writeOf(drawing, { root: keptIn.record, content }, ask) };
 }
 
 /**
@@ -111,9 +110,9 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
 }
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
-  for (const { record, ask, storing } of calls) {
+  for (const { record, ask, write } of calls) {
     if (record) await deleteRecord(drawing, record, ask);
-    else await (storing ? storeLastingly(storing, ask, isWanted) : retryLostAnswer(ask, isWanted));
+    else await (write ? saveReliably(write, ask, isWanted) : retryLostAnswer(ask, isWanted));
   }
 }
 

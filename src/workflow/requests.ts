@@ -1,5 +1,4 @@
 import type { Drawing } from './drawing';
-import { noteSave, type Storing } from './lateSaves';
 import type { ListRecord } from './listRecords';
 import type { Page } from './page';
 import type { RecordList, Values } from './schema';
@@ -8,12 +7,12 @@ import { type FilingRequest, Unreachable } from './transport';
 import { lastSegment } from './tree';
 import type { Argument, Row } from './types';
 
-// What saves, mutations and long tasks share: how they read what they send, and send it whatever gets lost.
+// What saves, mutations and long tasks share: reading the arguments of a request, and sending it.
 
-/** Names the record that is meant. */
+/** The field that identifies a record that is in no list. */
 export const ID = 'id';
 
-/** Everything global, and the arguments named; the schema lets through what the field declares. */
+/** All global values and the named arguments. The schema drops those that the requested field doesn't declare. */
 export function readArguments(drawing: Drawing, named: readonly Argument[] = [], row?: Row): Values {
   const values: Values = DataDictionary.global.entries();
   for (const [key, store] of named) {
@@ -22,18 +21,19 @@ export function readArguments(drawing: Drawing, named: readonly Argument[] = [],
   return values;
 }
 
-/** The record of a list that a request names by its "index". */
+/** The list record that a request is about, if "index" is among its arguments. */
 export function recordNamed(drawing: Drawing, named: readonly Argument[] = []): ListRecord | undefined {
   if (!named.some(([key]) => key === 'index')) return undefined;
   const { record } = drawing.store.passed;
-  if (!record) throw new Error('Nobody has said which record is meant');
+  if (!record) throw new Error('The page was opened without the index of its record');
   return record;
 }
 
-/** Another record may go while a request waits for its turn, so the place is filled in when it leaves. */
-export const placed = (values: Values, record?: ListRecord): Values =>
+/** Adds the record's index. Call it right before sending: the index changes if an earlier record is deleted. */
+export const withIndex = (values: Values, record?: ListRecord): Values =>
   record ? { ...values, index: record.currentIndex } : values;
 
+/** The name of a mutation or query. A canvas may give the key of a stored value that holds it. */
 export function storedName(drawing: Drawing, name: string): string {
   const stored = lookUp(drawing.store, name);
   return typeof stored === 'string' && stored ? stored : name;
@@ -45,12 +45,12 @@ export async function send(drawing: Drawing, name: string, request: FilingReques
   return answer;
 }
 
-/** Whether somebody still waits for what comes of a request. */
+/** Whether the result of a request is still needed. */
 export type IsWanted = () => boolean;
 
 /**
- * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits
- * for its turn meanwhile.
+ * Sends a request once more if its answer gets lost. Only for requests that may be carried out twice. Newer saves wait
+ * meanwhile, so they can't be overwritten.
  */
 export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {
@@ -61,7 +61,7 @@ export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWant
   }
 }
 
-/** Finds the place of a record as the list stands now; gives the list's length. */
+/** Reads the list to update the record's index, and gives the length of the list. */
 export async function placeAmong(
   record: ListRecord,
   list: RecordList,
@@ -74,46 +74,4 @@ export async function placeAmong(
     record.noteList(rows);
   } else record.findIn(rows);
   return rows.length;
-}
-
-/** So that no earlier save of the same, which the server carries out late, outlasts it. */
-export async function storeLastingly(
-  storing: Storing,
-  ask: () => Promise<unknown>,
-  isWanted?: IsWanted,
-): Promise<unknown> {
-  const attempt = () =>
-    ask().catch((error) => {
-      if (error instanceof Unreachable) noteSave(storing, false);
-      throw error;
-    });
-  const answer = await retryLostAnswer(attempt, isWanted);
-  noteSave(storing, true);
-  return answer;
-}
-
-/** How the same record is read and saved once more when its page has gone. */
-export function storingOf(
-  { page, list }: Drawing,
-  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
-  store: Storing['store'],
-): Storing {
-  const id = record ? undefined : content[ID];
-  const name = id ? { [ID]: id } : {};
-  return {
-    root,
-    content: { ...content },
-    record,
-    id,
-    async read(children) {
-      if (record && list) await placeAmong(record, list, page);
-      const about = placed({ ...DataDictionary.global.entries(), ...name }, record);
-      const request = page.host.schema.query(
-        children.map((child) => `${root}.${child}`),
-        about,
-      );
-      return request && page.host.send(request);
-    },
-    store: (sent) => store({ ...name, ...sent }),
-  };
 }

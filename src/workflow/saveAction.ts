@@ -2,20 +2,9 @@ import { isBlankRecord } from './canvasFacts';
 import { findComponent } from './components';
 import { conclude } from './conclude';
 import type { Drawing } from './drawing';
-import type { Storing } from './lateSaves';
+import { type Saved, saveReliably, writeOf } from './lateSaves';
 import { type ListRecord, RecordGone } from './listRecords';
-import {
-  ID,
-  placeAmong,
-  placed,
-  readArguments,
-  recordNamed,
-  retryLostAnswer,
-  send,
-  storedName,
-  storeLastingly,
-  storingOf,
-} from './requests';
+import { ID, placeAmong, readArguments, recordNamed, retryLostAnswer, send, storedName, withIndex } from './requests';
 import { enqueueOnceFree, importsOver, lateEntriesOver, lateWritesOver, trackLateWrite } from './saveBlockers';
 import { nextTick, noteNodesSaved, type Save, type Sent } from './saves';
 import type { Values } from './schema';
@@ -79,11 +68,7 @@ const changedElsewhere = (sent: object, newer: unknown, isUntouched: (field: str
  * Lists, and records within the record, go as a whole. Another page or device may have changed one that was changed on
  * this page too, and this one may not have caught up yet.
  */
-async function joinNested(
-  drawing: Drawing,
-  known: ServerState,
-  { root, content, record }: Pick<Storing, 'root' | 'content' | 'record'>,
-): Promise<void> {
+async function joinNested(drawing: Drawing, known: ServerState, { root, content, record }: Saved): Promise<void> {
   const { page, definition, store } = drawing;
   const nested = Object.entries(content).filter((entry): entry is [string, object] => entry[1] instanceof Object);
   if (!nested.length || record?.index === null) return;
@@ -120,7 +105,7 @@ async function isDeleted({ page, definition }: Drawing, root: string): Promise<b
 }
 
 /** What a save has to wait for: one of both would be written over the other. */
-const obstacleTo = ({ root, record }: Pick<Storing, 'root' | 'record'>) =>
+const obstacleTo = ({ root, record }: Pick<Saved, 'root' | 'record'>) =>
   importsOver(root) ?? (record?.isNew ? lateEntriesOver(record) : undefined);
 
 /** One record to save, as it is when the save is asked for. */
@@ -133,7 +118,7 @@ function compose(drawing: Drawing, mutation: SaveMutation, row: Row | undefined)
   const content = readRecord(drawing, mutation, root, record);
   const nodes = Object.keys(content).map((child) => `${root}.${child}`);
   const request = (sent = content) =>
-    drawing.page.host.schema.mutation(name, placed(values, record), sent, returnValue);
+    drawing.page.host.schema.mutation(name, withIndex(values, record), sent, returnValue);
   const known = drawing.serverState.snapshot();
   drawing.queuedStates.add(known);
   return { name, root, nodes, content, known, record, request, returnValue };
@@ -156,12 +141,12 @@ async function store(drawing: Drawing, composed: ReturnType<typeof compose>, sen
   if (!record?.isNew) await joinNested(drawing, known, { root, content, record });
   if (isEntered) await settleFormer(drawing, name, root, content);
   const own = request();
-  const storing = storingOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
+  const write = writeOf(drawing, { root, content, record }, (sent) => send(drawing, name, request(sent)));
   const family = record?.list ?? (isEntered ? root : undefined);
   const sendOwn = () => send(drawing, name, own);
   const entry = record?.isNew ? record : undefined;
   const ask = family ? () => trackLateWrite(family, sendOwn, entry) : sendOwn;
-  const answer = await storeLastingly(storing, ask).catch(async (error) => {
+  const answer = await saveReliably(write, ask).catch(async (error) => {
     if (error instanceof Unreachable) {
       // Nobody knows whether the server has taken these: they go with the next save, whatever they are by then.
       drawing.typed.note(...nodes);

@@ -1,7 +1,7 @@
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
-/** Says that feedback has arrived, and leaves together with the form below it. */
+/** Confirms that the feedback was received. "Done" closes this page and the form below it. */
 export default function GiveFeedback() {
   const navigation = useNavigation();
   return (

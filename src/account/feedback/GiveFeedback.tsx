@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What the server holds, under what the user has changed meanwhile. */
+/** The opinion that the server has stored, with the user's changes on top. */
 function useOpinion() {
   const { data } = useGetAppRatingQuery({ fetchPolicy: 'network-only' });
   const [changes, setChanges] = useState<Partial<AppOpinion>>({});
@@ -51,7 +51,7 @@ function useOpinion() {
   };
 }
 
-/** Stars, what could be better and a few words, whenever the user wants to give them. */
+/** The form where users rate the app with stars, suggestions and a few words. */
 export default function GiveFeedback() {
   const navigation = useNavigation();
   const { opinion, isChanged, change } = useOpinion();
@@ -68,7 +68,7 @@ export default function GiveFeedback() {
   const submit = async () => {
     if (!(await send())) return;
     navigation.ifAway(() => toast.show({ text: 'Thank you! Your feedback has reached us.' }));
-    // The store's question must not come up over another screen.
+    // The store's own rating dialog must not open over another screen.
     navigation.whenFocused(thank);
   };
   const thank = () => {

@@ -18,7 +18,7 @@ interface ImprovementsProps {
   onFeedback: (text: string) => void;
 }
 
-/** What a user who isn't quite happy would like to see better. */
+/** Lets a user who isn't quite happy choose what should be better, and describe it. */
 export function Improvements({ items, onItems, feedback, onFeedback }: ImprovementsProps) {
   const field = useRef<TextInput>(null);
   useKeyboardUp(() => field.current?.blur());

@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
 });
 
-/** After a rating; one that leaves room for more says so. */
+/** Thanks for a rating. `hasRoomForMore` adds the hope for five stars. */
 export const Thanks = ({ hasRoomForMore }: { hasRoomForMore: boolean }) => (
   <View style={styles.all}>
     <Drawing name="order-placed" width={200} />

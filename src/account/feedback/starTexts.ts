@@ -1,4 +1,4 @@
-/** What can be better; the chosen texts go to the server as tags. */
+/** What the user can choose to be better. The chosen texts are sent to the server as tags. */
 export const improvementOptions = [
   'Guidance',
   'Payment',
@@ -21,7 +21,7 @@ const HAPPY: StarText = {
   actionText: 'Show us more love and rate us on playstore.',
 };
 
-/** For one to five stars; the last one when the app may be shared, too. */
+/** For one to five stars. The sixth replaces the fifth if the user can share the app. */
 export const bottomSheetStarTexts: readonly StarText[] = [
   { header: 'I’m mad at VONTRA app!', subHeader: SUGGEST },
   { header: 'This relationship needs work.', subHeader: SUGGEST },
@@ -40,5 +40,5 @@ export const giveFeedbackStarTexts: readonly StarText[] = [
   ...bottomSheetStarTexts.slice(0, 5),
 ];
 
-/** From here on the user is happy. */
+/** With so many stars or more, the user counts as happy. */
 export const HIGH_RATING = 4;

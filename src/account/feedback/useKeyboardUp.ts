@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Whether the keyboard takes its part of the screen; tells when it has gone. */
+/** Whether the keyboard is open. Calls `onHidden` when it closes. */
 export function useKeyboardUp(onHidden: () => void): boolean {
   const [isUp, setUp] = useState(false);
   const latest = useRef(onHidden);

@@ -1,14 +1,16 @@
-import { useRef, useState } from 'react';
-import { readFailure, withReason } from '@/api/failure';
-import { oneAtATime } from '@/api/oneAtATime';
-import { retryOnce } from '@/api/retryOnce';
+import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
+import { withReason } from '@/api/failure';
 import { useErrorToast } from '@/app/messages/useErrorToast';
-import { LATE_WRITE_MS } from '@/app/sending/lostRequests';
+import { needsNoMessage } from '@/app/sending/onceSender';
+import { useSendOnce } from '@/app/sending/useSendOnce';
 import { EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { hasSleptSince } from '@/services/freshness';
-import { pause, thisSession, whenSessionEnds } from '@/services/sessionSpan';
-import { useUpdateAppRatingMutation } from '../documents.generated';
+import {
+  GetAppRatingDocument,
+  UpdateAppRatingDocument,
+  type UpdateAppRatingMutationVariables,
+} from '../documents.generated';
 import { settleRating } from '../rating/ratingMemory';
 
 export interface AppOpinion {
@@ -25,65 +27,59 @@ const UNKNOWN = 'We do not know yet whether your feedback has reached us. Please
 
 export const NO_OPINION: AppOpinion = { stars: 0, items: [], feedback: '' };
 
-/** Opinions whose answers got lost, which the server may yet store until then: over a newer one. */
-let lost: { store: () => Promise<unknown>; until: number }[] = [];
-let newest: (() => Promise<unknown>) | undefined;
-whenSessionEnds(() => {
-  lost = [];
-});
-
-/** The newest opinion is the one that stays; a prompt that was refused is one too. */
-export async function storeNewest(store: () => Promise<unknown>): Promise<void> {
-  newest = store;
-  const noting = () =>
-    store().catch((error) => {
-      if (readFailure(error).kind === 'unreachable') lost.push({ store, until: Date.now() + LATE_WRITE_MS });
-      throw error;
-    });
-  await oneAtATime('app rating', () => retryOnce(noting));
-  const lastUntil = Math.max(0, ...lost.filter((one) => one.store !== store).map(({ until }) => until));
-  const wait = lastUntil - Date.now();
-  if (wait <= 0) return;
-  pause(wait)
-    // After a night aside there may be a newer one from another device.
-    .then(() => newest === store && !hasSleptSince(lastUntil) && oneAtATime('app rating', store))
-    .catch(console.debug);
+/** Stores the user's one rating of the app. It is 0 if they don't want to be asked for one. */
+export function useStoreRating() {
+  const client = useApolloClient();
+  return useSendOnce<object, [rating: UpdateAppRatingMutationVariables]>({
+    name: 'app rating',
+    isIdempotent: true,
+    acceptsExisting: true,
+    content: (rating) => rating,
+    async send(variables) {
+      return (await client.mutate({ mutation: UpdateAppRatingDocument, variables })).data?.updateAppRating;
+    },
+    async findResult({ rating, tags, feedback }) {
+      const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'no-cache' });
+      const stored = data?.appRating;
+      const isStored =
+        stored?.rating === rating &&
+        String(stored?.tags ?? '') === String(tags ?? '') &&
+        (stored?.feedback ?? '') === (feedback ?? '');
+      // It may still be stored later. The user reads that the outcome is unknown, rather than wait for a minute.
+      if (!isStored) throw new Error('The rating is not stored yet');
+      return {};
+    },
+  });
 }
 
-/** A sheet that was closed meanwhile holds none any more. */
+/** Whether the user has changed the opinion while it was sent. A sheet that they have closed holds none any more. */
 const isCorrected = (now: AppOpinion, sent: AppOpinion) =>
   now.stars > 0 &&
   (now.stars !== sent.stars || now.feedback !== sent.feedback || String(now.items) !== String(sent.items));
 
 /**
- * Sends what the user thinks of the app, as it is on view. The answer is whether the server has it, and nothing was
- * changed meanwhile, which is still to be sent; if not, the user has been told.
+ * Sends the opinion that is on the screen. Gives true if the server has stored it and the user has changed nothing
+ * meanwhile. Otherwise a message has told the user.
  */
 export function useSendRating(opinion: AppOpinion, extraInfo: () => object = () => ({})) {
-  const [update] = useUpdateAppRatingMutation();
-  const [isSending, setSending] = useState(false);
+  const { send: store, isBusy } = useStoreRating();
   const errorToast = useErrorToast();
-  const onView = useRef(opinion);
-  onView.current = opinion;
+  const latest = useRef(opinion);
+  latest.current = opinion;
   const send = async (): Promise<boolean> => {
     const { stars, items, feedback } = opinion;
-    const variables = { rating: stars, tags: items, feedback };
-    const isSameSession = thisSession();
-    setSending(true);
-    const failure = await storeNewest(() => update({ variables })).then(() => undefined, readFailure);
-    setSending(false);
-    if (!failure) {
+    const outcome = await store({ rating: stars, tags: items, feedback });
+    if (outcome.is === 'done') {
       errorToast.dismiss();
-      // Whoever has rated the app, wherever that was, isn't asked to. A late answer is not for the next user's store.
-      if (isSameSession()) await settleRating();
+      await settleRating();
       const sent = { stars, feedback, itemsForImprov: items, ...extraInfo() };
       recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo: sent });
-    } else if (failure.kind !== 'offline') {
-      errorToast.show({ text: failure.kind === 'unreachable' ? UNKNOWN : withReason(NOT_SENT, failure.text) });
+    } else if (!needsNoMessage(outcome)) {
+      errorToast.show({ text: outcome.is === 'unknown' ? UNKNOWN : withReason(NOT_SENT, outcome.text) });
     }
-    const isOutdated = !failure && isCorrected(onView.current, opinion);
+    const isOutdated = outcome.is === 'done' && isCorrected(latest.current, opinion);
     if (isOutdated) errorToast.show({ text: WITHOUT_CHANGES });
-    return !failure && !isOutdated;
+    return outcome.is === 'done' && !isOutdated;
   };
-  return { send, isSending };
+  return { send, isSending: isBusy };
 }

@@ -5,8 +5,8 @@ import { whenNothingHalfFilled } from '@/app/navigation/whenNothingHalfFilled';
 import { useIsOpen } from '@/app/useIsOpen';
 import { EVENT_BOTTOM_RATING_NUDGE_CHANGED, EVENT_FEEDBACK_SUBMITTED } from '@/names/events';
 import { recordEvent } from '@/services/analytics';
-import { GetAppRatingDocument, useUpdateAppRatingMutation } from '../documents.generated';
-import { storeNewest } from '../feedback/useSendRating';
+import { GetAppRatingDocument } from '../documents.generated';
+import { useStoreRating } from '../feedback/useSendRating';
 import { enterRating, leaveRating, settleRating } from './ratingMemory';
 
 export function endRating() {
@@ -19,7 +19,7 @@ export function useRatingPrompt() {
   const isRequested = useReactiveVar(setRatingBottomSheetOpen);
   const [promptType, setPromptType] = useState<'sheet' | 'nudge'>();
   const client = useApolloClient();
-  const [update] = useUpdateAppRatingMutation();
+  const storing = useStoreRating();
   const queue = useRef(Promise.resolve());
   const isOpen = useIsOpen();
 
@@ -27,7 +27,7 @@ export function useRatingPrompt() {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
     // A refusal is stored as a rating of 0. It must not replace a rating that the user gave elsewhere.
     if (data?.appRating?.rating) return settle();
-    await storeNewest(() => update({ variables: { rating: 0 } }));
+    if ((await storing.send({ rating: 0 })).is !== 'done') return;
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
     const extraInfo = { stars: 0, feedback: '', itemsForImprov: [], triggerPoint };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });

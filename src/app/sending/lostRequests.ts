@@ -1,35 +1,16 @@
-import { pause, whenSessionEnds } from '@/services/sessionSpan';
+import { pause } from '@/services/sessionSpan';
 
-// Requests that got no answer: the server may have carried them out, or do so yet.
-
-/** A gateway gives up long before the server behind it does: only then is nothing found as good as nothing done. */
+/** A gateway gives up long before the server does: for so long a request without an answer may still be carried out. */
 export const LATE_WRITE_MS = 45_000;
 const PAUSES_MS = [0, 3000, 5000, 7000, 10_000, 10_000, 10_000];
 
-interface Lost {
-  /** What it asked for. */
-  content: string;
-  sentAt: number;
-  /** Whether that stands by now. */
-  isThere: () => Promise<unknown>;
-}
-
-/** By the things that they are about. */
-const lost = new Map<string, Lost[]>();
-whenSessionEnds(() => lost.clear());
-
-export function noteLost(things: string[], request: Lost): void {
-  for (const thing of things) lost.set(thing, [...lostOf([thing]), request]);
-}
-
-export const lostOf = (things: string[]): Lost[] => things.flatMap((thing) => lost.get(thing) ?? []);
-
 /**
- * Asks for what a request was to bring about, until it is there or the server can't be at work on it any more: nothing
- * then. What `isNonBinding` is looked for twice only. Fails where nobody can be asked.
+ * After a lost answer: asks the server again and again for the result of the request. Gives nothing if there is none
+ * once the server can't carry out the request any more. Fails if the server can't be asked. With `isNonBinding` it asks
+ * only twice.
  */
 export async function checkUntilSettled<T>(
-  look: () => Promise<T>,
+  findResult: () => Promise<T>,
   sentAt: number,
   isNonBinding = false,
 ): Promise<T | undefined> {
@@ -39,8 +20,8 @@ export async function checkUntilSettled<T>(
   for (const milliseconds of pauses) {
     if (milliseconds > 0) await pause(milliseconds);
     try {
-      const answer = await look();
-      if (answer) return answer;
+      const result = await findResult();
+      if (result) return result;
       failures = 0;
     } catch (error) {
       reason = error;
@@ -50,13 +31,4 @@ export async function checkUntilSettled<T>(
   }
   if (failures > 0) throw reason;
   return undefined;
-}
-
-/**
- * Waits until the server can't carry out any of them late. For what may not go out twice: it could not be sent again,
- * should one of these undo it.
- */
-export async function waitForLostRequests(things: string[]): Promise<void> {
-  const until = Math.max(0, ...lostOf(things).map(({ sentAt }) => sentAt + LATE_WRITE_MS));
-  if (until > Date.now()) await pause(until - Date.now());
 }

@@ -1,11 +1,11 @@
 import { names } from '@/names/names';
 import { createEventBus } from '@/services/eventBus';
 
-/** Who borrows the set-up of a mandate, and waits for what became of it. */
+/** The screens that open the set-up of a mandate and wait for its result. */
 export const MANDATE_ORIGIN = names('AUTOPAY_LATER_ORDER', 'SWITCH_SIP');
 export type MandateOrigin = keyof typeof MANDATE_ORIGIN;
 
-/** What became of a mandate that was set up for another screen. */
+/** The result of setting up a mandate for one of them. */
 export interface MandateResult {
   success: boolean;
   mandateExternalId?: string | null;

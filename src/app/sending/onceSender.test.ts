@@ -10,13 +10,13 @@ interface Order {
   message?: string;
 }
 
-/** Stands for a request or a question that fails on the way. */
+/** A request that gets no answer. */
 const LOST = new TypeError('Network request failed');
 const refusal = new CombinedGraphQLErrors({ errors: [{ message: 'The market is closed' }] } as never);
 
 type Answer = Order | null | Error;
 
-/** Gives the listed answers in turn, and the last one again. */
+/** Gives these answers one after the other, and then the last one again and again. */
 const answering = (answers: Answer[]) =>
   vi.fn(async () => {
     const answer = answers.length > 1 ? answers.shift() : answers[0];
@@ -48,20 +48,25 @@ it.each<[string, Answer[], Answer[], object]>([
   ['an answer', [{ id: 'a' }], [], done],
   ['no answer', [null], [], { is: 'refused' }],
   ['an error of the server', [refusal], [], { is: 'refused', text: 'The market is closed' }],
-  ['a lost answer to an order that stands', [LOST], [{ id: 'a' }], done],
-  ['a server that goes on after the gateway has given up', [LOST], [null, null, null, null, null, { id: 'a' }], done],
+  ['a lost answer to an order that was placed', [LOST], [{ id: 'a' }], done],
+  [
+    'a server that carries it out after the gateway has given up',
+    [LOST],
+    [null, null, null, null, null, { id: 'a' }],
+    done,
+  ],
   ['a lost request', [LOST], [null], { is: 'refused' }],
-  ['a lost answer, and a question that fails once', [LOST], [LOST, { id: 'a' }], done],
-  ['a lost answer and nobody to ask', [LOST], [LOST], { is: 'unknown' }],
-  ['a lost answer, and nobody to ask in the end', [LOST], [null, LOST], { is: 'unknown' }],
-])('%s tells what stands', async (_case, sent, found, outcome) => {
+  ['a lost answer, and a check that fails once', [LOST], [LOST, { id: 'a' }], done],
+  ['a lost answer, and a server that can not be asked', [LOST], [LOST], { is: 'unknown' }],
+  ['a lost answer, and a server that can not be asked in the end', [LOST], [null, LOST], { is: 'unknown' }],
+])('gives the right outcome after %s', async (_case, sent, found, outcome) => {
   const waits = sent[0] === LOST ? ['sending', 'checking', 'idle'] : ['sending', 'idle'];
   const { press, stages } = shop(sent, found);
   expect(await press()).toEqual(outcome);
   expect(stages).toEqual(waits);
 });
 
-it('asks nobody where nobody can be asked: the next press is meant', async () => {
+it('sends again on the next press after a lost answer if there is no way to check', async () => {
   const { server } = shop([LOST, { id: 'b' }]);
   const send = onceSender<Order, []>({ ...server, name: 'call', findResult: undefined }, () => undefined);
   expect(await send()).toEqual({ is: 'unknown' });
@@ -69,7 +74,7 @@ it('asks nobody where nobody can be asked: the next press is meant', async () =>
   expect(server.findResult).not.toHaveBeenCalled();
 });
 
-it('sends nothing on a second press, nor again before it is sure that the first request came to nothing', async () => {
+it('sends nothing on a second press until it is certain that the first request came to nothing', async () => {
   const { press, send, server } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, null]);
   const first = press();
   expect(await send()).toEqual({ is: 'dropped' });
@@ -80,7 +85,7 @@ it('sends nothing on a second press, nor again before it is sure that the first 
   expect(server.send).toHaveBeenCalledTimes(2);
 });
 
-/** A server that takes its time, asked from several screens for several things. */
+/** A server that answers only when `answer` is called, for several screens and subjects. */
 function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
   const waiting: (() => void)[] = [];
   const sent: string[] = [];
@@ -107,7 +112,7 @@ function counter(more: Partial<OnceRequests<Order, [string, number]>> = {}) {
   return { open, sent, answer };
 }
 
-it('sends a sale once, although its screen is left and the same is asked for again', async () => {
+it('sends a sale once, even if the user leaves its screen and presses again on another one', async () => {
   const { open, sent, answer } = counter();
   const first = open()('folio', 5000);
   const again = open()('folio', 5000);
@@ -120,7 +125,7 @@ it('sends a sale once, although its screen is left and the same is asked for aga
   expect(sent).toEqual(['folio 5000', 'other 5000']);
 });
 
-it('counts a sale as one with what was on its way when it was decided, though its code took longer', async () => {
+it('sends nothing for a sale that was decided while the same one was running, though its code came later', async () => {
   let decidedAt = 0;
   const { open, sent, answer } = counter({ decidedAt: () => decidedAt });
   const first = open()('folio', 5000);
@@ -138,7 +143,7 @@ it('counts a sale as one with what was on its way when it was decided, though it
   expect(sent).toEqual(['folio 5000', 'folio 5000']);
 });
 
-it('sends no second sum before the user knows of the first, unless that is replaced or binds nobody', async () => {
+it('sends no other sum before the user knows the first outcome, unless it is idempotent or non-binding', async () => {
   for (const [kind, outcome, expected] of [
     [{}, { is: 'refused', text: expect.stringContaining('done after all') }, ['folio 1000']],
     [{ isIdempotent: true }, { is: 'done', answer: { id: 'folio 2000' } }, ['folio 1000', 'folio 2000']],
@@ -155,21 +160,23 @@ it('sends no second sum before the user knows of the first, unless that is repla
   }
 });
 
-it('does once more what may be done twice, instead of waiting for a lost answer', async () => {
-  for (const [sent, found, outcome] of [
-    [[LOST, { id: 'b' }], [null], { is: 'done', answer: { id: 'b' } }],
-    // What is refused now is what the first request has done.
-    [[LOST, refusal], [null, { id: 'a' }], done],
-    [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }],
+it('sends an idempotent request again after a lost answer, unless the server has its result', async () => {
+  for (const [sent, found, outcome, times] of [
+    [[LOST, { id: 'b' }], [{ id: 'a' }], done, 1],
+    [[LOST, { id: 'b' }], [null], { is: 'done', answer: { id: 'b' } }, 2],
+    // The second request is refused since the server has carried out the first one.
+    [[LOST, refusal], [null, { id: 'a' }], done, 2],
+    [[LOST, refusal], [null], { is: 'refused', text: 'The market is closed' }, 2],
   ] as const) {
     const server = { name: 'pause', isIdempotent: true, send: answering([...sent]), findResult: answering([...found]) };
     const outcomeOf = onceSender<Order, []>(server, () => undefined)();
     await vi.advanceTimersByTimeAsync(0);
     expect(await outcomeOf).toEqual(outcome);
+    expect(server.send).toHaveBeenCalledTimes(times);
   }
 });
 
-it('takes the refusal of a state that stands already for none, and keeps the reason of any other', async () => {
+it('counts the refusal of an existing state as done, and keeps the reason of any other refusal', async () => {
   const refused = { is: 'refused', text: 'The market is closed' };
   for (const [acceptsExisting, found, outcome] of [
     [true, { id: 'a' }, done],
@@ -183,7 +190,7 @@ it('takes the refusal of a state that stands already for none, and keeps the rea
   }
 });
 
-it('looks for what nobody could tell before, without sending it again', async () => {
+it('checks again after an unknown outcome, without sending the request again', async () => {
   const { server, stages, press, send } = shop([LOST, { id: 'b' }], [LOST, LOST, LOST, LOST, { id: 'a' }]);
   expect(await press()).toEqual({ is: 'unknown' });
   const shown = stages.length;
@@ -200,7 +207,7 @@ it('looks for what nobody could tell before, without sending it again', async ()
   expect(await press()).toEqual({ is: 'done', answer: { id: 'b' } });
 });
 
-it('never says that nothing was sent of a request that got lost as the connection went', async () => {
+it('never says that nothing was sent if the connection was lost after the request', async () => {
   const offline = new Error(NO_INTERNET_ERROR_HANDLED);
   for (const [found, outcome] of [
     [[offline], { is: 'unknown' }],
@@ -219,7 +226,7 @@ it('never says that nothing was sent of a request that got lost as the connectio
   }
 });
 
-it('lets what was decided last outlast an earlier request that the server carries out late', async () => {
+it('restores the last decision if the server carries out an earlier request after it', async () => {
   let stands = '';
   const sent: string[] = [];
   const server = {
@@ -235,15 +242,14 @@ it('lets what was decided last outlast an earlier request that the server carrie
     findResult: async (bank: string) => (stands === bank ? { id: bank } : null),
   };
   const choose = (bank: string) => onceSender<Order, [string]>(server, () => undefined)(bank);
-  await choose('SBI');
-  await choose('HDFC');
+  for (const bank of ['SBI', 'ICICI', 'HDFC']) await choose(bank);
   await vi.advanceTimersByTimeAsync(30_000);
   stands = 'SBI';
   await vi.runAllTimersAsync();
-  expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'HDFC', 'HDFC']]);
+  expect([stands, sent]).toEqual(['HDFC', ['SBI', 'SBI', 'ICICI', 'HDFC', 'HDFC']]);
 });
 
-it('puts nothing back that another device has decided while the phone slept', async () => {
+it('keeps what another device has decided while the phone slept', async () => {
   let stands = 500;
   let lost = 1;
   const sent: number[] = [];
@@ -280,7 +286,7 @@ it('puts nothing back that another device has decided while the phone slept', as
   expect([stands, sent.slice(3)]).toEqual([900, [800]]);
 });
 
-it('lets what was decided last of one thing outlast an earlier request about several', async () => {
+it('restores the last decision about one thing after an earlier request about several', async () => {
   const watched = new Set<string>();
   const late: (() => void)[] = [];
   const change = (isAdded: boolean, ...funds: string[]) => {
@@ -311,7 +317,7 @@ it('lets what was decided last of one thing outlast an earlier request about sev
   expect([...watched]).toEqual(['b']);
 });
 
-it('shows what is done before it is read again, and to whom the first press has not told', async () => {
+it('shows the result before the list is read again, on each screen where the user has pressed', async () => {
   const steps: string[] = [];
   const server = {
     name: 'order',
@@ -327,7 +333,7 @@ it('shows what is done before it is read again, and to whom the first press has 
   expect(steps).toEqual(['show a', 'show a', 'refresh', 'refresh']);
 });
 
-it('takes no press for a list that does not show yet what is done', async () => {
+it('drops presses while the list does not show the last result yet', async () => {
   const refresh = () => new Promise((resolve) => setTimeout(resolve, 500));
   const stages: unknown[] = [];
   const server = { name: 'order', send: answering([{ id: 'a' }, { id: 'b' }]), findResult: answering([]), refresh };
@@ -340,7 +346,7 @@ it('takes no press for a list that does not show yet what is done', async () => 
   expect(stages.join(' ')).toBe('sending refreshing idle sending refreshing idle');
 });
 
-it('reads again what a refusal shows to be out of date, and holds nobody up for it', async () => {
+it('reads the screen again after a refusal, without delaying the outcome', async () => {
   const readAgain = vi.fn();
   const stages: unknown[] = [];
   const server = { name: 'order', send: answering([refusal]), readAgain };
@@ -350,7 +356,7 @@ it('reads again what a refusal shows to be out of date, and holds nobody up for 
   expect(stages).toEqual(['sending', 'idle']);
 });
 
-it('says nothing and asks nothing once the session has ended', async () => {
+it('gives no outcome and sends nothing once the session has ended', async () => {
   const { send, server } = shop([LOST], [LOST, null]);
   const heard = vi.fn();
   send().then(heard, heard);

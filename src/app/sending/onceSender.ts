@@ -2,80 +2,78 @@ import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { endComplaint } from '../messages/complaints';
-import { checkUntilSettled, LATE_WRITE_MS, lostOf, noteLost } from './lostRequests';
+import { noteLostWrite, restoreIfOverwritten, type Write } from './lateWrites';
+import { checkUntilSettled } from './lostRequests';
 
 /**
- * What came of a request that must not happen twice. "done": it stands, with the server's answer or with what `look`
- * found. "refused": it does not stand and may be tried again; `text` is the reason for the user, if there is one.
- * "unknown": the server can't be asked. Say so, and never that it failed.
+ * What came of a request. "done": the server has carried it out, as its answer or `findResult` says. "refused": it has
+ * not, and the user may try again; `text` is the server's reason, if it gave one. "unknown": the server can't be asked.
+ * Tell the user so, and never that it failed.
  */
 export type Outcome<T> = { is: 'done'; answer: T } | Refusal | { is: 'unknown' };
 
 export interface Refusal extends Partial<Omit<Extract<Failure, { kind: 'refused' }>, 'kind'>> {
   is: 'refused';
-  /** Who is offline has been told that nothing was sent. */
+  /** Nothing was sent, and the user has already read that there is no connection. */
   isOffline?: boolean;
 }
 
-/** "dropped": this very screen had another press under way, which tells of its own outcome. */
+/** "dropped": an earlier press on this screen is still running, and will give the outcome. */
 export type PressOutcome<T> = Outcome<T> | { is: 'dropped' };
 
-/** Needs no word of the caller: another press tells of it, or whoever is offline has read that nothing was sent. */
+/** Whether the caller has nothing to tell: an earlier press will, or the user has read that there is no connection. */
 export const needsNoMessage = (
   outcome: PressOutcome<unknown>,
 ): outcome is { is: 'dropped' } | (Refusal & { isOffline: true }) =>
   outcome.is === 'dropped' || (outcome.is === 'refused' && outcome.isOffline === true);
 
-/** The server's own reason for a refusal, where it has given one. */
+/** The server's reason for a refusal, if it gave one. */
 export const refusalText = (outcome: PressOutcome<unknown>): string | undefined =>
   outcome.is === 'refused' ? outcome.text : undefined;
 
-export interface OnceRequests<T, Asked extends unknown[]> {
-  /** What is decided, by one name on every screen that can decide it: "sale", "bank account". */
+export interface OnceRequests<T, Args extends unknown[]> {
+  /** What is decided: "sale", "bank account". All screens that decide the same thing use the same name. */
   name: string;
-  /** Which of several things is meant, or which ones: a folio, rows of a list. Without it there is only one. */
-  subject?: string | ((...asked: Asked) => string | string[]);
-  /** What is to become of it: a sum, "pause". Two presses with the same content ask for the same. */
-  content?: (...asked: Asked) => unknown;
-  /**
-   * Whether doing it twice comes to the same as doing it once, as with a SIP that is paused. Orders are not so: two of
-   * them are two sales.
-   */
+  /** Which thing it is about, if there are several: a folio, or some rows of a list. */
+  subject?: string | ((...args: Args) => string | string[]);
+  /** What is decided about it: a sum, "pause". Two presses with equal content ask for the same. */
+  content?: (...args: Args) => unknown;
+  /** Sending it twice has the same effect as sending it once. True for pausing a SIP, but not for an order. */
   isIdempotent?: boolean;
   /**
-   * Whether all that is asked for is how the thing stands afterwards, as that a SIP is paused: then a refusal of what
-   * is so already, by another device or by the office, is none.
+   * The request asks for a state, such as a paused SIP. If the server refuses because that is already so, the outcome
+   * is "done".
    */
   acceptsExisting?: boolean;
   /**
-   * Whether the user may ask for it again, or for something else, at once, as with an order that costs nothing until it
-   * is paid: "refused" then means that it is not there yet.
+   * The request commits the user to nothing, as an order that is still to be paid. They may send another one at once,
+   * so a lost one is looked for only briefly: "refused" then means that it isn't there yet.
    */
   isNonBinding?: boolean;
   /**
-   * When the user has decided, where a code or a check lies between that and sending. What was done since then was
-   * still on its way at that moment, so it counts as if it were now.
+   * When the user decided, if they had to enter a code or wait for a check before it is sent. They did not know the
+   * outcome of an earlier request that was done after that, so it counts as if it were still running.
    */
-  decidedAt?: (...asked: Asked) => number;
-  /** No answer is a refusal. */
-  send: (...asked: Asked) => Promise<T | null | undefined>;
+  decidedAt?: (...args: Args) => number;
+  /** Gives nothing if the server refuses. */
+  send: (...args: Args) => Promise<T | null | undefined>;
   /**
-   * Asks the server, past the cache, for what this very request was to bring about: that, or nothing where it is not
-   * there. Fails where it can't be told. It goes by what was asked, never by what is on view now. Without it nobody
-   * can be asked, as with a request for a call: the outcome stays unknown, and whoever presses again means it.
+   * Asks the server, not the cache, for the result of the request with these arguments, whatever the screen shows by
+   * then. Gives nothing if there is none, and fails if the server can't tell. Without `findResult` the outcome of a
+   * lost answer stays "unknown", and the next press sends again.
    */
-  findResult?: (...asked: Asked) => Promise<T | null | undefined>;
+  findResult?: (...args: Args) => Promise<T | null | undefined>;
   /**
-   * Shows what is done by `writeAccepted`, also to other screens and for a screen that is left: reading it again may
-   * fail.
+   * Writes the result into the cache by `writeAccepted`, since reading it again may fail. It is also called after the
+   * user has left the screen.
    */
-  show?: (answer: T, ...asked: Asked) => void;
+  show?: (answer: T, ...args: Args) => void;
   /**
-   * For screens that stay: a list reads itself again. Until then no other press is taken, so none is for what stood
-   * there before.
+   * For lists that stay open: reads the list again. Presses are dropped until that has ended, since the user would
+   * press on a row that is out of date.
    */
   refresh?: () => Promise<unknown>;
-  /** What was refused may no longer be as it is shown. */
+  /** Reads the screen's queries again after a refusal, which may mean that they are out of date. */
   readAgain?: () => void;
 }
 
@@ -84,56 +82,75 @@ export type OnceStage = 'idle' | 'sending' | 'checking' | 'refreshing';
 const EARLIER_STANDS =
   'What you asked for before has been done after all, so nothing was sent this time. Please look at it before you try again.';
 
-/** A decision of which nobody knows yet what comes of it. It outlives the screen that it was made on. */
+/** A request whose outcome isn't known yet. */
 interface Pending {
   content: string;
   isNonBinding: boolean | undefined;
   outcome: Promise<Outcome<object>>;
-  /** Once the outcome is "unknown". */
+  /** After the outcome "unknown": asks the server again. */
   checkAgain: () => Promise<Outcome<object>>;
 }
 
+/** By `keyOf`. It is shared by all screens, so that none sends what another one is still sending. */
 const pending = new Map<string, Pending>();
-
-/** What was done last of each thing. */
-const lately = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
-
+/** By `keyOf`, the last request that was done. */
+const lastDone = new Map<string, { content: string; outcome: Outcome<object>; at: number }>();
 whenSessionEnds(() => {
   pending.clear();
-  lately.clear();
+  lastDone.clear();
 });
 
-/** `useSendOnce` without React. */
-export function onceSender<T extends object, Asked extends unknown[]>(
-  requests: OnceRequests<T, Asked>,
-  onStage: (stage: OnceStage, asked?: Asked) => void,
+/**
+ * `useSendOnce` without React. A press goes through `press`, which waits in `run` for an earlier request about the same
+ * subject, and then sends its own by `begin`. If the answer gets lost, `send` asks the server for the result.
+ */
+export function onceSender<T extends object, Args extends unknown[]>(
+  requests: OnceRequests<T, Args>,
+  onStage: (stage: OnceStage, args?: Args) => void,
 ) {
   let isRunning = false;
   let presses = 0;
-  const thingsOf = (asked: Asked) => {
-    const { name, subject = '' } = requests;
-    return [typeof subject === 'string' ? subject : subject(...asked)].flat().map((thing) => `${name} ${thing}`);
+  const subjectsOf = (args: Args): string[] => {
+    const { subject = '' } = requests;
+    return [typeof subject === 'string' ? subject : subject(...args)].flat();
   };
-  const keyOf = (asked: Asked) => thingsOf(asked).join();
-  const contentOf = (asked: Asked) => JSON.stringify(requests.content?.(...asked) ?? '');
+  const keyOf = (args: Args) => `${requests.name} ${subjectsOf(args).join()}`;
+  const contentOf = (args: Args) => JSON.stringify(requests.content?.(...args) ?? '');
 
-  const look = async (asked: Asked) => requests.findResult && whileSessionLasts(requests.findResult(...asked));
-  const isSettled = ({ is }: Outcome<T>) => is !== 'unknown' || !requests.findResult;
+  const findResult = async (args: Args) => requests.findResult && whileSessionLasts(requests.findResult(...args));
+  const findResultIfReachable = (args: Args) => findResult(args).catch(() => undefined);
 
-  async function find(asked: Asked, sentAt: number): Promise<Outcome<T>> {
+  /** Asks the server for the result until it is there, or can't come any more. */
+  async function check(args: Args, sentAt: number): Promise<Outcome<T>> {
     try {
-      const answer = await checkUntilSettled(() => look(asked), sentAt, requests.isNonBinding);
+      const answer = await checkUntilSettled(() => findResult(args), sentAt, requests.isNonBinding);
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch {
       return { is: 'unknown' };
     }
   }
 
-  async function send(asked: Asked, mayRepeat = requests.isIdempotent): Promise<Outcome<T>> {
-    onStage('sending', asked);
+  /** The request as `restoreIfOverwritten` needs it. */
+  function writeOf(args: Args): Write {
+    const content = contentOf(args);
+    return {
+      record: requests.name,
+      values: Object.fromEntries(subjectsOf(args).map((subject) => [subject, content])),
+      findStored: async (subjects) => ((await findResultIfReachable(args)) ? subjects : []),
+      async resend() {
+        // A newer press decides. For some requests, `findStored` can't tell the result of one from that of another.
+        if (pending.has(keyOf(args)) || (await findResultIfReachable(args))) return;
+        const answer = await whileSessionLasts(requests.send(...args));
+        if (answer) requests.show?.(answer, ...args);
+      },
+    };
+  }
+
+  async function send(args: Args, mayRepeat = requests.isIdempotent): Promise<Outcome<T>> {
+    onStage('sending', args);
     const sentAt = Date.now();
     try {
-      const answer = await whileSessionLasts(requests.send(...asked));
+      const answer = await whileSessionLasts(requests.send(...args));
       return answer ? { is: 'done', answer } : { is: 'refused' };
     } catch (error) {
       const failure = readFailure(error);
@@ -143,106 +160,90 @@ export function onceSender<T extends object, Asked extends unknown[]>(
         return { is: kind, ...reason };
       }
       if (!requests.findResult) return { is: 'unknown' };
-      noteLost(thingsOf(asked), { content: contentOf(asked), sentAt, isThere: () => look(asked) });
-      // Hours later another device may have decided otherwise: a pause would end what was resumed there.
-      if (mayRepeat && !(requests.acceptsExisting && hasSleptSince(sentAt))) return repeat(asked, sentAt);
-      onStage('checking', asked);
-      return find(asked, sentAt);
+      noteLostWrite(writeOf(args), sentAt);
+      onStage('checking', args);
+      // If the phone has slept meanwhile, another device may have decided otherwise. A second request would undo that.
+      const isOutdated = requests.acceptsExisting && hasSleptSince(sentAt);
+      return mayRepeat && !isOutdated ? repeat(args, sentAt) : check(args, sentAt);
     }
   }
 
-  /** A second request finds out sooner than waiting. What it is refused may be what the first one has done. */
-  async function repeat(asked: Asked, sentAt: number): Promise<Outcome<T>> {
-    const isThere = () => look(asked).catch(() => undefined);
-    onStage('checking', asked);
-    const done = await isThere();
+  /** Sends an idempotent request a second time, which is faster than waiting for the result of the first one. */
+  async function repeat(args: Args, sentAt: number): Promise<Outcome<T>> {
+    const done = await findResultIfReachable(args);
     if (done) return { is: 'done', answer: done };
-    const again = await send(asked, false);
-    // The connection has gone: that nothing was sent is true of the second request alone.
-    if (again.is === 'refused' && again.isOffline) {
-      onStage('checking', asked);
-      return find(asked, sentAt);
+    const outcome = await send(args, false);
+    if (outcome.is !== 'refused') return outcome;
+    // Only the second request was not sent. The first one may have arrived.
+    if (outcome.isOffline) {
+      onStage('checking', args);
+      return check(args, sentAt);
     }
-    const answer = again.is === 'refused' ? await isThere() : undefined;
-    return answer ? { is: 'done', answer } : again;
-  }
-
-  /** What was refused may stand already: then trying again could never help. */
-  async function unlessItStands(work: Promise<Outcome<T>>, asked: Asked): Promise<Outcome<T>> {
-    const outcome = await work;
-    if (!requests.acceptsExisting || outcome.is !== 'refused' || outcome.isOffline) return outcome;
-    const answer = await look(asked).catch(() => undefined);
+    // The server may refuse the second request because it has carried out the first one.
+    const answer = await findResultIfReachable(args);
     return answer ? { is: 'done', answer } : outcome;
   }
 
-  /** Once no earlier request can come late any more, what was decided last still stands, or goes out again. */
-  async function outlast(asked: Asked): Promise<void> {
-    const [things, content] = [thingsOf(asked), contentOf(asked)];
-    const others = lostOf(things).filter((lost) => lost.content !== content);
-    const until = Math.max(0, ...others.map(({ sentAt }) => sentAt + LATE_WRITE_MS));
-    const wait = until - Date.now();
-    if (wait <= 0) return;
-    const own = lately.get(things[0] ?? '');
-    await pause(wait);
-    const isLast = () => things.every((thing) => lately.get(thing) === own && !pending.has(thing));
-    if (!isLast() || (await look(asked))) return;
-    // The phone has slept: what stands there now may as well be decided on another device.
-    if (hasSleptSince(until) && !(await Promise.all(others.map(({ isThere }) => isThere()))).some(Boolean)) return;
-    if (!isLast()) return;
-    const answer = await whileSessionLasts(requests.send(...asked));
-    if (answer) requests.show?.(answer, ...asked);
+  /** With `acceptsExisting`, a refusal of what is already so is a success: trying again could never help. */
+  async function acceptExisting(outcome: Outcome<T>, args: Args): Promise<Outcome<T>> {
+    if (!requests.acceptsExisting || outcome.is !== 'refused' || outcome.isOffline) return outcome;
+    const answer = await findResultIfReachable(args);
+    return answer ? { is: 'done', answer } : outcome;
   }
 
-  /** Sends it, known to all screens until it is settled. */
-  function begin(asked: Asked): Promise<Outcome<T>> {
-    const key = keyOf(asked);
+  /** Sends the request, and keeps it in `pending` until its outcome is known. */
+  function begin(args: Args): Promise<Outcome<T>> {
+    const [key, content] = [keyOf(args), contentOf(args)];
     const sentAt = Date.now();
-    const settle = async (work: Promise<Outcome<T>>) => {
-      const outcome = await work;
-      if (isSettled(outcome) && pending.get(key) === own) pending.delete(key);
+    const settle = (outcome: Outcome<T>) => {
+      const isSettled = outcome.is !== 'unknown' || !requests.findResult;
+      if (isSettled && pending.get(key) === current) pending.delete(key);
       if (outcome.is === 'done') {
-        const last = { content: own.content, outcome, at: Date.now() };
-        for (const thing of thingsOf(asked)) lately.set(thing, last);
-        if (requests.isIdempotent) outlast(asked).catch(console.debug);
+        lastDone.set(key, { content, outcome, at: Date.now() });
+        if (requests.isIdempotent) restoreIfOverwritten(writeOf(args)).catch(console.debug);
       }
       return outcome;
     };
-    const own: Pending = {
-      content: contentOf(asked),
+    const sendAndSettle = async () => settle(await acceptExisting(await send(args), args));
+    const current: Pending = {
+      content,
       isNonBinding: requests.isNonBinding,
-      outcome: Promise.resolve().then(() => settle(unlessItStands(send(asked), asked))),
-      checkAgain: () => settle(find(asked, sentAt)),
+      outcome: Promise.resolve().then(sendAndSettle),
+      checkAgain: async () => settle(await check(args, sentAt)),
     };
-    pending.set(key, own);
-    return own.outcome as Promise<Outcome<T>>;
+    pending.set(key, current);
+    return current.outcome as Promise<Outcome<T>>;
   }
 
-  /** For who asks for something while another request of theirs was on its way, which is done by now. */
-  const heardOf = (isSame: boolean, outcome: Outcome<object>): Outcome<T> =>
-    isSame ? (outcome as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
+  /**
+   * For a press that sends nothing, since an earlier request is done. If that asked for the same, its outcome counts.
+   */
+  const outcomeOfEarlier = (earlier: Outcome<object>, isSame: boolean): Outcome<T> =>
+    isSame ? (earlier as Outcome<T>) : { is: 'refused', text: EARLIER_STANDS };
 
-  async function run(asked: Asked): Promise<Outcome<T>> {
-    const [key, content] = [keyOf(asked), contentOf(asked)];
-    const done = lately.get(key);
-    if (done && requests.decidedAt && requests.decidedAt(...asked) < done.at) {
-      return heardOf(done.content === content, done.outcome);
+  /** Waits for earlier requests about the same subject, and sends this one if it is still needed. */
+  async function run(args: Args): Promise<Outcome<T>> {
+    const [key, content] = [keyOf(args), contentOf(args)];
+    const done = lastDone.get(key);
+    if (done && requests.decidedAt && requests.decidedAt(...args) < done.at) {
+      return outcomeOfEarlier(done.outcome, done.content === content);
     }
     for (let earlier = pending.get(key); earlier; earlier = pending.get(key)) {
       const isSame = earlier.content === content;
       if (!isSame && earlier.isNonBinding) break;
-      onStage('checking', asked);
+      onStage('checking', args);
       let outcome = await whileSessionLasts(earlier.outcome);
-      if (pending.get(key) !== earlier) {
-        // It was on its way when this press came: who asks for the same has been heard already.
-        if (isSame) return outcome as Outcome<T>;
-      } else {
+      const isSettled = pending.get(key) !== earlier;
+      if (isSettled && isSame) return outcome as Outcome<T>;
+      if (!isSettled) {
+        // The outcome is unknown. An idempotent request can be sent all the same, others only once it is known.
         if (requests.isIdempotent) break;
         outcome = await whileSessionLasts(earlier.checkAgain());
       }
       if (outcome.is === 'unknown') return outcome;
-      if (outcome.is === 'done' && (isSame || !requests.isIdempotent)) return heardOf(isSame, outcome);
+      if (outcome.is === 'done' && (isSame || !requests.isIdempotent)) return outcomeOfEarlier(outcome, isSame);
     }
-    return begin(asked);
+    return begin(args);
   }
 
   const end = () => {
@@ -251,39 +252,39 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   };
 
   /**
-   * After "unknown": what has come of it by now. Sends nothing, and leaves to a press that comes meanwhile what there
-   * is to tell.
+   * After the outcome "unknown": asks the server again, and sends nothing. If the user presses meanwhile, that press
+   * gives the outcome.
    */
-  const checkAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
+  const checkAgain = async (...args: Args): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
-    const own = presses;
-    const key = keyOf(asked);
+    const pressesBefore = presses;
+    const key = keyOf(args);
     const earlier = pending.get(key);
-    // Another screen may have settled it.
-    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : find(asked, 0));
-    if (own !== presses) return { is: 'dropped' };
-    const isSame = !earlier || earlier.content === contentOf(asked);
-    const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
+    // Without an entry in `pending`, another screen has found out already.
+    const found = await whileSessionLasts<Outcome<object>>(earlier ? earlier.checkAgain() : check(args, 0));
+    if (presses !== pressesBefore) return { is: 'dropped' };
+    const isSame = !earlier || earlier.content === contentOf(args);
+    const outcome = found.is === 'done' ? outcomeOfEarlier(found, isSame) : found;
     if (outcome.is !== 'unknown') endComplaint(key, outcome.is === 'done');
-    if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
+    if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
     return outcome;
   };
 
-  const press = async (...asked: Asked): Promise<PressOutcome<T>> => {
+  const press = async (...args: Args): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };
     isRunning = true;
     presses += 1;
-    const key = keyOf(asked);
-    // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
-    const outcome = await whileSessionLasts(run(asked));
+    const key = keyOf(args);
+    // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
+    const outcome = await whileSessionLasts(run(args));
     if (!needsNoMessage(outcome)) endComplaint(key, outcome.is === 'done');
-    if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
+    if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();
       if (outcome.is === 'refused' && !outcome.isOffline) requests.readAgain?.();
     } else {
-      onStage('refreshing', asked);
-      // A query that is being read already would not hear of what was shown.
+      onStage('refreshing', args);
+      // Apollo passes no cache write to a query that is being read: what `show` wrote has to reach the list before.
       pause(0).then(requests.refresh).then(end, end);
     }
     return outcome;

@@ -5,5 +5,5 @@ export interface PennyDropResult {
   bankAccountStatus: PENNYDROP_BANK_STATUS;
 }
 
-/** Carries the outcome of a bank-account check back to the purchase that waits for it. */
+/** Tells the purchase that waits for a bank-account check how it ended. */
 export const PennyDropResponseEvent = createEventBus<PennyDropResult>();

@@ -7,12 +7,12 @@ import { accepted } from '@/services/answers';
 import { useOtpFlow } from './useOtpFlow';
 
 /**
- * Proves by a code that it is the investor who invests. Neither codes nor tokens enter the cache. `onVerified` goes on
- * from there, where no further press is awaited.
+ * Confirms an investment by a one-time code. Codes and tokens don't enter the cache. Use `onVerified` if the order is
+ * to be sent without another press.
  */
 export function useInvestmentOtp(productIds: number[], onVerified?: (token: string) => void) {
   const client = useApolloClient();
-  /** Of a code that was right on this visit; an order needs one, and one code confirms one order. */
+  /** The token of the last right code. An order needs one, and each token is good for one order. */
   const token = useRef<string>(undefined);
 
   const flow = useOtpFlow({
@@ -40,7 +40,7 @@ export function useInvestmentOtp(productIds: number[], onVerified?: (token: stri
       }
     },
 
-    /** A wrong code is no failure of the request, and is not reported as one. */
+    /** A wrong code isn't reported as "fail", since the request itself has worked. */
     async verify(otp) {
       const report = (apiState: string) => recordApiEvent({ label: 'Verify Investment OTP', apiState });
       report('progress');

@@ -3,27 +3,27 @@ import { useOnReturn } from '@/api/onReturn';
 import { network } from '@/platform/network';
 import { useNavigation } from '../navigation/useNavigation';
 
-const LOOK_EVERY_MS = 5000;
+const CHECK_EVERY_MS = 5000;
 
-/** For a page that says that nobody knows yet what came of something: asks on for as long as it says so. */
-export function useKeepChecking(isUnknown: boolean, look: () => Promise<unknown>): void {
+/** For a page that shows an unknown outcome: calls `check` from time to time until the outcome is known. */
+export function useKeepChecking(isUnknown: boolean, check: () => Promise<unknown>): void {
   const navigation = useNavigation();
-  const isLooking = useRef(false);
-  const latest = useRef(look);
-  latest.current = look;
-  const lookOnce = async () => {
-    if (isLooking.current) return;
-    isLooking.current = true;
+  const isChecking = useRef(false);
+  const latest = useRef(check);
+  latest.current = check;
+  const checkOnce = async () => {
+    if (isChecking.current) return;
+    isChecking.current = true;
     await latest.current().finally(() => {
-      isLooking.current = false;
+      isChecking.current = false;
     });
   };
-  useOnReturn(() => isUnknown && lookOnce());
+  useOnReturn(() => isUnknown && checkOnce());
   useEffect(() => {
     if (!isUnknown) return;
     const timer = setInterval(() => {
-      if (navigation.isFocused() && network.current() !== 'offline') lookOnce().catch(console.debug);
-    }, LOOK_EVERY_MS);
+      if (navigation.isFocused() && network.current() !== 'offline') checkOnce().catch(console.debug);
+    }, CHECK_EVERY_MS);
     return () => clearInterval(timer);
   }, [isUnknown]);
 }

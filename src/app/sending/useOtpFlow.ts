@@ -5,22 +5,22 @@ import { accepted } from '@/services/answers';
 import { iosExecuteWithDelay } from '@/services/platformChecks';
 import { useErrorToast } from '../messages/useErrorToast';
 
-/** Absent while there was no request. "unknown": the answer got lost, and a code may be on its way all the same. */
+/** Undefined before the first request. "unknown": the answer got lost, so a code may have been sent. */
 export type OtpRequestState = 'progress' | 'success' | 'fail' | 'unknown' | undefined;
 
-/** "unknown": the answer got lost. The code may have been right, and then it is spent: only a new one helps. */
+/** "unknown": the answer got lost. If the code was right, it is used up, and the user needs a new one. */
 export type OtpVerifyState = Exclude<OtpRequestState, 'success'>;
 
-/** Where a code went: phone number first, then e-mail address. */
+/** Where a code was sent: the phone number, then the e-mail address. */
 export type OtpContacts = (string | null | undefined)[];
 
 /**
- * "asking": the user is told what the code is for. "sending": the first code is on its way.
- * "entering": a code was sent and is awaited.
+ * "asking": the user reads what the code is for. "sending": the first code is being sent. "entering": the user enters
+ * the code.
  */
 export type OtpStep = 'closed' | 'asking' | 'sending' | 'entering';
 
-/** What the server says of a code that it was asked to send. */
+/** The server's answer to the request for a code. */
 interface SendAnswer {
   success?: boolean | null;
   phone?: string | null;
@@ -30,16 +30,16 @@ interface SendAnswer {
 }
 
 interface OtpRequests<Decision> {
-  /** Sends a code. An answer without success and a refusal mean that none was sent. */
+  /** Asks the server to send a code. If it refuses, or answers without success, none was sent. */
   send: (requestType: Exclude<RedemptionOtpRequestType, 'VERIFY_OTP'>) => Promise<SendAnswer | null | undefined>;
-  /** What the server gives in exchange for a right code, and nothing for a wrong one. Only asks: nothing else yet. */
+  /** Gives the server's token for a right code, and nothing for a wrong one. Must do nothing else. */
   verify: (code: string) => Promise<string | null | undefined>;
   /**
-   * Goes on with what the code confirms, as it was decided when the road began. Whoever has closed the sheet meanwhile
-   * has taken it back, and it is not called.
+   * Sends what the code confirms, as the user had decided it at the start. It isn't called if the user has closed the
+   * sheet meanwhile, which cancels the decision.
    */
   onVerified?: (token: string, decision: Decision) => void;
-  /** Shows why the first code was not sent; a toast unless told otherwise. */
+  /** Shows why the first code was not sent. Without it, a toast does. */
   onRefused?: (text: string) => void;
 }
 
@@ -53,8 +53,8 @@ interface Progress {
 const CLOSED: Progress = { step: 'closed', contacts: [], resendState: undefined, verifyState: undefined };
 const NOT_SENT = 'Could not send OTP due to technical error. Please try after sometime';
 
-/** What came of a request for a code. Who is offline has been told. */
-async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promise<{
+/** The outcome of a request for a code. With "offline" the user has already read that there is no connection. */
+async function stateOfSending(request: Promise<SendAnswer | null | undefined>): Promise<{
   state: 'success' | 'fail' | 'unknown' | 'offline';
   answer?: SendAnswer | null;
 }> {
@@ -68,20 +68,21 @@ async function sendingOf(request: Promise<SendAnswer | null | undefined>): Promi
 }
 
 /**
- * The road of a one-time code: sent, sent again, verified. Draw it with `OtpSheets`. Begin with `ask` where the user is
- * told first what the code is for, else with `start`. An answer that comes after the sheet was closed is dropped.
- * Codes and what they are exchanged for must not enter the cache: send with `no-cache`.
+ * Sends a one-time code, sends it again and verifies it. `OtpSheets` draws the steps. Begin with `ask` if the user is
+ * to read first what the code is for, else with `start`. Answers that come after the sheet was closed are ignored.
+ * Codes and tokens must not enter the cache, so send the requests with `no-cache`.
  */
 export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onRefused }: OtpRequests<Decision>) {
   const [progress, setProgress] = useState(CLOSED);
   const errorToast = useErrorToast();
   const tellByToast = (text: string) => errorToast.show({ text, type: 'danger' });
-  /** Counts the openings: what belongs to an earlier one changes nothing. */
+  /** Changes whenever the sheet opens, closes or moves on, so that answers from before are ignored. */
   const opening = useRef(0);
   const isVerifying = useRef(false);
-  const unheard = useRef<string>(undefined);
+  /** The code whose verification got no answer. */
+  const unansweredCode = useRef<string>(undefined);
   const decision = useRef<Decision>(undefined);
-  /** Where the road began, and where a user who turns back finds themselves. */
+  /** The step that going back leads to. */
   const origin = useRef<OtpStep>('closed');
 
   const enter = (step: OtpStep, contacts: OtpContacts = []) => {
@@ -89,13 +90,13 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
     isVerifying.current = false;
     setProgress({ ...CLOSED, step, contacts });
   };
-  /** What the sheet shows stays as it is while it slides away. */
+  /** The sheet keeps its content while it slides away. */
   const close = () => {
     opening.current += 1;
     setProgress((before) => ({ ...before, step: 'closed' }));
   };
-  const update = (of: number, change: Partial<Progress>) => {
-    if (of === opening.current) setProgress((before) => ({ ...before, ...change }));
+  const update = (current: number, change: Partial<Progress>) => {
+    if (current === opening.current) setProgress((before) => ({ ...before, ...change }));
   };
   useEffect(
     () => () => {
@@ -107,11 +108,11 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
   const outcomeOf = async (code: string): Promise<{ token: string } | { problem: OtpVerifyState }> => {
     try {
       const token = await verify(code);
-      return token ? { token } : { problem: code === unheard.current ? 'unknown' : 'fail' };
+      return token ? { token } : { problem: code === unansweredCode.current ? 'unknown' : 'fail' };
     } catch (error) {
       const { kind } = readFailure(error);
       if (kind !== 'unreachable') return { problem: kind === 'offline' ? undefined : 'fail' };
-      unheard.current = code;
+      unansweredCode.current = code;
       return { problem: 'unknown' };
     }
   };
@@ -124,22 +125,22 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
     },
     close,
 
-    /** The user leaves the entry of the code. */
+    /** Leaves the step where the code is entered. */
     back() {
       close();
-      const own = opening.current;
-      if (origin.current === 'asking') iosExecuteWithDelay(() => own === opening.current && enter('asking'));
+      const current = opening.current;
+      if (origin.current === 'asking') iosExecuteWithDelay(() => current === opening.current && enter('asking'));
     },
 
-    /** Names what is decided, unless `ask` has. */
+    /** Sends the first code. `decided` is what the code confirms, unless `ask` was called with it. */
     async start(decided = decision.current) {
       if (progress.step === 'sending') return;
       decision.current = decided;
       origin.current = progress.step === 'asking' ? 'asking' : 'closed';
       enter('sending');
-      const own = opening.current;
-      const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.NEW_OTP));
-      if (own !== opening.current) return;
+      const current = opening.current;
+      const { state, answer } = await stateOfSending(send(RedemptionOtpRequestType.NEW_OTP));
+      if (current !== opening.current) return;
       if (state === 'success' || state === 'unknown') {
         errorToast.dismiss();
         enter('entering', [answer?.phone, answer?.email]);
@@ -150,28 +151,28 @@ export function useOtpFlow<Decision = undefined>({ send, verify, onVerified, onR
     },
 
     async resend() {
-      const own = opening.current;
-      update(own, { resendState: 'progress' });
-      const { state, answer } = await sendingOf(send(RedemptionOtpRequestType.RESEND_OTP));
-      if (own !== opening.current) return;
+      const current = opening.current;
+      update(current, { resendState: 'progress' });
+      const { state, answer } = await stateOfSending(send(RedemptionOtpRequestType.RESEND_OTP));
+      if (current !== opening.current) return;
       if (state === 'success') {
         errorToast.dismiss();
-        return update(own, { resendState: state, contacts: [answer?.phone, answer?.email] });
+        return update(current, { resendState: state, contacts: [answer?.phone, answer?.email] });
       }
-      update(own, { resendState: state === 'offline' ? 'fail' : state });
+      update(current, { resendState: state === 'offline' ? 'fail' : state });
       if (state === 'fail') tellByToast('Could not send OTP');
     },
 
-    /** Each code is sent to the server once, however often it is reported as complete. */
+    /** Sends a code to the server once, even if the field reports it as complete several times. */
     async verify(code: string) {
       if (isVerifying.current) return;
       isVerifying.current = true;
-      const own = opening.current;
-      update(own, { verifyState: 'progress' });
+      const current = opening.current;
+      update(current, { verifyState: 'progress' });
       const outcome = await outcomeOf(code);
-      if (own !== opening.current) return;
+      if (current !== opening.current) return;
       isVerifying.current = false;
-      if ('problem' in outcome) return update(own, { verifyState: outcome.problem });
+      if ('problem' in outcome) return update(current, { verifyState: outcome.problem });
       close();
       onVerified?.(outcome.token, decision.current as Decision);
     },

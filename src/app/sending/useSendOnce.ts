@@ -4,20 +4,22 @@ import { useIsOpen } from '../useIsOpen';
 import { type OnceRequests, type OnceStage, onceSender } from './onceSender';
 
 /**
- * For whatever changes something at the server and must happen once: an order, a sale, a new account. `send` drops a
- * second press while the first one runs, on this screen or after it was left and opened again. `running` is what that
- * one asked for, so that a list can show its row and hold the others. When the answer gets lost, the server is asked
- * what stands (`stage` is "checking" meanwhile), which may take a minute: let the user leave, and tell those who did by
- * `navigation.ifAway`. After a refusal the screen reads again by itself: another device may have changed what it shows.
+ * For whatever changes something at the server and must happen once: an order, a sale, a new account. A second press
+ * sends nothing while the first one is running, even if the user has left the screen and opened it again. `running`
+ * holds the arguments of that press, so that a list can mark its row and disable the others.
+ *
+ * If the answer gets lost, the server is asked for the result, which may take a minute (`stage` is "checking"). Let the
+ * user leave meanwhile, and tell them the outcome by `navigation.ifAway`. After a refusal the screen reads its queries
+ * again, since another device may have changed what it shows.
  */
-export function useSendOnce<T extends object, Asked extends unknown[]>(requests: OnceRequests<T, Asked>) {
-  const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Asked }>({ stage: 'idle' });
+export function useSendOnce<T extends object, Args extends unknown[]>(requests: OnceRequests<T, Args>) {
+  const [{ stage, running }, setState] = useState<{ stage: OnceStage; running?: Args }>({ stage: 'idle' });
   const latest = useRef(requests);
   latest.current = requests;
   const isOpen = useIsOpen();
   const readAgain = useReadAgain();
   const [send] = useState(() =>
-    onceSender<T, Asked>(
+    onceSender<T, Args>(
       {
         name: requests.name,
         isIdempotent: requests.isIdempotent,
@@ -26,15 +28,15 @@ export function useSendOnce<T extends object, Asked extends unknown[]>(requests:
         get subject() {
           return latest.current.subject;
         },
-        content: (...asked) => latest.current.content?.(...asked),
+        content: (...args) => latest.current.content?.(...args),
         decidedAt: requests.decidedAt,
-        send: (...asked) => latest.current.send(...asked),
-        findResult: requests.findResult && (async (...asked) => latest.current.findResult?.(...asked)),
-        show: (...done) => latest.current.show?.(...done),
+        send: (...args) => latest.current.send(...args),
+        findResult: requests.findResult && (async (...args) => latest.current.findResult?.(...args)),
+        show: (...result) => latest.current.show?.(...result),
         refresh: async () => isOpen.current && latest.current.refresh?.(),
         readAgain,
       },
-      (next, asked) => isOpen.current && setState({ stage: next, running: asked }),
+      (next, args) => isOpen.current && setState({ stage: next, running: args }),
     ),
   );
   return { stage, running, isBusy: stage !== 'idle', send, checkAgain: send.checkAgain };

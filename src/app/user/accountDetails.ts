@@ -5,15 +5,15 @@ import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
 import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
-/** What the server says of the user, as far as it has answered. */
+/** What is known of the user. Parts are missing until the server has answered. */
 export type LoadedUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
 type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'];
 
-/** A step screen of the account set-up calls it with the name of its step once its data are saved. */
+/** The screens of the account set-up call it with their step once their data is saved. */
 export type OnInfoSaved = (step: string) => void;
 
-/** The newer KYC reads the address from its documents, so the user need not type one. */
+/** The newer KYC reads the address from the documents, so the user doesn't have to enter it. */
 const NEWER_KYC: readonly PersonalField[] = ['dateOfBirth', 'pan', 'fullName'];
 const OLDER_KYC: readonly PersonalField[] = [...NEWER_KYC, 'pincode', 'gender', 'city', 'state'];
 const NAMED_NOMINEE: readonly PersonalField[] = ['nomineeName', 'nomineeRelation', 'nomineeDateOfBirth'];
@@ -35,36 +35,36 @@ export function hasPersonalFields({ userDetails }: LoadedUser, fields: readonly 
 }
 
 /**
- * Whoever the KYC agency does not know is asked for the name on the PAN card and the nationality, which are saved
- * together. The name that signing in has left does not answer that.
+ * A user whom the KYC agency doesn't know has to enter the name on the PAN card and the nationality. The name alone
+ * does not show that they have, since it may come from signing in. Both are saved together, so the nationality does.
  */
-function owesNationality({ userDetails }: LoadedUser): boolean {
+function lacksNationality({ userDetails }: LoadedUser): boolean {
   const { userPersonalDetails: person, hasUserInvested } = userDetails?.entity ?? {};
   return !hasUserInvested && person?.kycStatus === KYCStatus.NOT_AVAILABLE && person.nationality === null;
 }
 
-/** Whether the personal details are complete: the kind of KYC decides, and who asks. */
+/** Checks whether the personal details are complete. The newer KYC needs fewer than the older one. */
 function completeness(olderKyc: readonly PersonalField[]) {
   const hasPersonalDetailsForNewKyc = (user: LoadedUser = {}) => hasPersonalFields(user, NEWER_KYC);
   const hasPersonalDetailsForOldKyc = (user: LoadedUser = {}) => hasPersonalFields(user, olderKyc);
   return {
     hasPersonalDetails: (user: LoadedUser = {}): boolean =>
       user.userDetails?.ndmlKycEnabledForUser
-        ? hasPersonalDetailsForNewKyc(user) && !owesNationality(user)
+        ? hasPersonalDetailsForNewKyc(user) && !lacksNationality(user)
         : hasPersonalDetailsForOldKyc(user),
     hasPersonalDetailsForNewKyc,
     hasPersonalDetailsForOldKyc,
   };
 }
 
-/** Enough for a purchase. */
+/** The details that a purchase needs. */
 export const detailsToInvest = completeness(OLDER_KYC);
-/** All that the lists of account details ask for, the marital status too. */
+/** The details that the lists of account details ask for, which include the marital status. */
 export const detailsOfAccount = completeness([...OLDER_KYC, 'maritalStatus']);
 
-/** Everything that a fund house asks of the first nominee. */
+/** Whether the first nominee has all details that a fund house asks for. */
 export const hasNomineeDetails = (user: LoadedUser) => hasPersonalFields(user, WHOLE_NOMINEE);
-/** Enough for packs and for the list of account details. */
+/** Whether the first nominee has the details that packs and the list of account details ask for. */
 export const hasNamedNominee = (user: LoadedUser) => hasPersonalFields(user, NAMED_NOMINEE);
 
 export function hasBankDetails({ userDetails }: LoadedUser): boolean {
@@ -73,9 +73,7 @@ export function hasBankDetails({ userDetails }: LoadedUser): boolean {
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
-/**
- * For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone.
- */
+/** Shown while the account's documents are verified. It expires, since that may end while the phone sleeps. */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
   validFor: PROMISE_VALID_MS,
@@ -86,7 +84,7 @@ interface Investor {
   userBankDetails?: { accountNo?: string | null } | null;
 }
 
-/** Investments are paid out to the account that is there: papers alone change it, and no step asks for it again. */
+/** Once the user has invested, their bank account can only be changed with documents, so no step asks for it again. */
 export const isAccountSettled = (entity: Investor | null | undefined): boolean =>
   Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
 
@@ -97,11 +95,11 @@ export const getRouteNameByKyc = ({ userDetails }: LoadedUser) =>
 export const hasPending = ({ pendingActions }: LoadedUser, ...actions: readonly PendingActions[]): boolean =>
   pendingActions?.some((action) => actions.includes(action)) ?? false;
 
-/** The bank account has still to be checked, or the check is under way. */
+/** Whether the bank account has yet to be checked, or is being checked. */
 export const isPennyDropPending = (user: LoadedUser) =>
   hasPending(user, PendingActions.PENNY_DROP_PENDING, PendingActions.PENNY_DROP_NOT_DONE);
 
-/** Details complete, and the bank account proved to be the user's. */
+/** Whether the details are complete and the bank account is verified. */
 export const isAccountVerified = (user: LoadedUser): boolean =>
   detailsToInvest.hasPersonalDetails(user) &&
   hasBankDetails(user) &&

@@ -1,13 +1,13 @@
 import type { GetUserDetailsQuery } from '@/api/documents/account.generated';
 import { toast } from '@/platform/toast';
 
-const SETTLED =
+const SAVED_ELSEWHERE =
   'Your PAN was saved on another device meanwhile, and is shown here now. Please look at it before you go on.';
 
-/** A PAN is saved once and for good: whether another one is there by now than this, which the user then hears. */
+/** A saved PAN is final. Tells the user, and gives true, if another one than this is saved already. */
 export function isOtherPan(now: GetUserDetailsQuery | null, pan: string): boolean {
   const stored = now?.userDetails?.entity?.userPersonalDetails.pan;
   const isOther = Boolean(stored) && stored !== pan;
-  if (isOther) toast.show({ text: SETTLED, duration: 8000 });
+  if (isOther) toast.show({ text: SAVED_ELSEWHERE, duration: 8000 });
   return isOther;
 }

@@ -1,6 +1,6 @@
 import type { UpdateUserDetailMutationVariables } from '@/api/documents/account.generated';
 
-/** The name of what a save of the user's record is about, where there are several of its kind. */
+/** The name of the bank or nominee that a save of the user's record is about, since there may be several. */
 export function savedPart(userDetail: UpdateUserDetailMutationVariables['userDetail']): string | undefined {
   const { userBankDetails, userPersonalDetails } = userDetail ?? {};
   if (userBankDetails?.nameOfBank) return userBankDetails.nameOfBank;

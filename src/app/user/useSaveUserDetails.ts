@@ -24,8 +24,8 @@ import { noteSaved, storeInRecord, USER_RECORD } from './userRecord';
 
 type Variables = UpdateUserDetailMutationVariables;
 /**
- * For what depends on the record as it stands at the server when it is written to: another device may have changed it.
- * Null where it can't be saved any more.
+ * A function gets the record as the server has it right before the save, since another device may have changed it. It
+ * gives null if there is nothing to save any more.
  */
 type Asked = Variables | ((user: GetUserDetailsQuery) => Variables | null);
 
@@ -34,27 +34,27 @@ export type FieldMessages = Partial<Record<string, readonly (string | null)[] | 
 
 export type SaveOutcome =
   | { is: 'saved'; record: SavedUserDetails }
-  /** The messages go by the names of the record; `useForm().refuse` takes them as they are. */
+  /** `messages` has the server's objections by field, as `useForm().refuse` takes them. */
   | { is: 'refused'; record: SavedUserDetails; messages: FieldMessages }
-  /** `isUnheard`: the answer got lost, and it may be saved all the same. */
-  | { is: 'failed'; isUnheard?: boolean }
-  /** Another save was still under way: nothing follows from this one. */
+  /** `isUnacknowledged`: the answer got lost, so it may be saved. */
+  | { is: 'failed'; isUnacknowledged?: boolean }
+  /** Nothing was sent, since another save of this form was running, or the user had left the screen. */
   | { is: 'overtaken' };
 
 const NOT_SAVED = 'Something went wrong. Please try again later.';
 export const SAVING_UNKNOWN = 'We do not know yet whether this was saved. Please try again.';
 
-/** An answer that took so long may tell of a record that another device has changed since. */
+/** After a slow answer the record is read again, since another device may have changed it meanwhile. */
 const SLOW_MS = 3000;
 
 export const DETAILS_SAVED = 'Your details are saved.';
 
-/** For whoever has left the form, or was led elsewhere. */
-const TOLD = {
+/** Shown on another screen, if the user has left the form. */
+const MESSAGES_ELSEWHERE = {
   saved: DETAILS_SAVED,
   refused: 'Your details are not saved yet: please correct them.',
   failed: 'Your details could not be saved. Please try again later.',
-  unheard: 'We do not know yet whether your details are saved. Please look at them in a moment.',
+  unacknowledged: 'We do not know yet whether your details are saved. Please look at them in a moment.',
 };
 
 const PARTS = [
@@ -63,23 +63,23 @@ const PARTS = [
   ['userFatcaDetails', 'UserFatcaDetailsDTO'],
 ] as const;
 
-/** What the server says of the fields that were sent, or of some of them; null when it has taken them all. */
+/** The server's objections to the fields that were sent, or only to those in `relevant`. Null if there are none. */
 export function messagesFor(
   { userDetail }: Variables,
   errors: SavedUserDetails['errors'] | null | undefined,
-  heeded?: readonly string[],
+  relevant?: readonly string[],
 ): FieldMessages | null {
-  const found = PARTS.flatMap(([sent, told]) =>
+  const found = PARTS.flatMap(([sent, answered]) =>
     Object.keys(userDetail?.[sent] ?? {}).map(
-      (field) => [field, (errors?.[told] as FieldMessages | null)?.[field]] as const,
+      (field) => [field, (errors?.[answered] as FieldMessages | null)?.[field]] as const,
     ),
-  ).filter(([field, messages]) => messages?.length && (heeded?.includes(field) ?? true));
+  ).filter(([field, messages]) => messages?.length && (relevant?.includes(field) ?? true));
   return found.length > 0 ? Object.fromEntries(found) : null;
 }
 
 /**
- * Where the server does not say how the record stands, it counts as it was last known. Over one that was never read
- * nothing is written: what is there may be settled for good.
+ * Reads the record from the server, or from the cache if the server can't be asked. Fails if the cache has none either:
+ * a save could then overwrite values that must not change any more.
  */
 export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQuery> {
   const query = GetUserDetailsDocument;
@@ -93,8 +93,8 @@ export async function recordNow(client: ApolloClient): Promise<GetUserDetailsQue
 }
 
 /**
- * Saves a part of the user record, and every screen that shows the user sees it. A refused field stores nothing: its
- * message is the caller's to show. A failure has been told when `save` answers: in the server's words, else by
+ * Saves a part of the user's record and updates every screen that shows it. If the server refuses a field, nothing is
+ * saved, and the caller shows its message. Any other failure is shown by a toast, with the server's reason or
  * `notSaved`.
  */
 export function useSaveUserDetails(notSaved = NOT_SAVED) {
@@ -103,12 +103,13 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
   const [update] = useUpdateUserDetailMutation();
   const [isSaving, setSaving] = useState(false);
   const isRunning = useRef(false);
-  /** What is being saved, for whoever is at another form by then. */
+  /** The name of what is being saved, for messages on other screens. */
   const part = useRef<string>(undefined);
   const errorToast = useErrorToast();
-  const told = (outcome: keyof typeof TOLD) => withSubject(navigation, part.current, TOLD[outcome]);
+  const messageElsewhere = (outcome: keyof typeof MESSAGES_ELSEWHERE) =>
+    withSubject(navigation, part.current, MESSAGES_ELSEWHERE[outcome]);
 
-  async function send(asked: Asked, heeded?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
+  async function send(asked: Asked, relevant?: readonly string[]): Promise<Exclude<SaveOutcome, { is: 'overtaken' }>> {
     const query = GetUserDetailsDocument;
     try {
       const now = typeof asked === 'function' ? await recordNow(client) : undefined;
@@ -118,18 +119,18 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);
       const sentAt = Date.now();
-      // Also for whoever has left the wait: they are told what came of it, and nothing later can be overwritten.
+      // A lost answer is followed up even if the user has left the form, so that a message can tell them the outcome.
       const { data } = await storeInRecord(client, variables.userDetail ?? {}, () => update({ variables }));
       const record = data?.updateUserDetail;
       if (!record) throw new Error('The answer holds no user record');
       errorToast.dismiss();
-      const messages = messagesFor(variables, record.errors, heeded);
+      const messages = messagesFor(variables, record.errors, relevant);
       if (messages) {
         recordValidationErrorEvent({ extraInfo: { fromServer: true, validationErrors: messages } });
         return { is: 'refused', record, messages };
       }
       noteAccepted();
-      noteSaved(variables.userDetail ?? {}, record.entity);
+      noteSaved(client, variables.userDetail ?? {});
       client.writeQuery({ query, data: { userDetails: record } });
       if (Date.now() - sentAt > SLOW_MS) refetchQueries(client, [query]);
       return { is: 'saved', record };
@@ -141,37 +142,38 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
         const isRefused = kind === 'refused';
         const [text, duration] = navigation.isFocused()
           ? [isRefused ? (reason ?? notSaved) : SAVING_UNKNOWN, reason ? 5000 : 2000]
-          : [isRefused ? withReason(told('failed'), reason) : told('unheard'), 5000];
+          : [isRefused ? withReason(messageElsewhere('failed'), reason) : messageElsewhere('unacknowledged'), 5000];
         errorToast.show({ text, type: 'danger', position: 'bottom', duration });
       }
-      return { is: 'failed', isUnheard: kind === 'unreachable' };
+      return { is: 'failed', isUnacknowledged: kind === 'unreachable' };
     }
   }
 
-  /** After whatever is being saved by other forms. */
+  /** Sends after the saves of other forms. */
   const sendInTurn = (...asked: Parameters<typeof send>) =>
-    new Promise<Awaited<ReturnType<typeof send>>>((tell) => {
+    new Promise<Awaited<ReturnType<typeof send>>>((resolve) => {
       void oneAtATime(USER_RECORD, async () => {
         const outcome = await whileSessionLasts(send(...asked));
-        tell(outcome);
-        if (outcome.is !== 'failed' || !outcome.isUnheard) return;
-        // Whoever saves next goes by what stands there now.
+        resolve(outcome);
+        if (outcome.is !== 'failed' || !outcome.isUnacknowledged) return;
+        // The next save has to start from what the server has now.
         await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' }).catch(console.debug);
       });
     });
 
   return {
     isSaving,
-    /** `heeded`: the fields whose refusal stops the caller, where that is not every one. */
-    async save(asked: Asked, heeded?: readonly string[]): Promise<SaveOutcome> {
+    /** With `relevant`, the server's objections to other fields are ignored. */
+    async save(asked: Asked, relevant?: readonly string[]): Promise<SaveOutcome> {
       if (isRunning.current || !navigation.isFocused()) return { is: 'overtaken' };
       isRunning.current = true;
       setSaving(true);
-      const outcome = await sendInTurn(asked, heeded);
+      const outcome = await sendInTurn(asked, relevant);
       isRunning.current = false;
       setSaving(false);
-      if (outcome.is !== 'failed') navigation.ifAway(() => toast.show({ text: told(outcome.is), duration: 5000 }));
-      // Whoever was led elsewhere meanwhile goes on from here; nothing follows once the screen is closed.
+      if (outcome.is !== 'failed')
+        navigation.ifAway(() => toast.show({ text: messageElsewhere(outcome.is), duration: 5000 }));
+      // If the user is on another screen, the caller goes on when they come back, or never if this one is closed.
       await new Promise<void>((resolve) => navigation.whenFocused(resolve));
       return outcome;
     },

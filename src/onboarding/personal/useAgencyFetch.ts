@@ -61,7 +61,7 @@ export function useAgencyFetch() {
       if (userDetails && !fields) {
         noteAccepted();
         const { pan, dateOfBirth: born, fullName } = userDetails.entity?.userPersonalDetails ?? {};
-        noteSaved(saved ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
+        if (saved) noteSaved(client, { userPersonalDetails: { pan, dateOfBirth: born, fullName } });
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }
       return saved ?? { is: 'failed', message: getErrorMessageByCode(error), fields };

@@ -1,3 +1,4 @@
+import { endSession } from '@/services/sessionSpan';
 import { eachComponent, getComponentSignature } from '../components';
 import { type InitialRoute, Runtime } from '../runtime';
 import { Schema } from '../schema';
@@ -41,6 +42,7 @@ export class Stage {
   private readonly routes: { runtime: Runtime; end: () => void }[] = [];
 
   constructor(private readonly workflow: Workflow) {
+    endSession();
     Context.clearAll();
     for (const [key, value] of Object.entries(seeds)) Context.setGlobalContext(key, value);
   }
