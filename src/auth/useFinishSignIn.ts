@@ -37,7 +37,7 @@ export function useFinishSignIn() {
       ]);
     }
     // That one has to sign in, say, or that a link waits for it.
-    toast.dismiss();
+    toast.dismissAll();
     await restart();
   };
 }

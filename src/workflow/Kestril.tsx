@@ -7,6 +7,7 @@ import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import type { TextStore } from '@/platform/store/types';
+import { toast } from '@/platform/toast';
 import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
@@ -21,7 +22,7 @@ import type { Host } from './page';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
-import { dismissToasts, showToast } from './showToast';
+import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
@@ -90,8 +91,8 @@ function useRuntime(props: KestrilProps): Runtime {
       width: window.width,
       rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
-      toast: showToast,
-      dismissToasts,
+      toast: (text, about) => showToast(text, { about }),
+      dismissToast: toast.dismiss,
       inFlight,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,

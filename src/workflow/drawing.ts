@@ -68,8 +68,8 @@ export class Drawing implements KestrilInstance {
   readonly queuedStates = new Set<ServerState>();
   /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
   readonly unacknowledged = new Map<string, FilingRequest>();
-  /** What was told here of the last save that failed, and when. */
-  complaint: { texts: string[]; at: number } | undefined;
+  /** When the last save failed here. */
+  failedAt = 0;
   /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
   leftTabs = new Map<string, Drawing>();
 
@@ -121,11 +121,12 @@ export class Drawing implements KestrilInstance {
     return this.isCurrent && this.page.host.navigation.isFocused();
   }
 
-  /** Away from here nobody sees which page it is about, and which of several records. */
-  tell(text: string): void {
+  /** On another screen the user does not see which page and record a text is about, so it names them. */
+  tell(text: string, about?: unknown): void {
     const { header } = this.canvas;
     const name = [header?.screenTitle ?? header?.title, this.painter.nameOfRecord(this.definition)];
-    this.page.host.toast(withSubject({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text));
+    const named = withSubject({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text);
+    this.page.host.toast(named, about);
   }
 
   /** Only a drawing that is lent to a component knows who waits. */

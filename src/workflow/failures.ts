@@ -32,9 +32,12 @@ export function failureText(error: unknown): string | undefined {
 export const isToast = (action: Action): action is ActionOf<'RendererFunction'> =>
   action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
 
-/** What follows a failed save: its toasts blame the input, and say the reason instead where that is known. */
-export function explainFailure(onError: Action[], error: unknown): Action[] {
+/**
+ * What follows a failed save. The toasts of the canvas blame the input; where the reason is known, they say that instead.
+ * `about` is that of `ToastOptions`.
+ */
+export function explainFailure(onError: Action[], error: unknown, about: unknown): Action[] {
   const reason = failureText(error);
-  if (!reason) return onError;
-  return onError.map((action) => (isToast(action) ? { ...action, functionArguments: [reason] } : action));
+  const explain = (action: ActionOf<'RendererFunction'>) => [reason ?? action.functionArguments?.[0], about];
+  return onError.map((action) => (isToast(action) ? { ...action, functionArguments: explain(action) } : action));
 }

@@ -72,12 +72,12 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      drawing.tell(checkingDeletion);
+      drawing.tell(checkingDeletion, record);
       const isGone = await checkUntilSettled(hasGone, sentAt)
         .catch(() => {
           throw new DeletionUnsure();
         })
-        .finally(() => page.host.dismissToasts([checkingDeletion]));
+        .finally(() => page.host.dismissToast(record));
       if (!isGone) throw new NotDeleted();
     }
   }

@@ -22,8 +22,9 @@ export interface Host {
   rendererFunctionsHandler: RendererFunctionsHandler;
   /** Window width. */
   width: number;
-  toast(text: string): void;
-  dismissToasts(texts: string[]): void;
+  /** `about` is any value by which `dismissToast` finds the toast again. */
+  toast(text: string, about?: unknown): void;
+  dismissToast(about: unknown): void;
   onCaughtError?: (error: Error, message: string) => void;
   /** Phones may end the app while a long task is under way. */
   inFlight?: Pick<typeof inFlight, 'begin' | 'update' | 'forget'>;

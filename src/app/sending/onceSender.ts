@@ -1,7 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from '../messages/complaints';
+import { renewErrorToast } from '../messages/renewErrorToast';
 import { checkUntilSettled, LATE_WRITE_MS, lostOf, noteLost } from './lostRequests';
 
 /**
@@ -264,7 +264,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     if (own !== presses) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(asked);
     const outcome = found.is === 'done' ? heardOf(isSame, found) : found;
-    if (outcome.is !== 'unknown') endComplaint(key, outcome.is === 'done');
+    if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     return outcome;
   };
@@ -276,7 +276,7 @@ export function onceSender<T extends object, Asked extends unknown[]>(
     const key = keyOf(asked);
     // A session that ends meanwhile is neither a lost answer nor a failure: nobody hears of it.
     const outcome = await whileSessionLasts(run(asked));
-    if (!needsNoMessage(outcome)) endComplaint(key, outcome.is === 'done');
+    if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...asked);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();

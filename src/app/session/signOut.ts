@@ -38,7 +38,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     resetUserEmail,
     cookies.clear,
     async () => (await import('@/services/keptFiles')).keptFiles.clear(),
-    () => toast.dismiss(),
+    toast.dismissAll,
     cachePersistor.pause,
     // Not the client's own way: it tells whoever waits for an answer that the request has failed.
     () => client.cache.reset({ discardWatches: true }),

@@ -26,7 +26,8 @@ export async function settle(): Promise<void> {
 export class Stage {
   readonly server = new Server();
   readonly toasts: string[] = [];
-  readonly takenBack: string[] = [];
+  /** The texts of those toasts that were dismissed. */
+  readonly dismissed: string[] = [];
   readonly errors: string[] = [];
   /** What the canvases did to the app's routes. */
   readonly moves: unknown[][] = [];
@@ -35,6 +36,8 @@ export class Stage {
   functions: { [name: string]: RendererFunctionsHandler } = {};
   /** Nothing lies below the canvas, as on a tab of the main screen. */
   isFirstRoute = false;
+  /** What each of the toasts is about. */
+  private readonly abouts: unknown[] = [];
   private readonly waiting = new Set<() => void>();
   /** Whether a route of the app lies over the canvas. */
   private isCovered = false;
@@ -54,8 +57,11 @@ export class Stage {
       appRouteId: 'FILING_ROUTE',
       width: 360,
       validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
-      toast: (text) => this.toasts.push(text),
-      dismissToasts: (texts) => this.takenBack.push(...texts),
+      toast: (text, about) => {
+        this.toasts.push(text);
+        this.abouts.push(about);
+      },
+      dismissToast: (about) => this.dismissed.push(...this.toasts.filter((_, place) => this.abouts[place] === about)),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
       rendererFunctionsHandler: (instance, action, component) => {
