@@ -3,15 +3,13 @@ import { toast } from '@/platform/toast';
 export const OFFLINE_TEXT = 'Unstable internet connection? Try again in sometime.';
 const CONNECTION = 'connection';
 
-/** For each screen that shows itself that there is no connection: whether the user sees it. */
+/** For each screen that says itself that it is offline: whether the user sees it. */
 const notices = new Set<() => boolean>();
 
-/**
- * Shows that there is no connection: once, though a screen sends several requests. `isRead`: the request only read
- * something, so no toast is needed where the screen shows it. A change that the user made always gets the toast.
- */
+/** `isRead`: the failed request only read something, so no toast is needed if the screen itself says it is offline. */
 export function tellOffline(isRead: boolean): void {
   if (isRead && [...notices].some((isOnView) => isOnView())) return;
+  // A screen sends several requests at once.
   if (toast.current()?.about === CONNECTION) return;
   toast.show({ text: OFFLINE_TEXT, about: CONNECTION, type: 'warning', duration: 2500 });
 }

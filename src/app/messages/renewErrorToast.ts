@@ -6,6 +6,5 @@ import { toast } from '@/platform/toast';
  */
 export function renewErrorToast(thing: string, hasFailed: boolean): void {
   toast.dismiss(thing);
-  // The caller shows its toast before any timer runs.
-  if (hasFailed) setTimeout(toast.assume(thing));
+  if (hasFailed) toast.assume(thing);
 }

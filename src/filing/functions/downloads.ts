@@ -43,12 +43,6 @@ const openingToast = (text: string, buttonText: string, file: SavedFile, duratio
     },
   });
 
-/** Shows a toast until the work has ended. */
-function showDuring<T>(text: string, work: Promise<T>): Promise<T> {
-  makeAToast(text, work);
-  return work.finally(() => toast.dismiss(work));
-}
-
 interface Report {
   /** As the addresses write it: "y2023". */
   year: string;
@@ -63,7 +57,7 @@ const titleOf = ({ action, extension }: Report) => {
 
 /** By year and kind of report. A second press on a slow connection waits for the same file. */
 const underWay = new Map<string, Promise<boolean>>();
-/** The years of the reports that are being downloaded at the same time. If there are several, each toast names its own. */
+/** The years of the reports that are being downloaded. If there are several, each toast names its own. */
 const years = new Set<string>();
 onSignOut(() => {
   underWay.clear();
@@ -90,11 +84,12 @@ async function fetchReport(report: Report): Promise<boolean> {
   const { year, action, extension } = report;
   const kind = extension === 'json' ? 'json' : 'report';
   const word = action === GUIDE ? 'pdf' : kind;
+  makeAToast(DOWNLOADING, report);
   try {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
     const name = `${titleOf(report)}-a${year}.${extension}`;
-    const file = await showDuring(DOWNLOADING, saveDocument(address, name, type));
+    const file = await saveDocument(address, name, type).finally(() => toast.dismiss(report));
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -152,8 +147,9 @@ export const downloads = {
   },
 
   async ItrJsonDownload({ runtime }: Call, year: string, label: string, button: string) {
+    makeAToast(FETCHING, year);
     try {
-      const { downloadJsonStatus, errorMessage } = await showDuring(FETCHING, prepareJson(year));
+      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => toast.dismiss(year));
       if (downloadJsonStatus === 'Successful') {
         await downloadReport({ year, action: 'DownloadJson', extension: 'json' });
       } else jsonFailed(errorMessage || 'Please check your details and retry again.');

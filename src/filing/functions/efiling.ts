@@ -27,25 +27,23 @@ export const CHECKING = 'We are checking with the Income Tax Department whether 
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
 
-export const toastChecking = (): void => makeAToast(CHECKING, CHECKING);
-
-/** Files the return, and then removes the toast above. */
+/** Files the return. `tellChecking` may show a toast meanwhile, which goes once the outcome is known. */
 export const handInReturn: typeof submitReturn = (...asked) =>
   submitReturn(...asked).finally(() => toast.dismiss(CHECKING));
 
-/** A canvas that shows the progress of the filing shows this there, instead of in a toast. */
-const tellChecking = (runtime: KestrilInstance): void =>
+/** A toast, unless the canvas has a place that shows the progress of the filing. */
+export const tellChecking = (runtime: KestrilInstance): void =>
   getComponentSignature(runtime.state.canvas, names.filingProgress)
     ? changeComponents(runtime, {
         [names.filingStep]: { value: 'Checking with Income tax department' },
         [names.filingProgress]: { value: CHECKING },
       })
-    : toastChecking();
+    : makeAToast(CHECKING, CHECKING);
 
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
   void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
 
-/** Whether the user has closed the sheet that shows the progress. They no longer wait then, so nothing opens for them. */
+/** Whether the user has closed the sheet that shows the progress. They do not wait then, so nothing opens for them. */
 const hasClosed = (runtime: KestrilInstance, sheet: string): boolean =>
   getComponentSignature(runtime.state.canvas, sheet)?.isHidden === true;
 

@@ -3,7 +3,6 @@ import { Color } from '@/names/colors';
 import { PaymentOrigin } from '@/names/enums';
 import { EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { toast } from '@/platform/toast';
-import type { ToastOptions } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import type { Theme } from '@/ui/theme/ThemeContext';
 import * as methodRules from './methodRules';
@@ -22,12 +21,8 @@ const getFinalAnalyticsObject = (
   origin: PaymentOrigin,
 ): Record<string, unknown> => Object.fromEntries(REPORTED[origin].map((name) => [name, navigation.getParam(name)]));
 
-/** A message that stays long enough to be read, also over the screen below. */
-function showErrorBanner(
-  text: string,
-  theme: Theme,
-  { about, duration = 10_000 }: Pick<ToastOptions, 'about' | 'duration'> = {},
-): void {
+/** `about` is that of `ToastOptions`. The banner stays long enough to be read over the screen below, too. */
+function showErrorBanner(text: string, theme: Theme, about?: unknown, duration = 10_000): void {
   toast.show({
     text,
     about,

@@ -39,7 +39,7 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     });
   const show = (text: string, duration?: number) => {
     lastUnpaid = purchase;
-    PaymentPageUtils.showErrorBanner(text, theme, { about: purchase, duration });
+    PaymentPageUtils.showErrorBanner(text, theme, purchase, duration);
   };
   const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {

@@ -49,10 +49,7 @@ interface Checkout {
   order: PayableOrder;
 }
 
-/**
- * From the confirmed way to pay to the paid order. Requests that move money are sent once; after a lost answer, the server
- * is asked for the outcome.
- */
+/** From the confirmed way to pay to the paid order. Requests that move money are sent once, even if an answer is lost. */
 export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData | undefined }) {
   const { cart, origin } = purchase;
   const client = useApolloClient();
@@ -157,7 +154,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await news.waitUntilKnown(task);
   };
 
-  /** Tells the user if they have paid, or may have paid, for the same already. A further press then buys it once more. */
+  /** Tells the user if they have paid, or may have paid, for the same already. Another press then buys it once more. */
   const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
     // The user left while a payment for the same was being confirmed: its money has left their account.
     const earlier = confirmation.earlier();

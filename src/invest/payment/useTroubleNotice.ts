@@ -14,7 +14,7 @@ export function useTroubleNotice(choice: string | number | undefined, trouble: T
   const [warning, setWarning] = useState('');
   useEffect(() => {
     if (trouble !== 'down') return setWarning(trouble === 'shaky' ? text : '');
-    PaymentPageUtils.showErrorBanner(text, theme, { about });
+    PaymentPageUtils.showErrorBanner(text, theme, about);
     return dismiss;
   }, [choice, trouble]);
   return warning;

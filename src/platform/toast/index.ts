@@ -21,7 +21,7 @@ let isAway = false;
 /** Toasts that wait until `shown` has been read, in order. */
 let waiting: ShownToast[] = [];
 let count = 0;
-/** What new toasts are about that don't say so themselves. */
+/** What new toasts are about that do not say so themselves. */
 let assumed: unknown;
 let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
@@ -74,8 +74,8 @@ function remove(isMeant: (toast: ShownToast) => boolean) {
 /** Shows one toast at a time; the host at the app's root draws it. */
 export const toast = {
   /**
-   * Shows the toast at once, unless the user is still reading another one. It replaces a toast about the same thing, and
-   * one with the same text. Returns what it is about, for `dismiss` and `holds`.
+   * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or with
+   * the same text. Returns what it is about, for `dismiss` and `holds`.
    */
   show(options: ToastOptions): unknown {
     count += 1;
@@ -94,12 +94,12 @@ export const toast = {
   dismissAll: () => remove(() => true),
   /** Whether a toast about this is shown or waits. */
   holds: (about: unknown) => waiting.some((one) => one.about === about) || (shown !== null && shown.about === about),
-  /** Until the returned function is called, new toasts are about this unless they say otherwise. */
-  assume(about: unknown): () => void {
+  /** Toasts that are shown before the next timer runs are about this, unless they say otherwise. */
+  assume(about: unknown) {
     assumed = about;
-    return () => {
+    setTimeout(() => {
       assumed = undefined;
-    };
+    });
   },
   /** A toast that the user has not finished reading starts its time again once they are back in the app. */
   setAway(next: boolean) {

@@ -20,6 +20,6 @@ export interface ToastOptions {
   buttonText?: string;
   /** Space kept free below the toast. */
   bottomOffset?: number;
-  /** "user" when the button was pressed, "timeout" when its time ran out, "functionCall" when it was replaced or dismissed. */
+  /** "user": its button was pressed; "timeout": its time ran out; "functionCall": it was replaced or dismissed. */
   onClose?: (reason: 'user' | 'timeout' | 'functionCall') => void;
 }

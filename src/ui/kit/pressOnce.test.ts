@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { toast } from '@/platform/toast';
 import { pressOnce } from './pressOnce';
 
@@ -18,9 +18,14 @@ function press(act: () => void, { on, label, series, after = 150, x = 0 }: Press
   timestamp += after;
   const event = { currentTarget: on, nativeEvent: { pageX: x, pageY: 0, timestamp } };
   pressOnce(event as unknown as GestureResponderEvent, act, { label, series });
+  vi.advanceTimersByTime(1);
 }
 
-afterEach(toast.dismissAll);
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  toast.dismissAll();
+  vi.useRealTimers();
+});
 
 it.each<[string, Press[], string[]]>([
   ['a double tap whose first half brings up something else', [{ on: 'Pay' }, { on: 'Agree' }], ['Pay']],

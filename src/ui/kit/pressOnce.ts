@@ -24,8 +24,8 @@ const areDoubleTap = (first: Tap, second: Tap) =>
   Math.abs(second.at - first.at) < second.within && Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
 
 /**
- * Carries out a press, but not the second half of a double tap whose first half has put something else under the finger.
- * Two quick taps on one button, or on buttons side by side, both count.
+ * Carries out a press, but not the second half of a double tap whose first half has put something else under the
+ * finger. Two quick taps on one button, or on buttons side by side, both count.
  *
  * A toast that is shown right as a button is pressed, such as "Choose a bank", goes with the next press of that button.
  */
@@ -38,14 +38,10 @@ export function pressOnce(event: GestureResponderEvent, act: () => void, { label
   last = { button, label };
   // A double tap is one press.
   if (!isSecond) toast.dismiss(button);
-  const end = toast.assume(button);
-  try {
-    act();
-  } finally {
-    end();
-  }
+  toast.assume(button);
+  act();
   if (button === lastWithToast || !toast.holds(button)) return;
-  // The user has pressed on, so this toast does not wait until the one of the press before has been read.
+  // The user has gone on, so this toast does not wait until that of an earlier press has been read.
   toast.dismiss(lastWithToast);
   lastWithToast = button;
 }

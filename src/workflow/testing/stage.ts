@@ -17,7 +17,7 @@ const seeds = {
   trueConstant: true,
 };
 
-/** Lets everything that waits only for answers in memory come to rest. */
+/** Waits until everything has settled that needs no timer, such as requests to the server in memory. */
 export async function settle(): Promise<void> {
   for (let turn = 0; turn < 200; turn++) await Promise.resolve();
 }
@@ -103,7 +103,7 @@ export class Stage {
     await settle();
   }
 
-  /** The device's own back. */
+  /** The device's back button. */
   async leave(): Promise<void> {
     this.routes.pop()?.end();
     await settle();
