@@ -52,8 +52,8 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
 }
 
 /**
- * Deletes a record once. After a lost answer, its list is read until it shows whether the record is gone. The server may
- * still delete it after a gateway timeout, and until that is known, the places of the other records are uncertain.
+ * Deletes a record once. After a lost answer, its list is read until it shows whether the record is gone. The server
+ * may still delete it after a gateway timeout, and until that is known, the places of other records are uncertain.
  */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, page } = drawing;

@@ -49,7 +49,7 @@ interface Checkout {
   order: PayableOrder;
 }
 
-/** From the confirmed way to pay to the paid order. Requests that move money are sent once, even if an answer is lost. */
+/** From the confirmed way to pay to the paid order. Each request is sent once, even if an answer gets lost. */
 export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData | undefined }) {
   const { cart, origin } = purchase;
   const client = useApolloClient();

@@ -74,8 +74,8 @@ function remove(isMeant: (toast: ShownToast) => boolean) {
 /** Shows one toast at a time; the host at the app's root draws it. */
 export const toast = {
   /**
-   * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or with
-   * the same text. Returns what it is about, for `dismiss` and `holds`.
+   * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or
+   * with the same text. Returns what it is about, for `dismiss` and `holds`.
    */
   show(options: ToastOptions): unknown {
     count += 1;
@@ -94,7 +94,7 @@ export const toast = {
   dismissAll: () => remove(() => true),
   /** Whether a toast about this is shown or waits. */
   holds: (about: unknown) => waiting.some((one) => one.about === about) || (shown !== null && shown.about === about),
-  /** Toasts that are shown before the next timer runs are about this, unless they say otherwise. */
+  /** Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. */
   assume(about: unknown) {
     assumed = about;
     setTimeout(() => {
