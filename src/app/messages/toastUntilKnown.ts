@@ -5,17 +5,14 @@ import { pause } from '@/services/sessionSpan';
 const SHOWN_MS = 30_000;
 const CHECK_EVERY_MS = 5000;
 
-/**
- * Asks the server again and again while a toast about this is shown. Once the outcome is known, dismisses the toast and
- * resolves with true.
- */
-export async function waitUntilKnown(about: unknown, isKnown: () => Promise<boolean>): Promise<boolean> {
+/** Asks the server again and again while the toast is shown. Once the outcome is known, dismisses it and returns true. */
+export async function waitUntilKnown(shown: unknown, isKnown: () => Promise<boolean>): Promise<boolean> {
   for (;;) {
     await pause(CHECK_EVERY_MS);
-    if (!toast.holds(about)) return false;
+    if (!toast.holds(shown)) return false;
     // Without a connection, the request would only replace the toast by one that says so.
     if (network.current() === 'offline' || !(await isKnown())) continue;
-    toast.dismiss(about);
+    toast.dismiss(shown);
     return true;
   }
 }

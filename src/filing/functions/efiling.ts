@@ -90,11 +90,11 @@ export const efiling = {
   async EfileClient(call: Call, start: Action[], success: Action[], error: Action[], declared: Key[] = []) {
     const { runtime } = call;
     const isLeft = () => !runtime.isOnView || hasClosed(runtime, names.filingSheet);
-    const write = (status: string, result: string, told = result) => {
+    const write = (status: string, result: string, message = result) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       runtime.setToCanvasStore(names.eFilingResult, result);
       // A user who has left may not come back to the sheet that says so.
-      if (isLeft()) makeAToast(told);
+      if (isLeft()) makeAToast(message);
     };
     runtime.setToCanvasStore(names.isEfilingInProgress, true);
     trackApiEventStatus(runtime, 'Process', {});

@@ -22,8 +22,9 @@ const getFinalAnalyticsObject = (
 ): Record<string, unknown> => Object.fromEntries(REPORTED[origin].map((name) => [name, navigation.getParam(name)]));
 
 /** `about` is that of `ToastOptions`. The banner stays long enough to be read over the screen below, too. */
-function showErrorBanner(text: string, theme: Theme, about?: unknown, duration = 10_000): void {
-  toast.show({
+function showErrorBanner(text: string, theme: Theme, about?: unknown, duration = 10_000) {
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Popup', message: text } });
+  return toast.show({
     text,
     about,
     backgroundColor: theme[Color.ConrastBG],
@@ -31,7 +32,6 @@ function showErrorBanner(text: string, theme: Theme, about?: unknown, duration =
     buttonText: 'CLOSE',
     duration,
   });
-  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Popup', message: text } });
 }
 
 export const PaymentPageUtils = {

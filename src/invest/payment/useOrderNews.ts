@@ -15,8 +15,8 @@ export const UNKNOWN_ORDER =
 /** A message that an outcome is unknown stays long, so that no user misses it and pays again. */
 export const UNKNOWN_MS = 30_000;
 
-/** The purchase of the last message, unless that said that the outcome of a payment is unknown. */
-let lastUnpaid: string | undefined;
+/** The last message, unless that says that the outcome of a payment is unknown. */
+let lastUnpaid: unknown;
 
 /** A user who now pays an order on a web page must not read beside it that nothing was debited. */
 export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
@@ -38,8 +38,8 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       renewOrders(client);
     });
   const show = (text: string, duration?: number) => {
-    lastUnpaid = purchase;
-    PaymentPageUtils.showErrorBanner(text, theme, purchase, duration);
+    lastUnpaid = PaymentPageUtils.showErrorBanner(text, theme, purchase, duration);
+    return lastUnpaid;
   };
   const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {
@@ -57,13 +57,14 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
     tellPlaced,
     /** After a message that the outcome of the payment is unknown: replaces it once the server knows. */
     async waitUntilKnown(task: InFlightTask<'payment'>): Promise<void> {
+      const message = lastUnpaid;
       lastUnpaid = undefined;
       let outcome = 'unknown' as PaymentOutcome;
       const isKnown = async () => {
         outcome = await outcomeOf(client, task);
         return outcome === 'paid' || outcome === 'refused';
       };
-      if (!(await waitUntilKnown(purchase, isKnown))) return;
+      if (!(await waitUntilKnown(message, isKnown))) return;
       if (!(await untold(task))) return;
       await settle(task, outcome === 'paid');
       if (outcome === 'paid') tellPlaced();
@@ -73,14 +74,14 @@ export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>
       }
     },
     /** For a user who has left the payment page; on the page, it shows the text itself. */
-    tell(text: string) {
-      dismiss();
-      ifAway(() => show(named(text)));
-    },
+    tell: (text: string) => ifAway(() => show(named(text))),
     /** Tells a user who has left that nobody knows whether the order has arrived, until the server knows. */
     async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
-      ifAway(() => show(named(UNKNOWN_ORDER), UNKNOWN_MS));
-      await waitUntilKnown(purchase, isKnown);
+      let message: unknown;
+      ifAway(() => {
+        message = show(named(UNKNOWN_ORDER), UNKNOWN_MS);
+      });
+      await waitUntilKnown(message, isKnown);
     },
   };
 }

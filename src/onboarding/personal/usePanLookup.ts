@@ -23,7 +23,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
 
   useEffect(() => {
     if (lookup.is !== 'failed') return undefined;
-    const about = toast.show({
+    const shown = toast.show({
       text: FAILED,
       position: 'bottom',
       duration: 3000,
@@ -31,7 +31,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
       buttonText: 'Try again',
       onClose: (reason) => reason === 'user' && lookup.retry(),
     });
-    return () => toast.dismiss(about);
+    return () => toast.dismiss(shown);
   }, [lookup.is]);
 
   const holder = lookup.is === 'found' && lookup.found.kycStatus === KYCStatus.VERIFIED ? lookup.found : undefined;

@@ -133,7 +133,7 @@ it('replaces and dismisses a toast by what it is about: the same words about ano
   ]);
   tell('Rose: no connection', 'Rose');
   expect(read()).toBe('Rose: no connection');
-  // Nobody can mean a toast that was not said to be about anything.
+  // A toast that is about nothing stays whatever is dismissed.
   tell('Bank added');
   toast.dismiss(undefined);
   toast.dismiss('Rose');

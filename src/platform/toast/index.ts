@@ -60,40 +60,44 @@ function close(reason: CloseReason) {
   closed.onClose?.(reason);
 }
 
-function removeWaiting(isMeant: (toast: ShownToast) => boolean) {
-  const removed = waiting.filter(isMeant);
+const isMeant = (one: ShownToast | null, thing: unknown) =>
+  thing !== undefined && (one === thing || one?.about === thing);
+
+function removeWaiting(test: (toast: ShownToast) => boolean) {
+  const removed = waiting.filter(test);
   waiting = waiting.filter((one) => !removed.includes(one));
   for (const { onClose } of removed) onClose?.('functionCall');
 }
 
-function remove(isMeant: (toast: ShownToast) => boolean) {
-  removeWaiting(isMeant);
-  if (shown && isMeant(shown)) close('functionCall');
+function remove(test: (toast: ShownToast) => boolean) {
+  removeWaiting(test);
+  if (shown && test(shown)) close('functionCall');
 }
 
 /** Shows one toast at a time; the host at the app's root draws it. */
 export const toast = {
   /**
    * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or
-   * with the same text. Returns what it is about, for `dismiss` and `holds`.
+   * with the same text.
    */
-  show(options: ToastOptions): unknown {
+  show(options: ToastOptions): ShownToast {
     count += 1;
-    const { text, about = assumed ?? {} } = options;
+    const { text, about = assumed } = options;
+    const added = { ...options, about, id: count, createdAt: Date.now() };
     const isRepeated = shown?.text === text && waiting.length === 0;
-    removeWaiting((one) => one.text === text || one.about === about);
-    waiting.push({ ...options, about, id: count, createdAt: Date.now() });
+    removeWaiting((one) => one.text === text || isMeant(one, about));
+    waiting.push(added);
     if (!shown) showNext();
-    else if (isRead || isRepeated || shown.about === about) close('functionCall');
+    else if (isRead || isRepeated || isMeant(shown, about)) close('functionCall');
     else if (waiting.length > MOST_WAITING) removeWaiting((one) => one === waiting[0]);
-    return about;
+    return added;
   },
   close,
-  /** Removes the toast about this, whether it is shown or waits. */
-  dismiss: (about: unknown) => remove((one) => one.about === about),
+  /** Removes a toast, whether it is shown or waits. `thing`: the toast itself, or what it is about. */
+  dismiss: (thing: unknown) => remove((one) => isMeant(one, thing)),
   dismissAll: () => remove(() => true),
-  /** Whether a toast about this is shown or waits. */
-  holds: (about: unknown) => waiting.some((one) => one.about === about) || (shown !== null && shown.about === about),
+  /** Whether such a toast is shown or waits. */
+  holds: (thing: unknown) => [shown, ...waiting].some((one) => isMeant(one, thing)),
   /** Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. */
   assume(about: unknown) {
     assumed = about;
