@@ -189,7 +189,7 @@ describe('a deletion', () => {
       'Home',
     ]);
     // The list says it now.
-    expect(stage.takenBack).toEqual([checkingDeletion]);
+    expect(stage.dismissed).toEqual([checkingDeletion]);
   });
 
   it('that never arrived is told once the server can be at work no more, and the next press carries it out', async () => {

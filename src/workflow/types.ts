@@ -675,8 +675,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly isOnView: boolean;
   /** For a function that was called by a tap: false once the user has tapped something else on the canvas. */
   readonly isWaitedFor: boolean;
-  /** Shows a toast; for whoever is on another screen by now it names the canvas. */
-  tell(text: string): void;
+  /** Shows a toast. If the user is on another screen, it names the canvas. `about` is that of `ToastOptions`. */
+  tell(text: string, about?: unknown): void;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component for a place on such a copy: null when its conditions leave it out. */

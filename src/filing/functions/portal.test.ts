@@ -31,12 +31,17 @@ vi.mock('@/services/storage', () => ({
 const filed = vi.hoisted(() => ({ hasFiled: false, acknowledgmentNumber: null as string | null }));
 vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () => filed }));
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
-const toasts = vi.hoisted(() => [] as string[]);
+const toasts = vi.hoisted(() => [] as { text: string; about?: unknown }[]);
 vi.mock('./tracking', () => ({
-  makeAToast: (text: string) => toasts.push(text),
-  dismissToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
+  makeAToast: (text: string, about?: unknown) => toasts.push({ text, about }),
   trackEvent: vi.fn(),
 }));
+vi.mock('@/platform/toast', () => ({
+  toast: {
+    dismiss: (dismissed: unknown) => toasts.splice(0, Infinity, ...toasts.filter(({ about }) => about !== dismissed)),
+  },
+}));
+const texts = () => toasts.map(({ text }) => text);
 
 const stages = ['login', 'check', 'code', 'file'].map((name) => ({ icon: `${name}-icon`, loader: `${name}-loader` }));
 const button = (name: string, functionName: string, ...functionArguments: unknown[]): Component => ({
@@ -147,7 +152,7 @@ it('files a return once, also when the answer got lost', async () => {
   site.answers.push({ status: true }, new Error('Cut off'));
   await press('submit');
   expect(read('efilingStatus')).toBe('EFILE_RESULT_AWAITED');
-  expect(toasts).toEqual([expect.stringMatching(/^We are checking/)]);
+  expect(texts()).toEqual([expect.stringMatching(/^We are checking/)]);
   await press('submit');
   Object.assign(filed, { hasFiled: true, acknowledgmentNumber: '543210987654321' });
   await vi.advanceTimersByTimeAsync(4000);
@@ -163,5 +168,5 @@ it('sends nothing that can’t be right', async () => {
   await press('enter');
   await press('submit');
   expect(site.calls).toEqual([]);
-  expect(toasts).toEqual(['Fields cannot be empty', 'Please enter OTP received on Aadhaar linked mobile number']);
+  expect(texts()).toEqual(['Fields cannot be empty', 'Please enter OTP received on Aadhaar linked mobile number']);
 });

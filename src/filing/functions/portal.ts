@@ -10,7 +10,7 @@ import type { ItrEfile } from '@/platform/nativeModules/types';
 import { pause } from '@/services/sessionSpan';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
-import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
+import { handInReturn, NOT_KNOWN_YET, tellChecking } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
 import { makeAToast, trackEvent } from './tracking';
 
@@ -137,7 +137,7 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
     return { status, errors, ackNumber };
   };
   const filing = await handInReturn({ efile }, await credentialsFor(runtime), {
-    onChecking: () => makeAToast(CHECKING),
+    onChecking: () => tellChecking(runtime),
   });
   switch (filing.is) {
     case 'filed':
