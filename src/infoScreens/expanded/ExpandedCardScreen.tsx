@@ -61,11 +61,11 @@ export default function ExpandedCardScreen() {
       <ScrollView showsVerticalScrollIndicator={false}>
         <View style={styles.picture}>
           <CardBackground url={data.backgroundImageURL} />
-          <CardText isPlain of={data.subTitle} type={TextType.H3} />
-          <CardText isPlain of={data.title} type={TextType.Title3} />
+          <CardText isOnPicture of={data.subTitle} type={TextType.H3} />
+          <CardText isOnPicture of={data.title} type={TextType.Title3} />
         </View>
         <View style={styles.content}>
-          <CardText isPlain of={data.description} style={styles.text} type={TextType.Body2} />
+          <CardText isOnPicture of={data.description} style={styles.text} type={TextType.Body2} />
           <List of={data} />
         </View>
         {infoCards
