@@ -12,7 +12,7 @@ import type { InfoCard } from './types';
 
 const styles = StyleSheet.create({ own: { padding: DIMENS.margin } });
 
-function Drawn({ card }: { card: InfoCard }) {
+function CardView({ card }: { card: InfoCard }) {
   const { type, title, packId, productId } = card;
   switch (type) {
     case 'card':
@@ -54,8 +54,8 @@ export default function ExpandedCardScreen02() {
         {(cards) => (
           <ScrollView showsVerticalScrollIndicator={false}>
             {cards.map(
-              // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place
-              (card, place) => card && <Drawn card={card} key={place} />,
+              // biome-ignore lint/suspicious/noArrayIndexKey: cards have no id
+              (card, index) => card && <CardView card={card} key={index} />,
             )}
           </ScrollView>
         )}
