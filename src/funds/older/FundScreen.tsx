@@ -62,7 +62,7 @@ async function share({ fundName, productId, fundMetaData, currentNav }: Fund, pa
 interface HeadActionsProps {
   fund: Fund;
   page: RefObject<View | null>;
-  /** Nothing for a signed-in user; a guest's presses lead here. */
+  /** Undefined for a signed-in user. For a guest, it replaces every action. */
   askToSignIn?: () => void;
 }
 
@@ -163,7 +163,7 @@ function FundPage({
   );
 }
 
-/** The fund page of those for whom the remote configuration has not switched on the newer one. */
+/** The older page of a fund. The remote configuration decides which users get the newer `page/NewFundScreen`. */
 export default function FundScreen() {
   const { fundId: id } = useParams<'FUND_ROUTE'>();
   const fundId = String(id);

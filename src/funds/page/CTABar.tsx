@@ -22,10 +22,10 @@ import { FundContext, useFund, WithFund } from './FundContext';
 import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalOf, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
-  /** One button, whatever the fund allows. */
+  /** Shows a single button, even if the fund allows both SIP and lumpsum. */
   singleCTA?: boolean;
   setOpenRedirectSheet: (isOpen: boolean) => void;
-  /** Takes the place of every press, the watchlist's included: a guest is asked to sign in. */
+  /** Replaces the action of every button, also of the watchlist's. It asks a guest to sign in. */
   commonOnPress?: () => void;
 }
 
@@ -103,7 +103,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
   };
 }
 
-/** The foot until the fund has come. */
+/** The placeholder of the bar while the fund is loading. */
 export function CTABarWaiting() {
   const theme = useTheme();
   return (
@@ -117,7 +117,7 @@ export function CTABarWaiting() {
   );
 }
 
-/** The foot of a fund's page: the ways to invest, and the watchlist. */
+/** The bar at the bottom of a fund's page: the buttons to invest, and the watchlist button. */
 export function CTABar(props: CTABarProps) {
   const { commonOnPress, singleCTA, hasUserInvestedOnFund } = props;
   const theme = useTheme();

@@ -21,13 +21,13 @@ test.each([
   [{ sipEnabled: false }, false, false, 'LUMPSUM_MF'],
   [{ lumpSumEnabled: false }, false, false, 'SIP_MF'],
   [{ lumpSumEnabled: false, monthlyPrimeSipEnabled: true }, false, false, 'PRIME_SIP_MF'],
-])('a fund with %o, one button asked for: %s, has two buttons: %s; one orders %s', (own, single, two, choice) => {
+])('a fund with %o and singleCTA %s has two buttons: %s; a single one orders %s', (own, single, two, choice) => {
   const asked = { ...fund, ...own } as Fund;
   expect(hasTwoButtons(asked, single)).toBe(two);
   expect(singleChoice(asked)).toBe(choice);
 });
 
-test('practice money buys growth funds only, and nobody buys a regular plan or a closed fund', () => {
+test('practice money buys only growth funds, and regular plans and closed funds are never sold', () => {
   expect(refusalOf(fund, 'real')).toBeUndefined();
   expect(refusalOf(fund, 'virtual')).toBeUndefined();
   expect(refusalOf({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');

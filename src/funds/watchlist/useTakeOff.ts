@@ -5,22 +5,22 @@ import type { FundRecord } from '@/funds/fundIndex';
 import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';
 
-/** Takes a fund off the list that is shown, and tells whether it is gone. */
+/** Returns a function that removes a fund from the list, and resolves to whether that has worked. */
 export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
   const navigation = useNavigation();
   const { add, remove } = useWatchlistChanges();
-  const isAdopting = useRef(false);
+  const isSavingSuggestions = useRef(false);
   return async ({ productId, fundName }: FundRecord): Promise<boolean> => {
-    if (isAdopting.current) return false;
-    // The suggestions that are left become the user's own list; until then no other can go.
-    isAdopting.current = isSuggested;
+    if (isSavingSuggestions.current) return false;
+    // The remaining suggestions become the user's watchlist. Until they are saved, no other fund can be removed.
+    isSavingSuggestions.current = isSuggested;
     const others = funds.map((fund) => fund.productId).filter((id) => id !== productId);
     const problem = await (isSuggested ? add(...others) : remove(productId));
-    isAdopting.current = false;
-    const tell = (text: string) => toast.show({ text: withSubject(navigation, fundName, text) });
-    if (problem) tell(problem);
-    // Who is still here sees it go.
-    else navigation.ifAway(() => tell('Fund removed from watchlist'));
+    isSavingSuggestions.current = false;
+    const showToast = (text: string) => toast.show({ text: withSubject(navigation, fundName, text) });
+    if (problem) showToast(problem);
+    // A message is needed only if the user has left: on this screen they see that the fund is gone.
+    else navigation.ifAway(() => showToast('Fund removed from watchlist'));
     return !problem;
   };
 }
