@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   tag: { borderWidth: 1, borderRadius: DIMENS.radius8, paddingHorizontal: DIMENS.mediumPadding },
 });
 
-/** Only this type is written in capitals in the search index. */
+/** The label of a type. "HYBRID" is the only one that the search index has in capitals. */
 const labelOf = (tag: string) => (tag === 'HYBRID' ? 'Hybrid' : tag);
 
 /** The type of a fund, as tags below its name. */

@@ -10,7 +10,7 @@ import { useGetExpandedCardsScreenQuery } from './documents.generated';
 import { FundCard } from './FundCard';
 import type { InfoCard } from './types';
 
-const styles = StyleSheet.create({ own: { padding: DIMENS.margin } });
+const styles = StyleSheet.create({ padded: { padding: DIMENS.margin } });
 
 function CardView({ card }: { card: InfoCard }) {
   const { type, title, packId, productId } = card;
@@ -21,13 +21,13 @@ function CardView({ card }: { card: InfoCard }) {
       return <DynamicLinearLayout cardData={card} />;
     case 'pack':
       return (
-        <View style={styles.own}>
+        <View style={styles.padded}>
           <PackCard id={String(packId ?? '')} title={title ?? undefined} />
         </View>
       );
     case 'fund':
       return productId ? (
-        <View style={styles.own}>
+        <View style={styles.padded}>
           <FundCard id={productId} title={title} />
         </View>
       ) : null;

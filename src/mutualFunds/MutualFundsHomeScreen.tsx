@@ -22,7 +22,7 @@ import { Stories } from './Stories';
 const LINE_FROM = 5;
 const SEARCH_HIDDEN_FROM = 46;
 
-/** Replaces the search field in the header, once it is scrolled out of sight. */
+/** Shown in the header once the search field is scrolled out of sight. */
 function SearchIcon() {
   const navigation = useNavigation();
   return (

@@ -125,7 +125,7 @@ export const CollectionTargets = names('COLLECTION_FUND_LIST', 'NFO_LIST', 'SOCI
 export type CollectionTargets = keyof typeof CollectionTargets;
 
 // Connectivity
-/** The error of a request that was not sent for lack of a connection. The user has read that: screens show no other. */
+/** A request was not sent since there is no connection. The user has already read that, so screens show no error. */
 export const NO_INTERNET_ERROR_HANDLED = 'NO_INTERNET_ERROR_HANDLED';
 export const INTERNET_CONNECTION_NOT_AVAILABLE = 'INTERNET CONNECTION NOT AVAILABLE';
 export const ERRORS_TO_IGNORE: string[] = [NO_INTERNET_ERROR_HANDLED, 'TypeError: Network request failed'];

@@ -6,8 +6,8 @@ interface Look {
   /** The icon of an order. */
   filled: string;
   color: ColorToken;
-  /** The background or border of a tag. */
-  wash: ColorToken;
+  /** A softer version of `color`, for the background or the border of a tag. */
+  softColor: ColorToken;
 }
 
 /** The icons and colours of a status (done, under way, still to come, failed), the same on every screen. */
@@ -16,16 +16,16 @@ export const Standing = {
     icon: 'status-success-tick',
     filled: 'checkmark-circle-filled',
     color: Color.Success,
-    wash: Color.SuccessBG,
+    softColor: Color.SuccessBG,
   },
   underWay: {
     icon: 'status-processing',
     filled: 'clock-filled',
     color: Color.Processing02,
-    wash: Color.ProcessingSecondary,
+    softColor: Color.ProcessingSecondary,
   },
-  toCome: { icon: 'blank-circle', filled: 'clock-filled', color: Color.Border3, wash: Color.Border2 },
-  failed: { icon: 'error', filled: 'error', color: Color.Error, wash: Color.ErrorBG },
+  toCome: { icon: 'blank-circle', filled: 'clock-filled', color: Color.Border3, softColor: Color.Border2 },
+  failed: { icon: 'error', filled: 'error', color: Color.Error, softColor: Color.ErrorBG },
 } as const satisfies Record<string, Look>;
 
 /**

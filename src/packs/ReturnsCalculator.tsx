@@ -53,7 +53,7 @@ interface PillProps {
 
 function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) {
   const theme = useTheme();
-  const look = isChosen
+  const colors = isChosen
     ? { backgroundColor: theme[Color.BG28], borderColor: theme[Color.BG28] }
     : { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] };
   return (
@@ -62,7 +62,7 @@ function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) 
       aria-checked={isChosen}
       disabled={!isOffered}
       onPress={onPress}
-      style={[styles.pill, look, !isOffered && { opacity: 0.5 }]}
+      style={[styles.pill, colors, !isOffered && { opacity: 0.5 }]}
       trackingData={{ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label } }}
     >
       <TextView color={isChosen ? Color.ContrastText : Color.Text18} type={TextType.Action}>

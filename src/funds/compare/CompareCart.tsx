@@ -10,7 +10,7 @@ import { FundComaprisionBottomSheet } from './FundComaprisionBottomSheet';
 const styles = StyleSheet.create({ bar: { position: 'absolute', bottom: 86, right: 24 }, space: { height: 44 } });
 
 /** Space at the end of a page with a `CompareCart`, so that the user can scroll the last lines above the button. */
-export const CompareCartRoom = () => (useComparedFunds().length > 0 ? <View style={styles.space} /> : null);
+export const CompareCartSpace = () => (useComparedFunds().length > 0 ? <View style={styles.space} /> : null);
 
 /**
  * The comparison cart on a fund's page: a floating button and its sheet. If the user leaves the sheet to search for a

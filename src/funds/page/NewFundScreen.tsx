@@ -2,7 +2,7 @@ import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
+import { CompareCart, CompareCartSpace } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
@@ -27,7 +27,7 @@ import { FundSections } from './FundSections';
 import { RegularPlanSheet } from './RegularPlanSheet';
 import { shareFund } from './shareFund';
 import { useFundDetail } from './useFundDetail';
-import { useKeptPlace } from './useKeptPlace';
+import { useScrollRestore } from './useScrollRestore';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -119,13 +119,13 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
   const navigation = useNavigation();
   const { fund } = useContext(FundContext);
   const chart = useRef<View>(null);
-  const keptPlace = useKeptPlace();
+  const scrollProps = useScrollRestore();
   const [isDragging, setDragging] = useState(false);
   // The first render is kept small, since the fund is queried after it. The bar's placeholder follows meanwhile.
   const isBarDrawn = useProgressiveRender(1, 0) > 0;
   return (
     <>
-      <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
+      <ScrollView {...scrollProps} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
         <Header
           elevated={false}
           onBackPress={navigation.goBack}
@@ -134,7 +134,7 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
         />
         <FundSections chart={chart} isOffer={isOffer} onDrag={setDragging} />
         {fund ? null : <SlowNote />}
-        <CompareCartRoom />
+        <CompareCartSpace />
       </ScrollView>
       {fund ? <Foot {...foot} /> : isBarDrawn ? <CTABarWaiting /> : null}
       <CompareCart />

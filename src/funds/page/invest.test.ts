@@ -21,10 +21,10 @@ test.each([
   [{ sipEnabled: false }, false, false, 'LUMPSUM_MF'],
   [{ lumpSumEnabled: false }, false, false, 'SIP_MF'],
   [{ lumpSumEnabled: false, monthlyPrimeSipEnabled: true }, false, false, 'PRIME_SIP_MF'],
-])('a fund with %o and singleCTA %s has two buttons: %s; a single one orders %s', (own, single, two, choice) => {
-  const asked = { ...fund, ...own } as Fund;
-  expect(hasTwoButtons(asked, single)).toBe(two);
-  expect(singleChoice(asked)).toBe(choice);
+])('a fund with %o and singleCTA %s has two buttons: %s; a single one orders %s', (fields, single, two, choice) => {
+  const changed = { ...fund, ...fields } as Fund;
+  expect(hasTwoButtons(changed, single)).toBe(two);
+  expect(singleChoice(changed)).toBe(choice);
 });
 
 test('practice money buys only growth funds, and regular plans and closed funds are never sold', () => {

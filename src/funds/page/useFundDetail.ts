@@ -17,7 +17,7 @@ interface FundRequest {
 }
 
 /** Loads a fund ahead. Call it when the user has tapped something that most likely opens the page of this fund. */
-export const readFundAhead = (client: ApolloClient, request: FundRequest, user: 'guest' | 'signedIn') =>
+export const prefetchFund = (client: ApolloClient, request: FundRequest, user: 'guest' | 'signedIn') =>
   user === 'guest'
     ? prefetch(client, GetFundDetailv2Document, { fundId: request.fundId })
     : prefetch(client, GetFundDetailAndExistingInvesetmentInfov2Document, request);

@@ -5,7 +5,7 @@ import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/produc
 import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { readFundAhead } from '@/funds/page/useFundDetail';
+import { prefetchFund } from '@/funds/page/useFundDetail';
 import { useSignInState } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
 import type { FoundFund } from './FundRows';
@@ -42,7 +42,7 @@ export function useFundOpener() {
     const request = client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
     // It is nearly always the same fund, so its page is loaded ahead.
     const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
-    if (user !== 'unknown') readFundAhead(client, page, user).catch(console.debug);
+    if (user !== 'unknown') prefetchFund(client, page, user).catch(console.debug);
     // If the request fails, the found fund is opened.
     const currentFund = await request.then(
       ({ data }) => data?.investmentProductFromIsinCode?.[0],

@@ -25,8 +25,8 @@ import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
 import { CompareBar } from './CompareBar';
 import { SortButton } from './SortButton';
 import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
-import { useChoice } from './useChoice';
-import { useTakeOff } from './useTakeOff';
+import { useFundSelection } from './useFundSelection';
+import { useRemoveFund } from './useRemoveFund';
 import { useWatchedFunds } from './useWatchedFunds';
 import { WatchedFund } from './WatchedFund';
 
@@ -52,8 +52,8 @@ export default function Watchlist() {
     [watched.data, isSuggested, sortKey],
   );
   const listRef = useBeginsAtTop<(typeof funds)[number]>(sortKey);
-  const { ticked, chosen, start, cancel, tick } = useChoice(funds);
-  const removeFund = useTakeOff(funds, isSuggested);
+  const { ticked, chosen, start, cancel, tick } = useFundSelection(funds);
+  const removeFund = useRemoveFund(funds, isSuggested);
 
   const back = () => {
     if (ticked) cancel();

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
 });
 
 const SHARE_OF_WINDOW = 0.6;
-/** So many packs fit on the screen side by side, and count as seen at once. */
+/** The number of packs that fit on the screen side by side, and so count as seen together. */
 const SEEN_TOGETHER = 2;
 
 /** The texts of a pack have no colour: each takes that of one of the card's texts. */

@@ -11,7 +11,7 @@ import { CardText } from './CardText';
 import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
-  // Takes back the margin between two sections: the next one begins right below the banner.
+  // Cancels the margin between two sections, so that the next one begins right below the banner.
   card: { marginBottom: -24, borderWidth: 0 },
   words: { paddingHorizontal: 36, paddingVertical: 34 },
   small: { fontSize: 10, lineHeight: 20 },

@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
   picture: { width: 64, height: 64, borderRadius: DIMENS.radius8, marginLeft: 'auto' },
 });
 
-/** The placeholder of a feed that is loading: a few cards with headings, as nearly every feed has them. */
+/** The placeholder of a feed that is loading: a few cards with headings. */
 export const FeedWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar">
     {[0, 1, 2, 3].map((place) => (

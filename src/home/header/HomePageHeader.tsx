@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     marginHorizontal: DIMENS.margin28,
     marginBottom: DIMENS.largeMargin,
   },
-  // On a small phone, a long first name needs all the room there is.
+  // On a small phone, a long first name needs more space.
   narrow: { marginHorizontal: DIMENS.margin },
   greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.smallMargin },
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },

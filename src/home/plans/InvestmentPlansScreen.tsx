@@ -47,7 +47,7 @@ const Picture = ({ url, height }: { url: string; height: number }) => (
   <AssetImage height={height} path={url} resizeMode="cover" style={styles.picture} width={1} />
 );
 
-/** A tap on these cards does nothing but to be recorded by analytics. */
+/** A tap on these cards is only recorded in analytics. */
 const doNothing = () => undefined;
 
 function Rules({ headerImageUrl, investmentRules, learnMore }: Extract<Entry, { type: 'rules' }>) {

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   run: { height: 4, borderRadius: 2, backgroundColor: '#1F1B17' },
 });
 
-/** Times the current page, and shows its progress. After a pause, the time that was left goes on. */
+/** Times the current page, and shows its progress. After a pause it continues with the time that was left. */
 export function StoryPageProgress({ index, pageCount, visible, isPaused, time, onFinish }: StoryPageProgressProps) {
   const progress = useRef(new Animated.Value(0)).current;
   const page = useRef({ index, elapsed: 0, isFinished: false });

@@ -34,14 +34,14 @@ function useTitles({ storyId, storyTitle }: StoryRouteParams) {
 function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteParams }) {
   const isOnView = useIsVisible();
   // The id, not the index, since a refetched list may have another order.
-  const [currentId, setWanted] = useState(Number(opened.storyId));
+  const [currentId, setCurrentId] = useState(Number(opened.storyId));
   const titleOf = useTitles(opened);
   const index = Math.max(
     0,
     stories.findIndex((story) => story.storyId === currentId),
   );
   const current = stories[index];
-  const turnTo = (target: number) => setWanted((before) => stories[target]?.storyId ?? before);
+  const turnTo = (target: number) => setCurrentId((before) => stories[target]?.storyId ?? before);
 
   useEffect(() => {
     if (!current) return;
@@ -54,13 +54,13 @@ function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteP
     <View style={{ flex: 1 }}>
       <AppStatusBar customColor={current?.backgroundColor ?? COLORS.white} />
       <Pager onPage={turnTo} page={index} style={{ flex: 1 }}>
-        {stories.map((story, place) => (
+        {stories.map((story, position) => (
           <StoryScreen
             key={story.storyId}
-            onFinished={() => turnTo(place + 1)}
+            onFinished={() => turnTo(position + 1)}
             storyId={story.storyId}
             title={titleOf(story.storyId)}
-            visible={isOnView && place === index}
+            visible={isOnView && position === index}
           />
         ))}
       </Pager>

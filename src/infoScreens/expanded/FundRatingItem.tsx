@@ -52,7 +52,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
     </View>
   );
   if (!isClickable) {
-    // A tap does nothing but to be recorded by analytics, so screen readers skip it.
+    // A tap is only recorded in analytics, so screen readers skip the row.
     return (
       <PressArea
         isForFingers

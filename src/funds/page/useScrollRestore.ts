@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, useWindowDimensions } from 'react-native';
 
 /** When the user closes a long section, scrolls back to where they have opened it. */
-export function useKeptPlace() {
+export function useScrollRestore() {
   const window = useWindowDimensions();
   const view = useRef<ScrollView>(null);
   const state = useRef({ height: 0, offset: 0, saved: 0 }).current;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { FundRecord } from '@/funds/fundIndex';
 
 /** The funds that the user selects for a comparison. `ticked` is undefined while they are not selecting any. */
-export function useChoice(funds: readonly FundRecord[]) {
+export function useFundSelection(funds: readonly FundRecord[]) {
   const [ticked, setTicked] = useState<ReadonlySet<number>>();
   const chosen = funds.filter(({ productId }) => ticked?.has(productId));
   return {

@@ -6,7 +6,7 @@ import { useWatchlistChanges } from '@/funds/useWatchlist';
 import { toast } from '@/platform/toast';
 
 /** Returns a function that removes a fund from the list, and resolves to whether that has worked. */
-export function useTakeOff(funds: readonly FundRecord[], isSuggested: boolean) {
+export function useRemoveFund(funds: readonly FundRecord[], isSuggested: boolean) {
   const navigation = useNavigation();
   const { add, remove } = useWatchlistChanges();
   const isSavingSuggestions = useRef(false);
