@@ -52,7 +52,7 @@ export function NewHome() {
 
   useEffect(() => {
     // Loads the code of the feed while the query is running.
-    HomeFeed.ahead().catch(console.debug);
+    HomeFeed.preload().catch(console.debug);
   }, []);
 
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { FolioType } from '@/app/destinations/folioMode';
-import type { KnownFund } from '@/app/destinations/openers';
+import type { FundPreview } from '@/app/destinations/openers';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { FadeIn } from '@/ui/kit/FadeIn';
 
@@ -9,7 +9,7 @@ interface FundContextValue {
   /** Undefined while it is loading. */
   fund?: FundFieldsv2Fragment;
   /** The fund's data from the row or card that opened the page. It is shown while the fund is loading. */
-  known?: KnownFund;
+  known?: FundPreview;
   folioType?: FolioType;
   /** Whether the page was drawn before the fund had loaded. */
   wasAwaited?: boolean;

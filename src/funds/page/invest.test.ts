@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { hasTwoButtons, refusalOf, singleChoice } from './invest';
+import { hasTwoButtons, refusalReason, singleChoice } from './invest';
 
 type Fund = Parameters<typeof hasTwoButtons>[0];
 
@@ -28,11 +28,11 @@ test.each([
 });
 
 test('practice money buys only growth funds, and regular plans and closed funds are never sold', () => {
-  expect(refusalOf(fund, 'real')).toBeUndefined();
-  expect(refusalOf(fund, 'virtual')).toBeUndefined();
-  expect(refusalOf({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
-  expect(refusalOf({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
-  expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
-  expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
-  expect(refusalOf({ ...fund, enabled: false }, 'real')).toBe('notSold');
+  expect(refusalReason(fund, 'real')).toBeUndefined();
+  expect(refusalReason(fund, 'virtual')).toBeUndefined();
+  expect(refusalReason({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
+  expect(refusalReason({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
+  expect(refusalReason({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
+  expect(refusalReason({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
+  expect(refusalReason({ ...fund, enabled: false }, 'real')).toBe('notSold');
 });

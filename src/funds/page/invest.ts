@@ -28,7 +28,7 @@ export const REFUSAL_TEXTS = {
 };
 
 /** Why the fund cannot be bought; undefined if it can. Regular plans are refused for practice money, too. */
-export function refusalOf(
+export function refusalReason(
   { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
   folioType?: FolioType,
 ): 'regularPlan' | keyof typeof REFUSAL_TEXTS | undefined {
