@@ -215,7 +215,7 @@ const looks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string
   SUCCESS: [{ iconName: done.icon, iconType: 'success', size: 20 }, done.color],
   IN_PROGRESS: [{ iconName: underWay.filled, iconType: 'processing', size: 16 }, underWay.color],
   FAILED: [{ iconName: failed.icon, iconType: 'error', size: 16 }, failed.color],
-  NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.wash],
+  NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.softColor],
 };
 
 /** A sign for how the step stands, and a line down to the next one. */
