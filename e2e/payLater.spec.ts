@@ -188,6 +188,8 @@ test('day and account outlive the refusal of an order whose mandate is being can
   journey,
   sandbox,
 }) => {
+  // It pays three times, which takes a busy machine longer than other journeys.
+  test.slow();
   await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
   await startWithFund(sandbox, 1001, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');

@@ -507,14 +507,21 @@ test('a toast that leads to the missing details opens no second form above the o
   page,
   journey,
 }) => {
+  await page.clock.install();
   await journey.start('vikram');
   await journey.open('ACCOUNT_DETAILS_ROUTE');
-  await page.getByRole('button', { name: /^Bank and mandate/ }).click();
+  const bank = page.getByRole('button', { name: /^Bank and mandate/ });
+  await bank.waitFor();
+  // The toast lasts three seconds, so time moves only in these steps.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+  await bank.click();
   const offer = page.getByText('Update now', { exact: false });
   await expect(offer).toBeVisible();
   await page.getByRole('button', { name: /^Personal details/ }).click();
+  await page.clock.runFor(1000);
   await pan(page).fill(KNOWN_PAN);
   await offer.click();
+  await page.clock.resume();
   await expect(offer).toBeHidden();
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
 });

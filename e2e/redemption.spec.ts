@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { isRedemption, type Order } from '../sandbox/investing/book';
 import type { SandboxProcess } from '../sandbox/process';
 import { expect, type Journey, test } from './journey';
+import { readLines } from './lines';
 
 /** Whose redemptions need a code; it goes to this number. */
 const KABIR = '9820011008';
@@ -572,6 +573,7 @@ test('a sale that never arrived is not taken for one of the same sum in another 
       { fund: FUND, amount: 40_000, folio: '2222/22' },
     ],
   });
+  const lines = await readLines(page);
   await journey.start('arjun');
   const sell = async (place: number) => {
     await journey.open(HOLDING, holdings[place]);
@@ -586,7 +588,8 @@ test('a sale that never arrived is not taken for one of the same sum in another 
   await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
   await sell(1);
 
-  await journey.patience(page.getByText('Could not complete order. Kindly try again'));
+  // The toast may come and go within one step of the clock.
+  await journey.patience(() => lines.includes('Could not complete order. Kindly try again'));
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
