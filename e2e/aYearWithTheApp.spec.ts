@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
 import { fillInNominee, LEELA } from './nominee';
-import { choosePhoto, sign, statement } from './papers';
 import { pay, proveCode } from './paying';
 import { drag } from './touch';
+import { choosePhoto, sign, statement } from './uploads';
 
 const RAVI = 'ravi@loft.example';
 const PHONE = '9000000001';

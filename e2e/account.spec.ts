@@ -74,7 +74,7 @@ test('parts of the account that could not be read are listed once they can, for 
   await expect(page.getByText('Find a fund')).toBeVisible();
   await journey.next('GetUserDetails', { kind: 'fail', status: 500, times: 50 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
-  await journey.patience(page.getByText('Nominee details'));
+  await journey.advanceUntil(page.getByText('Nominee details'));
   await expect(page.getByText('KYC details')).toBeHidden();
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
@@ -107,7 +107,7 @@ test('while the user is not known nothing is offered to be changed, and no passw
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText(/^I want to make payments/)).toBeVisible();
   await journey.open('PERSONAL_INFO_ROUTE');
-  await journey.patience(page.getByText('Try again'));
+  await journey.advanceUntil(page.getByText('Try again'));
   await expect(page.getByText('Edit Details')).toBeHidden();
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
@@ -239,7 +239,7 @@ test('a rating that was given elsewhere while the phone slept stands', async ({ 
     await quiet();
   }
   await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
-  await journey.putsAside({ hours: 8 }, () => elsewhere('mutation { updateAppRating(rating: 5) { success } }'));
+  await journey.inBackground({ hours: 8 }, () => elsewhere('mutation { updateAppRating(rating: 5) { success } }'));
   await page.clock.runFor(60_000);
   await quiet();
   expect(await elsewhere('{ appRating { rating } }')).toMatchObject({ data: { appRating: { rating: 5 } } });
@@ -326,7 +326,7 @@ test("the app's lock is offered as soon as the phone has one, and stays off whil
   const lock = page.getByRole('switch', { name: 'App Lock' });
   await expect(lock).toHaveCount(0);
   await journey.device({ appLock: { secure: true, unlocks: true } });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = () => {

@@ -210,7 +210,7 @@ test.describe('a phone code', () => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
     const number = `countryCode: "+91", phoneNumber: "${phone}"`;
-    await journey.elsewhere('nina', `verifyOtpV2(${number}, token: "${code}") { __typename }`);
+    await journey.onOtherDevice('nina', `verifyOtpV2(${number}, token: "${code}") { __typename }`);
     await enterCode(page, code);
     await expect(page.getByText(`+91 ${phone} is verified.`)).toBeVisible();
   });

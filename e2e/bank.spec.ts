@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
+import { furtherAccounts } from './flows/bank';
 import { delay, expect, type Journey, test } from './journey';
 import { proveCode } from './paying';
-import { furtherAccounts } from './roads/bank';
 
 const FUND = 1001;
 
@@ -271,7 +271,7 @@ async function loseCorrection(page: Page, journey: Journey, reading: { isCut: bo
   await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
   reading.isCut = true;
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await journey.advanceUntil(page.getByText('We do not know yet whether your details have arrived'));
 }
 
 test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
@@ -281,7 +281,7 @@ test('what nobody could tell of an account is told on the same page once it is k
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
   await loseCorrection(page, journey, reading);
   reading.isCut = false;
-  await journey.patience(page.getByText('Thank you for the details'));
+  await journey.advanceUntil(page.getByText('Thank you for the details'));
 });
 
 test('a correction that got lost and was approved overnight is not told to be sent again', async ({
@@ -299,9 +299,9 @@ test('a correction that got lost and was approved overnight is not told to be se
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { replaces: data.getAllBankAccounts[0]?.accountNo });
   await loseCorrection(page, journey, reading);
-  await journey.putsAside({ hours: 25 });
+  await journey.inBackground({ hours: 25 });
   reading.isCut = false;
-  await journey.patience(page.getByText('Thank you for the details'));
+  await journey.advanceUntil(page.getByText('Thank you for the details'));
 });
 
 test('a correction that another device has sent meanwhile is not taken for the one that got lost', async ({
@@ -318,7 +318,7 @@ test('a correction that another device has sent meanwhile is not taken for the o
   // It is sent a second time.
   await journey.next('rectifyBankDetails', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await journey.advanceUntil(page.getByText('We do not know yet whether your details have arrived'));
   expect(await sandbox.ask('bankCorrections', { person: 'kabir' })).toEqual([]);
 });
 
@@ -336,9 +336,9 @@ test('a further account of which nobody could tell whether it was added is liste
   await journey.next('addBank', { kind: 'lose', times: 2 });
   reading.isCut = true;
   await page.getByRole('button', { name: 'Done' }).click();
-  await journey.patience(page.getByText(/^We are not sure yet whether your bank account was added/));
+  await journey.advanceUntil(page.getByText(/^We are not sure yet whether your bank account was added/));
   reading.isCut = false;
-  await journey.patience(page.getByRole('button', { name: 'Menu of State Bank of India' }));
+  await journey.advanceUntil(page.getByRole('button', { name: 'Menu of State Bank of India' }));
 });
 
 test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
@@ -538,7 +538,7 @@ test('whoever types an account as the server answers again goes on typing', asyn
   await journey.next('GetUserAndBankDetails', { kind: 'fail', status: 503, times: 50 });
   await journey.open('BANK_DETAILS_ROUTE');
   const missing = page.getByText('We could not load the accounts that you have. Please try again.');
-  await journey.patience(missing);
+  await journey.advanceUntil(missing);
   const number = page.getByLabel('Bank account number', { exact: true });
   await number.click();
   await page.keyboard.type('50100');
@@ -582,9 +582,9 @@ for (const [place, [route, label]] of Object.entries(HELD_UP)) {
     await expect(word).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-    await journey.putsAside({ minutes: 5 });
+    await journey.inBackground({ minutes: 5 });
     await expect(word).toBeVisible();
-    await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+    await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
     // Enough to slide away, and too little for its own time to run out.
     await page.clock.runFor(1000);
     await expect(word).toBeHidden();
@@ -612,7 +612,7 @@ test('whoever comes back days later is not told that the support will look at pa
   const word = page.getByText(/^Your bank details have arrived/);
   await expect(word).toBeVisible();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-  await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+  await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
   await page.clock.runFor(1000);
   await expect(word).toBeHidden();
 });
@@ -737,7 +737,7 @@ test('a question whether to delete an account closes once it has become the prim
   const query =
     'mutation { makePrimaryBank(bankDetails: { accountNo: "998877665544", ifscCode: "ICIC0000002" }) { success } }';
   await sandbox.ask('graphql', { person: 'meera', query });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(question).toBeHidden();
   await expect(page.getByText(/^ICICI Bank/)).toBeVisible();
 });
@@ -788,7 +788,7 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
 test('two accounts at one bank whose numbers end alike can be told apart', async ({ page, journey }) => {
   for (const accountNo of ['778899004411', '101122334411']) {
     const account = `{ accountNo: "${accountNo}", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India", verified: true }`;
-    await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
+    await journey.onOtherDevice('meera', `addBank(bankDetails: ${account}) { success }`);
   }
   await journey.start('meera');
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
@@ -815,7 +815,7 @@ test('a first account that was half-typed when money was invested elsewhere is a
   await journey.start('vikram');
   await page.getByLabel('Bank account number', { exact: true }).fill('778899001122');
   await journey.arrange('vikram', { bank: 'verified', holdings: [{ fund: FUND, amount: 5000 }] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
   await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('778899001122');
   await page.getByLabel('Confirm account number').fill('778899001122');
@@ -934,7 +934,7 @@ test('an account abroad replaces no primary one unasked that was set on another 
   await journey.open('NRI_DETAILS_ROUTE');
   await giveAccount(page, '50100123000777');
   const account = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
-  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
+  await journey.onOtherDevice('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   const primary = async () => {
     const query = '{ userDetails { entity { userBankDetails { accountNo } } } }';
     const { data } = await journey.sandbox.ask<{ data: unknown }>('graphql', { person: 'meera', query });
@@ -1002,7 +1002,7 @@ test('an account that was added on another device meanwhile is no failure', asyn
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
   const account = '{ accountNo: "778899001122", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India" }';
-  await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
+  await journey.onOtherDevice('meera', `addBank(bankDetails: ${account}) { success }`);
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText('XXXXXXX122')).toHaveCount(1);
@@ -1019,7 +1019,7 @@ test('nobody is asked to correct an account that was put right meanwhile', async
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
   await journey.arrange('arjun', { bank: 'verified' });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('Bank verified')).toBeVisible();
   await page.getByRole('button', { name: 'Redeem' }).click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
@@ -1037,7 +1037,7 @@ test('whoever sells while a new account is looked at reads so, and goes on once 
   await redeem.click();
   await expect(page.getByText(/^Your bank documents are being verified/)).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText(/found some issues/)).toBeHidden();
-  await journey.putsAside({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
+  await journey.inBackground({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
   await expect(page.getByText('Bank verified')).toBeVisible();
   await redeem.click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
@@ -1057,7 +1057,7 @@ test('an account that was corrected in vain, and put right since, is no longer s
   await page.getByRole('button', { name: 'Done' }).click();
   const mismatch = page.getByText('There seems to be a mismatch in your account details');
   await expect(mismatch).toBeVisible();
-  await journey.putsAside({ days: 1 }, () => sandbox.ask('bankCheck', { person: 'meera', check: 'verified' }));
+  await journey.inBackground({ days: 1 }, () => sandbox.ask('bankCheck', { person: 'meera', check: 'verified' }));
   await expect(page.getByRole('button', { name: 'Menu of HDFC Bank' })).toBeVisible();
   await expect(mismatch).toBeHidden();
   await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter } from './filing/filing';
 import { delay, expect, type Journey, test } from './journey';
-import { form16 } from './papers';
+import { form16 } from './uploads';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 

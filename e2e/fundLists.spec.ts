@@ -70,7 +70,7 @@ test('funds of one tag never stand under another, whatever else is changed while
 });
 
 test('a list in another order, or with other filters, begins at its top', async ({ page, journey }) => {
-  await journey.elsewhere('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
+  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
   await journey.start('asha');
   await page.getByRole('button', { name: '3 Year Return', exact: true }).click();
@@ -233,7 +233,7 @@ test('a list that lay open overnight shows the returns of the day', async ({ pag
     const returns = page.getByTestId(new RegExp(`^screen ${route}`)).getByText(/^\d+(\.\d+)?%$/);
     await expect(returns.first()).toBeVisible();
     const before = await returns.allInnerTexts();
-    await journey.putsAside({ days: 3 });
+    await journey.inBackground({ days: 3 });
     await expect.poll(() => returns.allInnerTexts()).not.toEqual(before);
   }
 });

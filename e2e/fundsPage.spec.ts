@@ -187,7 +187,7 @@ test('the page of a coming offer that lies open offers it from its first day on'
   await journey.open('NEW_FUND_ROUTE', { fundId: 1122 });
   await expect(page.getByText('UPCOMING NFO')).toBeVisible();
   await expect(invest).toBeHidden();
-  await journey.putsAside({ days: 10 });
+  await journey.inBackground({ days: 10 });
   await expect(page.getByText('LIVE NFO')).toBeVisible();
   await expect(invest).toBeVisible();
 });
@@ -208,7 +208,7 @@ test('the curve of a fund that lay open for a month ends with newer values', asy
     return day;
   };
   const before = await end();
-  await journey.putsAside({ days: 30 });
+  await journey.inBackground({ days: 30 });
   await expect.poll(end).not.toBe(before);
 });
 
@@ -222,7 +222,7 @@ test('a list of dividends that lay open for a season begins with the newest', as
   const newest = async () => Math.max(...(await days.allInnerTexts()).map((day) => new Date(day).getTime()));
   await expect(days.first()).toBeVisible();
   const before = await newest();
-  await journey.putsAside({ days: 200 });
+  await journey.inBackground({ days: 200 });
   await expect.poll(newest).toBeGreaterThan(before);
 });
 

@@ -151,7 +151,7 @@ test('a story waits for whoever puts the phone aside', async ({ page, journey })
   await journey.open('STORY_ROUTE', { storyId: '12' });
   await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500);
-  await journey.putsAside({ minutes: 1 }, () => page.clock.runFor(20_000));
+  await journey.inBackground({ minutes: 1 }, () => page.clock.runFor(20_000));
   await expect(page.getByLabel('Page 1 of 3')).toBeInViewport();
   await page.clock.runFor(4000);
   await expect(page.getByLabel('Page 2 of 3')).toBeInViewport();
@@ -170,7 +170,7 @@ test('a video pauses below another page, and while the phone lies aside', async 
   await expect(video.getByText('Paused')).toBeVisible();
   await play();
   await expect(video.getByText('Playing')).toBeVisible();
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(video.getByText('Paused')).toBeVisible();
 });
 

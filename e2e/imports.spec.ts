@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
-import { handedOut, statement } from './papers';
 import { drag } from './touch';
+import { downloadStatement, statement } from './uploads';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -18,7 +18,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
 }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
-  const { buffer } = await handedOut(
+  const { buffer } = await downloadStatement(
     page,
     () => page.getByText('Visit CAMS CAS generator').tap(),
     (site) => site.getByLabel('Password').fill('ABCPE1234F'),
@@ -124,7 +124,7 @@ test('a statement that another device has sent for another address is not taken 
     await route.abort();
   });
   await press(page, 'Upload');
-  await journey.patience(page.getByText(/Failed to upload\. Please try again/));
+  await journey.advanceUntil(page.getByText(/Failed to upload\. Please try again/));
 });
 
 test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
@@ -147,7 +147,7 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await expect(page.getByText('Refresh is in progress.')).toBeVisible();
   await expect(page.getByText('You can refresh again after 12 hours.')).toBeVisible();
 
-  await journey.putsAside({ hours: 13 });
+  await journey.inBackground({ hours: 13 });
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await press(page, 'Menu of asha.menon@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
@@ -179,7 +179,7 @@ test('a mailbox that was let go by mistake is followed again, though letting it 
   await press(page, 'Connect with Google');
   await page.getByPlaceholder('Another address').fill(email);
   await press(page, 'Use this address');
-  await journey.patience(page.getByText('Reading the statement'));
+  await journey.advanceUntil(page.getByText('Reading the statement'));
   await sandbox.ask('advance', { minutes: 1 });
   const query = '{ externalFundsHistory { autoTrackingEnabled } }';
   const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
@@ -197,7 +197,7 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   const declined = page.getByText('Failed to submit new request. Request already in process');
   await expect(declined).toBeVisible();
   // By the next morning it is not in process any more.
-  await journey.putsAside({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
+  await journey.inBackground({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
   await expect(declined).toBeHidden({ timeout: 1000 });
   await press(page, 'Back');
 
@@ -228,7 +228,7 @@ for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so an
     if (whoever.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-    await journey.putsAside({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
+    await journey.inBackground({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
     if (turnsBack) await journey.open('IMPORT_FUNDS_TRACKER');
     await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);
     // Time stands still again, so that nothing that was said is gone by itself.
@@ -335,7 +335,7 @@ test('the year that the sheet for proofs proposes stays marked, though another o
   await page.getByText('ELSS (80C)').tap();
   await expect(page.getByRole('radio')).toBeChecked();
   const proposed = await page.getByRole('radio').innerText();
-  await journey.putsAside({ hours: 2 }, () =>
+  await journey.inBackground({ hours: 2 }, () =>
     journey.arrange('arjun', { holdings: [{ fund: 380, amount: 20_000, daysAgo: 20 }] }),
   );
   await expect(page.getByRole('radio')).toHaveCount(2);

@@ -200,7 +200,7 @@ test('practice money that was spent on another device is missing once an order i
   await journey.start('vikram');
   await page.getByLabel(amount).fill('50000');
   const order = 'orderType: LUMPSUM_ORDER, productId: 648, amount: 70000';
-  await journey.elsewhere('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
+  await journey.onOtherDevice('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('Maximum available virtual amount is ₹ 30,000')).toBeVisible();
   await expect(page.getByLabel(amount)).toHaveValue('50,000');
@@ -234,18 +234,18 @@ test('a purchase that was left open follows the terms of its fund', async ({ pag
   await expect(proceed).toBeEnabled();
 
   await journey.fund(STEPPED, { onSale: false });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
   await expect(proceed).toBeDisabled();
   await journey.fund(STEPPED, { onSale: true });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(proceed).toBeEnabled();
   await expect(page.getByLabel(amount)).toHaveValue('7,500');
 
   // The day that is on view is never changed unseen.
   await page.getByText('10', { exact: true }).click();
   await journey.fund(STEPPED, { sipDates: [5, 20] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText(/^Please choose another date/)).toBeVisible();
   await expect(proceed).toBeDisabled();
   await page.getByText('20', { exact: true }).click();
@@ -286,7 +286,7 @@ test('a form that lay open overnight begins its SIP on the day on which it is pa
     return new Date(now).getDate();
   };
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
 });
 
@@ -300,7 +300,7 @@ test('whoever comes back from another app finds the form standing, and a press w
   const field = page.getByLabel(amount);
   await field.fill('2000');
   const answers = await journey.hold('getAllBankAccounts');
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await journey.sandbox.ask('held', { operation: 'getAllBankAccounts' });
   await expect(field).toBeFocused({ timeout: 1 });
   await page.getByRole('button', { name: 'Proceed to payment' }).click();

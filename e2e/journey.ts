@@ -40,7 +40,7 @@ export class Journey {
   }
 
   /** Somebody changes something on another device, which tells this one nothing: `elsewhere('asha', 'addBank(…) { success }')`. */
-  async elsewhere(person: string, mutation: string): Promise<void> {
+  async onOtherDevice(person: string, mutation: string): Promise<void> {
     await this.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
   }
 
@@ -126,7 +126,7 @@ export class Journey {
   }
 
   /** The phone lies aside for a while, with the app open; `meanwhile` lets something happen there. */
-  async putsAside(step: Duration, meanwhile?: () => Promise<unknown>): Promise<void> {
+  async inBackground(step: Duration, meanwhile?: () => Promise<unknown>): Promise<void> {
     const shows = (visibilityState: string) =>
       this.page.evaluate((value) => {
         Object.defineProperty(document, 'visibilityState', { value, configurable: true });
@@ -148,7 +148,7 @@ export class Journey {
    * What came of a lost request is looked up for most of a minute, which passes here as fast as the server answers:
    * until this is to be seen, or is so. `page.clock.install()` has to come before the press.
    */
-  async patience(until: Locator | (() => boolean)): Promise<void> {
+  async advanceUntil(until: Locator | (() => boolean)): Promise<void> {
     const isSo = async () => (typeof until === 'function' ? until() : until.isVisible());
     await expect(async () => {
       if (await isSo()) return;
@@ -160,7 +160,7 @@ export class Journey {
 }
 
 /** Covered screens stay in the page; a journey means what is on view. */
-function lookAtTheTop(page: Page): void {
+function findOnlyVisible(page: Page): void {
   const { getByText, getByLabel, getByPlaceholder, getByTestId } = page;
   const visible = { visible: true };
   page.getByText = (...asked) => getByText.apply(page, asked).filter(visible);
@@ -187,11 +187,11 @@ export async function delay(page: Page, part: string): Promise<() => void> {
 }
 
 /** The prompt for a rating would come up in the middle of a journey: whoever wants it sets its `ratingConfig`. */
-const UNRATED = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
+const NO_RATING_PROMPT = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
 
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
   page: async ({ page }, use) => {
-    lookAtTheTop(page);
+    findOnlyVisible(page);
     // The app puts its own step of the history back as it hears the button: a press before that would leave the site.
     const goBack = page.goBack.bind(page);
     page.goBack = async (options) => {
@@ -212,7 +212,7 @@ export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess 
   ],
   journey: async ({ page, sandbox }, use) => {
     await sandbox.ask('reset');
-    await sandbox.ask('device', { remoteConfig: UNRATED });
+    await sandbox.ask('device', { remoteConfig: NO_RATING_PROMPT });
     await use(new Journey(page, sandbox));
   },
 });

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-import { told } from './told';
+import { callsOf } from './galleryCalls';
 
 for (const name of pages) {
   test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
@@ -27,7 +27,7 @@ test.describe('controls', () => {
       await close();
       await expect(done).toBeHidden();
     }
-    await expect.poll(() => told(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
+    await expect.poll(() => callsOf(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
   });
 
   test('a press counts for what it began on, though that moves away under the pointer', async ({ page }) => {
@@ -40,7 +40,7 @@ test.describe('controls', () => {
       button.style.marginBottom = '80px';
     });
     await page.mouse.up();
-    await expect.poll(() => told(page, 'sheet')).toEqual(['owner']);
+    await expect.poll(() => callsOf(page, 'sheet')).toEqual(['owner']);
   });
 
   test('boxes and switches work by touch and by the space bar', async ({ page }) => {
@@ -54,8 +54,8 @@ test.describe('controls', () => {
     await expect(control).toBeChecked();
     await page.keyboard.press('Space');
     await expect(control).not.toBeChecked();
-    expect(await told(page, 'box')).toEqual(['true', 'false']);
-    expect(await told(page, 'switch')).toEqual(['true', 'false']);
+    expect(await callsOf(page, 'box')).toEqual(['true', 'false']);
+    expect(await callsOf(page, 'switch')).toEqual(['true', 'false']);
   });
 
   test('a query keeps what it has, and waits or asks again only without', async ({ page }) => {
@@ -80,22 +80,22 @@ test.describe('controls', () => {
     await box.tap();
     await expect(page.getByRole('alert')).toHaveText('Cannot compare more than 3 funds');
     await expect(box).not.toBeChecked();
-    expect(await told(page, 'fourth')).toEqual([]);
+    expect(await callsOf(page, 'fourth')).toEqual([]);
   });
 
   test('a date is handed on once it is complete and real', async ({ page }) => {
     const field = page.getByLabel('Date of Birth');
     await field.pressSequentially('04111993');
     await expect(field).toHaveValue('04-11-1993');
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04']);
     await field.press('Backspace');
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04', '']);
     await field.fill('05-11-1993');
     await field.clear();
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
     await field.pressSequentially('31022020');
     await expect(page.getByText('Invalid date!')).toBeVisible();
-    expect(await told(page, 'date')).toHaveLength(4);
+    expect(await callsOf(page, 'date')).toHaveLength(4);
   });
 
   test('a code is entered by typing or pasting, and a wrong character empties it', async ({ page }) => {
@@ -103,12 +103,12 @@ test.describe('controls', () => {
     await field.fill('12a');
     await expect(field).toHaveValue('');
     await field.fill('407123');
-    await expect.poll(() => told(page, 'code')).toEqual(['407123']);
+    await expect.poll(() => callsOf(page, 'code')).toEqual(['407123']);
     // It is full: no digit goes for one that is typed between two others.
     await field.press('ArrowLeft');
     await field.press('9');
     await expect(field).toHaveValue('407123');
-    expect(await told(page, 'code')).toEqual(['407123']);
+    expect(await callsOf(page, 'code')).toEqual(['407123']);
   });
 
   test('a choice from a list, by keyboard alone', async ({ page }) => {
@@ -118,7 +118,7 @@ test.describe('controls', () => {
     await expect(page.getByRole('menuitem', { name: 'PAN' })).toBeFocused();
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
-    await expect.poll(() => told(page, 'proof')).toEqual(['1']);
+    await expect.poll(() => callsOf(page, 'proof')).toEqual(['1']);
   });
 
   test('the wheel reports the day that comes to rest in the middle, and a tapped one', async ({ page }) => {
@@ -134,7 +134,7 @@ test.describe('controls', () => {
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(11 * 40);
     await page.getByRole('radio', { name: '13' }).tap();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
-    expect(await told(page, 'day')).toEqual(['11', '12']);
+    expect(await callsOf(page, 'day')).toEqual(['11', '12']);
   });
 
   test('a wheel that is covered while it turns keeps its day, and shows it again', async ({ page }) => {
@@ -154,7 +154,7 @@ test.describe('controls', () => {
     });
     await expect(page.getByRole('radio', { name: '05' })).toBeChecked();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
-    expect(await told(page, 'day')).toEqual([]);
+    expect(await callsOf(page, 'day')).toEqual([]);
   });
 
   test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {
@@ -164,15 +164,15 @@ test.describe('controls', () => {
     await expect(page.getByRole('radio', { checked: true })).toHaveText(/06/);
     await page.keyboard.press('Tab');
     await expect(page.getByLabel('Search bank')).toBeFocused();
-    expect(await told(page, 'day')).toEqual(['5']);
+    expect(await callsOf(page, 'day')).toEqual(['5']);
   });
 
   test('a search is reported once for each pause', async ({ page }) => {
-    await expect.poll(() => told(page, 'query')).toEqual(['']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['']);
     await page.getByLabel('Search bank').pressSequentially('neem', { delay: 50 });
-    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['', 'neem']);
     await page.getByRole('button', { name: 'Clear' }).tap();
-    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem', '']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['', 'neem', '']);
   });
 
   test('an explanation opens on a tap and closes on the next', async ({ page }) => {

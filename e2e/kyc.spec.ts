@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { choosePhoto, photo, sign } from './papers';
+import { choosePhoto, photo, sign } from './uploads';
 
 async function pick(page: Page, title: string): Promise<void> {
   await choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
@@ -183,7 +183,7 @@ test('a status of the KYC that is left open tells how it has gone on', async ({ 
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM' });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await page.getByRole('button', { name: 'Re-Upload Now' }).click();
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
@@ -293,7 +293,7 @@ test('no KYC is offered to be begun while nobody can say whether it is done', as
   await expect(page.getByText('Find a fund')).toBeVisible();
   await journey.next('GetPendingActionsAndKycStatusv2', { kind: 'fail', status: 503, times: 99 });
   await journey.open('KYC_HOME_ROUTE');
-  await journey.patience(page.getByRole('button', { name: 'Try again' }));
+  await journey.advanceUntil(page.getByRole('button', { name: 'Try again' }));
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
   await expect(page.getByText('Your KYC is complete')).toBeVisible();
@@ -337,7 +337,9 @@ test('a step of a KYC that is left before its state was read gives way all the s
   await journey.open('KYC_PERSONAL_ROUTE');
   await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
   await sandbox.ask('held', { operation: 'GetPendingActionsAndKycStatusv2' });
-  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' }));
+  await journey.inBackground({ minutes: 1 }, () =>
+    sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' }),
+  );
   await letGo();
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
@@ -435,9 +437,9 @@ test('whoever comes back days later to a page that has thanked them reads no mor
   await journey.start('farah');
   for (const [route, [title, promise]] of Object.entries(PROMISED)) {
     await journey.open(route, { success: true });
-    await journey.putsAside({ minutes: 5 });
+    await journey.inBackground({ minutes: 5 });
     await expect(page.getByText(promise)).toBeVisible();
-    await journey.putsAside({ days: 2 });
+    await journey.inBackground({ days: 2 });
     await expect(page.getByText(promise)).toBeHidden();
     await expect(page.getByText(title)).toBeVisible();
   }

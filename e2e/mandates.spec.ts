@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { addAccount, furtherAccounts } from './flows/bank';
 import { expect, type Journey, test } from './journey';
 import { checkout, pay, proveCode } from './paying';
-import { addAccount, furtherAccounts } from './roads/bank';
 
 /** SIPs of 12,000 in all, which nothing pays by itself. */
 async function needAutoPay(journey: Journey): Promise<void> {
@@ -206,7 +206,7 @@ for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
       await expect(page.getByText('Almost done...')).toBeVisible();
       await page.goBack();
     }
-    await journey.patience(doubt);
+    await journey.advanceUntil(doubt);
     if (place === 'after the sheet') {
       await page.getByRole('button', { name: 'Cancel' }).click();
       await page.goBack();
@@ -215,7 +215,7 @@ for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
     isCut = false;
     const outcome =
       place === 'at the sheet' ? /^You have setup a mandate of ₹40,000/ : /^Your mandate of ₹40,000 .* is set up/;
-    await journey.patience(page.getByText(outcome));
+    await journey.advanceUntil(page.getByText(outcome));
     await expect(doubt).toBeHidden();
   });
 }
@@ -325,7 +325,7 @@ test('whoever comes back days later is not told that a mandate will end that has
   await expect(word).toBeVisible();
   // A phone that sleeps runs no timers.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await page.clock.runFor(1000);
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
   await expect(word).toBeHidden();
@@ -333,7 +333,7 @@ test('whoever comes back days later is not told that a mandate will end that has
 
 test('of two mandates for accounts at one bank each names its own', async ({ page, journey }) => {
   const account = '{ accountNo: "50100999000777", ifscCode: "HDFC0000002", nameOfBank: "HDFC Bank", verified: true }';
-  await journey.elsewhere('kabir', `addBank(bankDetails: ${account}) { success }`);
+  await journey.onOtherDevice('kabir', `addBank(bankDetails: ${account}) { success }`);
   await journey.arrange('kabir', { mandate: [15_000, 15_000, 15_000] });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('kabir');
@@ -439,7 +439,7 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await expect(page.getByText('HDFC Bank')).toBeVisible();
   // On another device: nothing tells this page.
   const account = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
-  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
+  await journey.onOtherDevice('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeVisible();
   await expect(page.getByText('State Bank of India')).toBeVisible();

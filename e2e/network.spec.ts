@@ -90,7 +90,7 @@ test('what could not be read comes with the network, also where no error page st
   ).trim();
   await journey.device({ online: false });
   // Whatever weekend lies between, there are newer values.
-  await journey.putsAside({ days: 3 });
+  await journey.inBackground({ days: 3 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
   await expect(page.getByText('Nominee details')).toBeVisible();
   await expect(page.getByText('KYC details')).toBeHidden();
@@ -115,7 +115,7 @@ test('what could not be read comes with the network, also where no error page st
       .first()
       .innerText()
   ).trim();
-  await journey.putsAside({ days: 3 });
+  await journey.inBackground({ days: 3 });
   await journey.device({ online: true });
   await expect(page.getByText(before)).toBeHidden();
 });
@@ -146,7 +146,7 @@ test('a code that the server could not look up is looked up again while the user
   await page.getByLabel('PIN Code').fill('400001');
   await page.getByLabel('PIN Code').blur();
   const failed = page.getByText('We could not check this code. Please try again.');
-  await journey.patience(failed);
+  await journey.advanceUntil(failed);
   await page.unroute('**/search/**');
   await page.clock.runFor(30_000);
   await expect(page.getByText('Maharashtra')).toBeVisible();
@@ -159,11 +159,11 @@ test('a page that is asked for again in vain stands still meanwhile', async ({ p
   await journey.next('GetFundDetailAndExistingInvesetmentInfov2', { kind: 'fail', status: 503, times: 99 });
   await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
   const retry = page.getByRole('button', { name: 'RETRY' });
-  await journey.patience(retry);
+  await journey.advanceUntil(retry);
   for (let second = 0; second < 38; second++) {
     await page.clock.runFor(1000);
     expect(await retry.isVisible(), `after ${second} seconds`).toBe(true);
   }
   await journey.sandbox.ask('mend');
-  await journey.patience(page.getByText('CAGR'));
+  await journey.advanceUntil(page.getByText('CAGR'));
 });

@@ -105,7 +105,7 @@ test('a finger on its way to "Proceed without nominee" does not go on with one w
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await page.getByText('Proceed without nominee').hover();
   await page.mouse.down();
-  await journey.putsAside({ minutes: 1 }, () => journey.sandbox.ask('details', SAVED_ELSEWHERE));
+  await journey.inBackground({ minutes: 1 }, () => journey.sandbox.ask('details', SAVED_ELSEWHERE));
   const goOn = page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' });
   await expect(goOn).toBeVisible();
   await page.mouse.up();
@@ -154,7 +154,7 @@ test('a nominee who comes of age while the form lies open can be saved', async (
   await fillInNominee(page, { ...LEELA, born: `${day}${month}${Number(year) - 18}` });
   const tooYoung = page.getByText("Nominee's age should be more than 18 years");
   await expect(tooYoung).toBeVisible();
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(tooYoung).toBeHidden();
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
@@ -306,7 +306,7 @@ test('what is typed for a nominee is not mixed with others who have taken all pl
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
   await page.getByLabel('Full name of the nominee').fill(ISHAAN.name);
   const quiet = watchRequests(page);
-  await journey.putsAside({ hours: 10 }, () =>
+  await journey.inBackground({ hours: 10 }, () =>
     journey.sandbox.ask('details', {
       person: 'meera',
       nominee2Name: LEELA.name,
@@ -361,7 +361,7 @@ test('a nominee whom a first investment has settled meanwhile stays as fund hous
   const name = page.getByLabel('Full name of the nominee');
   await name.fill('Somebody Else');
   await journey.arrange('meera', { holdings: [{ fund: 648, amount: 5000 }] });
-  await journey.putsAside({ hours: 1 });
+  await journey.inBackground({ hours: 1 });
   await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
   await expect(name).toHaveValue('Devika Joshi');
   await expect(name).not.toBeEditable();

@@ -68,7 +68,7 @@ test('a pack whose fund has closed meanwhile is refused before a code is asked f
   await page.getByRole('button', { name: 'Invest Now' }).tap();
   await expect(next).toBeVisible();
   await journey.fund(648, { onSale: false });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(closed).toBeVisible();
   await expect(next).toBeHidden();
   await page.getByRole('button', { name: 'OK, understood' }).tap();
@@ -88,7 +88,7 @@ test('a SIP date that a fund of the pack has given up meanwhile is chosen anew b
   await page.getByLabel('Investment amount').fill('12000');
   await day('20').tap();
   await journey.fund(433, { sipDates: [5, 10] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(day('20')).toBeHidden();
   await expect(page.getByText('Please choose another investment date')).toBeVisible();
   await page.getByRole('button', { name: 'Invest Now' }).tap();

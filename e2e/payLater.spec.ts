@@ -69,7 +69,7 @@ test('a day that has passed while the phone lay aside is offered no more', async
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   const debit = page.getByText(/^We will debit/);
   const before = await debit.innerText();
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await expect(debit).not.toHaveText(before);
 });
 
@@ -92,7 +92,7 @@ test('a mandate that was set up elsewhere meanwhile is enough for an order that 
   await expect(page.getByText('Mandate amount must be greater than ₹30,000')).toBeVisible();
 
   await journey.arrange('meera', { mandate: 40_000 });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(
     page.getByText('Your Auto-pay limit of ₹ 40,000 is enough by now. You need no other one.'),
   ).toBeVisible();
@@ -206,7 +206,7 @@ test('day and account outlive the refusal of an order whose mandate is being can
   await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
   await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
   await expect(confirm).toBeVisible();
-  await journey.elsewhere('kabir', 'cancelMandate(externalId: "mandate-700008-arranged1") { success }');
+  await journey.onOtherDevice('kabir', 'cancelMandate(externalId: "mandate-700008-arranged1") { success }');
   await confirm.tap();
   await page.getByRole('button', { name: 'OK, understood' }).tap();
 

@@ -86,8 +86,8 @@ test('a payment page that could not read the bank accounts comes by itself', asy
   await reachInvest(journey);
   await journey.next('userBankAccountsForPaymentV2', { kind: 'fail', status: 503, times: 5 });
   await proceed(page);
-  await journey.patience(page.getByText('We could not reach Vontra'));
-  await journey.patience(page.getByRole('radio', { name: 'Net Banking' }));
+  await journey.advanceUntil(page.getByText('We could not reach Vontra'));
+  await journey.advanceUntil(page.getByRole('radio', { name: 'Net Banking' }));
 });
 
 test('the UPI apps to choose from are those that the phone has by then', async ({ page, journey }) => {
@@ -98,7 +98,7 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   await expect(page.getByRole('radio', { name: 'UPI Apps' })).toBeHidden();
 
   await journey.device({ upiApps: [{ packageName: 'com.phonepe.app', appName: 'PhonePe' }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await page.getByRole('radio', { name: 'UPI Apps' }).click();
   await page.getByRole('radio', { name: 'PhonePe' }).click();
   // It is still the chosen one after a look at another way to pay.
@@ -107,7 +107,7 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeChecked();
 
   await journey.device({ upiApps: [{ packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
   await page.getByRole('radio', { name: 'GPay' }).click();
@@ -262,7 +262,7 @@ test('a new fund offer that closes while its payment lies open is refused before
   await proceed(page);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await journey.putsAside({ days: 6 });
+  await journey.inBackground({ days: 6 });
   await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
@@ -291,10 +291,10 @@ test('whether somebody may invest goes by what the KYC registry says when they p
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   const says = (registry: string) => sandbox.ask('kyc', { person: 'asha', registry });
   const refusal = page.getByText(/^We have received REJECTED status from the govt/);
-  await journey.putsAside({ days: 2 }, () => says('REJECTED'));
+  await journey.inBackground({ days: 2 }, () => says('REJECTED'));
   await proceed(page);
   await expect(refusal).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => says('VERIFIED'));
+  await journey.inBackground({ days: 2 }, () => says('VERIFIED'));
   await expect(refusal).toBeHidden();
   await proceed(page);
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
@@ -306,7 +306,7 @@ async function payWhileKycIsAsked(page: Page, journey: Journey) {
   await reachPayment(page, journey);
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   const letGo = await journey.hold('GetKYCForPan');
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await proceed(page);
   return letGo;
 }

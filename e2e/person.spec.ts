@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { watchRequests } from '../scripts/quiet';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
-import { choosePhoto, photo, sign } from './papers';
+import { choosePhoto, photo, sign } from './uploads';
 
 /** Sold from 1000 on. */
 const FUND = 1001;
@@ -177,7 +177,7 @@ test('a passport proves the address: it must not end today, and it outlives a re
   await page.getByRole('button', { name: 'NEXT' }).click();
   await sign(page);
   // A proof that has expired while the signature lay open does not go out.
-  await journey.putsAside({ days: 2 });
+  await journey.inBackground({ days: 2 });
   await page.getByRole('button', { name: 'SUBMIT' }).click();
   await expect(page.getByText(/^Your address proof has expired meanwhile/)).toBeVisible();
   await journey.open('KYC_DOCUMENTS_ROUTE_V2');
@@ -313,7 +313,7 @@ test('further details for the KYC that were typed while the server failed stand 
   await journey.next('GetPendingActionsAndAddressDetails', { kind: 'fail', status: 500, times: 50 });
   await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
   const [pin, submit] = [page.getByLabel('PIN Code'), page.getByRole('button', { name: 'Submit' })];
-  await journey.patience(submit);
+  await journey.advanceUntil(submit);
   await pin.fill('411001');
   await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
   await page.getByRole('radio', { name: 'Female' }).click();
@@ -322,7 +322,7 @@ test('further details for the KYC that were typed while the server failed stand 
   const answered = page.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('GetPendingActionsAndAddressDetails')),
   );
-  await journey.putsAside({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
+  await journey.inBackground({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
   await (await answered).finished();
   await expect(pin).toHaveValue('411001');
   await submit.click();
@@ -376,7 +376,7 @@ test('a name that is typed for a PAN without a KYC replaces none that another PA
   await pan(page).fill('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Your NAME as per PAN').fill('Vicky');
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'vikram',
     `fetchAndUpdateUserDetailsThroughNDML(
       updateInput: { panNumber: "${KNOWN_PAN}", dateOfBirth: "02-11-1994" }
@@ -482,7 +482,7 @@ test('while nobody can say whether there is a PAN, none is replaced', async ({ p
   const imported = page.getByLabel(/^PAN Number/);
   await imported.fill('ABCPN1234E');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText(/^We could not reach Vontra/));
+  await journey.advanceUntil(page.getByText(/^We could not reach Vontra/));
   expect((await sandbox.ask<{ pan: string }>('details', { person: 'kabir' })).pan).toBe('ABVPM3358T');
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
@@ -581,7 +581,7 @@ test('what another device has saved while the phone slept is not replaced by wha
   await journey.next('updateUserDetail', { kind: 'lose' });
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('411001')).toBeVisible();
-  await journey.putsAside({ hours: 8 }, () => details({ pincode: '560034' }));
+  await journey.inBackground({ hours: 8 }, () => details({ pincode: '560034' }));
   await expect(page.getByText('560034')).toBeVisible();
   await page.clock.runFor(60_000);
   await quiet();
@@ -648,7 +648,7 @@ test('a number that somebody else has proved since is to be proved anew', async 
   await asNina(`mutation { verifyOtpV2(${number}, token: "${await journey.codeFor(phone)}") { __typename } }`);
   const accounts = 'emailExternalId: "ext-700001", phoneNoExternalId: "ext-700003"';
   await asNina(`mutation { mapUser(email: "nina@example.in", phoneNo: "${phone}", ${accounts}) { success } }`);
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await page.getByRole('button', { name: /^Mobile Number Verification/ }).click();
   await expect(page.getByText('Verify your mobile number')).toBeVisible();
 });

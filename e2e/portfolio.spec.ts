@@ -36,7 +36,7 @@ test('the list of dividends stays while it is read again', async ({ page, journe
   const list = page.getByText('Overall Dividend');
   await expect(list).toBeVisible();
   await journey.next('GetFundDividendTranscation', { kind: 'hold' });
-  await journey.putsAside({ seconds: 5 });
+  await journey.inBackground({ seconds: 5 });
   await journey.sandbox.ask('held', { operation: 'GetFundDividendTranscation' });
   await expect(list).toBeVisible({ timeout: 1 });
 });
@@ -52,7 +52,7 @@ test('Home, the dashboard and the analysis show what stands that day to whoever 
     await page.getByRole('tab', { name: tab }).click();
     const day = page.getByText(/as on \d/);
     const before = await day.innerText();
-    await journey.putsAside({ days: 4 });
+    await journey.inBackground({ days: 4 });
     await expect(day).not.toHaveText(before);
   }
   await journey.open('PORTFOLIO_DASHBOARD_ANALYSIS');
@@ -60,7 +60,7 @@ test('Home, the dashboard and the analysis show what stands that day to whoever 
   await expect(analysis.getByText('100%')).toBeVisible();
   // A debt fund since, on another device.
   await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
-  await journey.putsAside({ hours: 1 });
+  await journey.inBackground({ hours: 1 });
   await expect(analysis.getByText('Government securities')).toBeVisible();
 });
 
@@ -77,7 +77,7 @@ test('the period and the analysis that were chosen outlast newer values', async 
   const before = await day.innerText();
   // Bought on another device: the analysis says something else, too.
   await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await expect(day).not.toHaveText(before);
   await expect(period).toBeChecked();
   await expect(sizes).toBeInViewport({ ratio: 1 });
@@ -156,7 +156,7 @@ test('an order shortly before its debit says why it can not be cancelled', async
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   const why = page.getByText(/^An order can be cancelled until three days before its debit/);
   await expect(why).toBeHidden();
-  await journey.putsAside({ days: 8 });
+  await journey.inBackground({ days: 8 });
   await expect(why).toBeVisible();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
@@ -182,7 +182,7 @@ for (const isAside of [true, false]) {
     const yes = page.getByRole('button', { name: 'Yes, Cancel' });
     await expect(yes).toBeVisible();
     if (isAside) {
-      await journey.putsAside({ days: 11 });
+      await journey.inBackground({ days: 11 });
       await expect(yes).toBeHidden();
     } else {
       // The phone's own clock is wrong: only the server knows.
@@ -377,7 +377,7 @@ test('dividends add up, and each kind can be seen alone', async ({ page, journey
   const total = page.getByText('Overall Dividend').locator('..');
   const before = await total.innerText();
   await journey.arrange('arjun', { holdings: [{ fund: PAYOUT, amount: 90_000, daysAgo: 700 }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await expect(total).not.toHaveText(before);
   await expect(funds).toHaveCount(1);
   await funds.click();
@@ -463,7 +463,7 @@ test('a question whether to pause a SIP goes once the page learns that it is pau
   await open();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   await page.goBack();
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'arjun',
     `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
   );
@@ -507,7 +507,7 @@ test('units that come out of their lock-in while their page lies open are not sa
   await journey.start('arjun');
   await journey.open('DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', holdings[0]);
   await expect(page.getByText(/^Lock-in until/)).toBeVisible();
-  await journey.putsAside({ days: 9 }, standsStill);
+  await journey.inBackground({ days: 9 }, standsStill);
   await expect(page.getByText(/^Lock-in until/)).toBeHidden();
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
 });
@@ -563,7 +563,7 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await expect(page.getByText('Amount Credited')).toBeVisible();
   const days = page.getByText(/^\d+ \w+ \d{4}$/);
   const paid = await days.count();
-  await journey.putsAside({ days: 100 });
+  await journey.inBackground({ days: 100 });
   await expect(days).toHaveCount(paid + 1);
   await back(page);
   await expect(page.getByText('Dividend Earned')).toBeVisible();
@@ -581,7 +581,7 @@ test('a fund that is merged while its page lies open leads to the units', async 
   await journey.open(HOLDING, holdings[1]);
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   const told = 'Kotak Flexicap Fund was merged into SBI Flexicap Fund. Your units are there.';
   await expect(page.getByText(told)).toBeVisible();
   await page.getByRole('button', { name: 'See the new fund' }).click();
@@ -599,7 +599,7 @@ test('transactions that lay open while their fund was merged lead back to where 
   await page.getByText('My Transactions').click();
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
   await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('No transactions here')).toBeVisible();
   await page.getByRole('button', { name: 'Go back' }).click();
   await expect(page.getByText(/was merged into SBI Flexicap Fund/)).toBeVisible();

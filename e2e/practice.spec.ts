@@ -114,7 +114,7 @@ test('the practice transactions on view have what a SIP has bought meanwhile', a
   const orders = page.getByText('Order Complete');
   await expect(orders).not.toHaveCount(0);
   const before = await orders.count();
-  await journey.putsAside({ days: 35 });
+  await journey.inBackground({ days: 35 });
   await expect.poll(() => orders.count()).toBeGreaterThan(before);
 });
 
@@ -192,7 +192,7 @@ test('a practice order that is slow, left and confirmed again is one order', asy
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Hello')).toBeVisible();
   await order();
-  await journey.patience(page.getByText('Order placed successfully'));
+  await journey.advanceUntil(page.getByText('Order placed successfully'));
   const { orders } = await sandbox.ask<{ orders: object[] }>('practiceBook', { person: 'asha' });
   expect(orders).toHaveLength(1);
 });
@@ -212,8 +212,8 @@ test('a practice SIP that never began is not taken for an instalment of another 
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'fail', status: 0 });
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Checking your order')).toBeVisible();
-  await journey.putsAside({ days: 4 });
-  await journey.patience(page.getByText('Order could not be placed. Please try again later.'));
+  await journey.inBackground({ days: 4 });
+  await journey.advanceUntil(page.getByText('Order could not be placed. Please try again later.'));
   const book = await sandbox.ask<{ sips: object[] }>('practiceBook', { person: 'nina' });
   expect(book.sips).toHaveLength(1);
 });
@@ -296,6 +296,6 @@ test('practice orders that could not be renewed come by themselves, though there
   await expect(order).toBeHidden();
   await journey.next('GetAllVirtualOrders', { kind: 'fail', status: 503, times: 5 });
   await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
-  await journey.patience(page.getByRole('button', { name: 'Try again' }));
-  await journey.patience(order);
+  await journey.advanceUntil(page.getByRole('button', { name: 'Try again' }));
+  await journey.advanceUntil(order);
 });

@@ -83,7 +83,7 @@ test('all of a practice holding is sold while a link leads elsewhere, and the pa
   await answer();
   await expect(page.getByText('Your practice order is placed.')).toBeVisible();
   await page.goBack();
-  await journey.patience(page.getByText('My Transactions'));
+  await journey.advanceUntil(page.getByText('My Transactions'));
 });
 
 test('the form for a practice holding that was sold elsewhere meanwhile says so', async ({ page, journey }) => {
@@ -106,7 +106,7 @@ test('a practice holding whose fund was merged names the fund that has its units
   await journey.start('nina');
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
   await journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('You no longer hold this fund')).toBeVisible();
   await expect(page.getByText(/^This folio holds Axis Leaders Fund\./)).toBeVisible();
 });
@@ -118,7 +118,7 @@ test('the practice SIPs on view stay there when their fund is merged', async ({ 
   await journey.open('VIRTUAL_PORTFOLIO_SIPS_ROUTE', practice!.sips[0]);
   await journey.start('nina');
   await expect(page.getByText('₹ 1,000')).toBeVisible();
-  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 0 }));
+  await journey.inBackground({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 0 }));
   await expect(page.getByText('Axis Leaders Fund')).toBeVisible();
   await expect(page.getByText('₹ 1,000')).toBeVisible();
 });
@@ -139,7 +139,7 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Checking your order')).toBeVisible();
   await page.goBack();
-  await journey.patience(page.getByText('Your practice order is placed.'));
+  await journey.advanceUntil(page.getByText('Your practice order is placed.'));
   await expect(page.getByRole('button', { name: 'Kotak Flexicap Fund ₹ 2,500' })).toBeVisible();
 });
 
@@ -149,7 +149,7 @@ test('all of a practice holding of which a part was sold elsewhere is not sold u
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
   await page.getByText('Redeem all').click();
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", units: 200`;
-  await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
+  await journey.onOtherDevice('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
   const all = page.getByRole('button', { name: 'Redeem all' });
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
@@ -173,9 +173,9 @@ test('a practice sale that never arrived is not taken for one of the same sum in
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${other}", amount: 1500`;
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes('mutation PlaceVirtualfFolioOrder')) return route.fallback();
-    await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
+    await journey.onOtherDevice('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
     await route.abort();
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).click();
-  await journey.patience(page.getByText(/Order could not be placed. Please try again later.$/));
+  await journey.advanceUntil(page.getByText(/Order could not be placed. Please try again later.$/));
 });

@@ -152,7 +152,7 @@ test('a sale whose bank account is put right days after its check is there to be
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
+  await journey.inBackground({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
   await expect(amountField(page)).toHaveValue(/^15000/);
   expect(await soldBy('arjun', sandbox)).toEqual([]);
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
@@ -202,7 +202,7 @@ test('whoever reads of a sale days later reads from when its term counts', async
   await page.getByText('Redeem all').click();
   await page.getByRole('button', { name: 'Redeem all' }).click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
-  await journey.putsAside({ days: 8 });
+  await journey.inBackground({ days: 8 });
   await expect(page.getByText(/to be credited .* within 5 business days of \d+ \w+ \d{4}$/)).toBeVisible();
 });
 
@@ -238,7 +238,7 @@ test('whoever sells all of a folio of which a part was sold on another device is
   const all = page.getByRole('button', { name: 'Redeem all' });
   await page.getByRole('checkbox', { name: 'Redeem all' }).click();
   const sale = `productId: ${FUND}, itemType: REDEEM_MF, amount: "10000", folio: "${folio!.folioNumber}"`;
-  await journey.elsewhere('arjun', `updateCartAndRedeem(${sale}) { id }`);
+  await journey.onOtherDevice('arjun', `updateCartAndRedeem(${sale}) { id }`);
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
   await expect(amountField(page)).toHaveValue('8000.00');
@@ -257,7 +257,7 @@ test('a sale whose answer got lost is found, though another device has sold of t
   await amountField(page).fill('5000');
   const other = `productId: ${FUND}, itemType: REDEEM_MF, amount: "3000", folio: "${folio!.folioNumber}"`;
   await losesAnswer(page, 'updateCartAndRedeem', () =>
-    journey.elsewhere('arjun', `updateCartAndRedeem(${other}) { id }`),
+    journey.onOtherDevice('arjun', `updateCartAndRedeem(${other}) { id }`),
   );
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
@@ -335,7 +335,7 @@ test('a sale at once that has become too much is not asked about any more', asyn
   await amountField(page).fill('45000');
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await expect(page.getByText('Are you sure?')).toBeVisible();
-  await journey.putsAside({ minutes: 5 }, () => journey.fund(68, { values: { 0: 90 } }));
+  await journey.inBackground({ minutes: 5 }, () => journey.fund(68, { values: { 0: 90 } }));
   await expect(page.getByText('less than or equal to ₹40500.00')).toBeVisible();
   await expect(page.getByText('Are you sure?')).toBeHidden();
 });
@@ -453,9 +453,9 @@ for (const [what, sell] of Object.entries(waysToSell)) {
       journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
     );
     await sell(page);
-    await journey.patience(page.getByText('We are still checking your order'));
+    await journey.advanceUntil(page.getByText('We are still checking your order'));
     await sandbox.ask('mend');
-    await journey.patience(page.getByText(/Redemption (order placed|request submitted)/));
+    await journey.advanceUntil(page.getByText(/Redemption (order placed|request submitted)/));
     expect(await soldBy('arjun', sandbox)).toEqual([1500]);
   });
 }
@@ -472,11 +472,11 @@ test('a sale of which nobody could tell is told to whoever has gone back to its 
     journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
   );
   await waysToSell['a sale'](page);
-  await journey.patience(page.getByText('We are still checking your order'));
+  await journey.advanceUntil(page.getByText('We are still checking your order'));
   await page.getByRole('button', { name: 'Go back' }).click();
   await amountField(page).fill('2500');
   await sandbox.ask('mend');
-  await journey.patience(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
+  await journey.advanceUntil(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
   await expect(amountField(page)).toHaveValue('2500');
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
@@ -504,11 +504,11 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await sandbox.ask('advance', { seconds: 31 });
-  await journey.patience(page.getByText('Your redemption order is placed.'));
+  await journey.advanceUntil(page.getByText('Your redemption order is placed.'));
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
   // The page that waited leads on once it is seen.
   await page.goBack();
-  await journey.patience(page.getByText('₹ 14,950.00 (approx.) to be credited'));
+  await journey.advanceUntil(page.getByText('₹ 14,950.00 (approx.) to be credited'));
 });
 
 test('the page after a practice sale leads on, though a link has covered it meanwhile', async ({ page, journey }) => {
@@ -526,7 +526,7 @@ test('the page after a practice sale leads on, though a link has covered it mean
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await page.clock.runFor(5000);
   await page.goBack();
-  await journey.patience(page.getByText('My Transactions'));
+  await journey.advanceUntil(page.getByText('My Transactions'));
   await page.goBack();
   await expect(page.getByText('My Transactions')).toBeHidden();
   await page.goBack();
@@ -589,7 +589,7 @@ test('a sale that never arrived is not taken for one of the same sum in another 
   await sell(1);
 
   // The toast may come and go within one step of the clock.
-  await journey.patience(() => lines.includes('Could not complete order. Kindly try again'));
+  await journey.advanceUntil(() => lines.includes('Could not complete order. Kindly try again'));
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
@@ -617,7 +617,7 @@ test('a sale at once that never arrived is not taken for an ordinary one of the 
   });
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
-  await journey.patience(page.getByText('Oops! Redemption request failed.'));
+  await journey.advanceUntil(page.getByText('Oops! Redemption request failed.'));
 });
 
 test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
@@ -673,11 +673,11 @@ test('a sale from a form that was open for days is found, though a SIP has bough
   await page.getByRole('button', { name: 'Redeem' }).click();
   await amountField(page).fill('1500');
   const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getRedemptionDetails'));
-  await journey.putsAside({ days: 6 });
+  await journey.inBackground({ days: 6 });
   await (await read).finished();
   await journey.next('updateCartAndRedeem', { kind: 'lose' });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
-  await journey.patience(page.getByText('Redemption order placed'));
+  await journey.advanceUntil(page.getByText('Redemption order placed'));
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
@@ -724,7 +724,7 @@ test('the older form sells all that it shows, also when a SIP has bought while i
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('10000');
-  await journey.putsAside({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
+  await journey.inBackground({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
   await expect(amountField(page)).toHaveValue('12000');
   await expect(all).toBeChecked();
   await page.getByRole('button', { name: 'CONFIRM' }).click();

@@ -34,7 +34,7 @@ test('a list of recent funds that was cleared stays so, though the app ends righ
   const search = page.getByRole('button', { name: 'Search' });
   await search.click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.reload();
   await search.click();
   await page.getByText('Clear', { exact: true }).click();

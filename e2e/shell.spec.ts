@@ -113,7 +113,7 @@ test('whoever looks around without an account sees a fund by its link at once', 
   await page.getByRole('button', { name: 'Skip' }).click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
-  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` }));
+  await journey.inBackground({ minutes: 1 }, () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` }));
   await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
   await expect(page.getByText('Your link opens once you have signed in.')).toBeHidden();
 });
@@ -127,7 +127,7 @@ for (const when of ['at once', 'at the next start']) {
     await journey.start();
     await page.getByRole('button', { name: 'Skip' }).click();
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-    await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: '/budget-2024' }));
+    await journey.inBackground({ minutes: 1 }, () => sandbox.ask('link', { url: '/budget-2024' }));
     await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
     if (when === 'at once') {
       await page.getByRole('tab', { name: 'Dashboard' }).click();
@@ -283,14 +283,14 @@ test('an update that must be waits until nothing is open', async ({ page, journe
   await journey.device({ codeUpdate: { label: 'U7', mandatory: true } });
   await page.evaluate(() => Object.assign(window, { isFormer: true }));
   const isFormer = () => page.evaluate(() => 'isFormer' in window);
-  await journey.putsAside({ minutes: 1 });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.getByLabel('Confirm account number').fill('30112233');
   await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('30112233');
   expect(await isFormer()).toBe(true);
   await page.goBack();
   await expect(page.getByText('Hello Meera')).toBeVisible();
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await expect.poll(() => isFormer().catch(() => true)).toBe(false);
 });
 

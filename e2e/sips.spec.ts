@@ -78,7 +78,7 @@ test('a SIP of a pack is not said to be resumed because another one of the pack 
   await journey.next('pauseOrResumeSip', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Resume SIP' }).click();
   // It may come and go within one step of the clock.
-  await journey.patience(() => lines.includes("SIP couldn't be resumed. Please try again later"));
+  await journey.advanceUntil(() => lines.includes("SIP couldn't be resumed. Please try again later"));
   await expect(page.getByText('Next Due:')).toHaveCount(1);
 });
 
@@ -117,7 +117,7 @@ test('a SIP that was paused on another phone is paused, though the server refuse
   await journey.open(DETAILS, placeOf(sips));
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   const { externalId, orderItemId } = sips[0]!;
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'asha',
     `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
   );
@@ -183,7 +183,7 @@ test('the former amount of a SIP can be restored when nobody knows whether the n
   await journey.next('GetEditSipDetails', { kind: 'delay', milliseconds: 1 });
   await journey.next('GetEditSipDetails', { kind: 'fail', status: 503, times: 20 });
   await save();
-  await journey.patience(page.getByText('We could not find out whether your SIP has changed'));
+  await journey.advanceUntil(page.getByText('We could not find out whether your SIP has changed'));
   await sandbox.ask('mend');
   await page.getByLabel('New SIP amount').fill('1500');
   await save();
@@ -286,7 +286,7 @@ test('a SIP that moves on another device while its switch waits for a code is no
   await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
-  await journey.putsAside({ minutes: 5 }, () =>
+  await journey.inBackground({ minutes: 5 }, () =>
     journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [{ ...arranged, switchStatus: 'PROCESSING' }] }),
   );
   await expect(page.getByText('Direct SIP in process')).toBeVisible();
@@ -453,9 +453,9 @@ test('a switch of which nobody could tell is told by itself once its status can 
   await journey.next('updateCartAndSwitchSip', { kind: 'lose' });
   await journey.next('sipSwitchStatus', { kind: 'refuse', message: 'Not now', times: 99 });
   await proveCode(page, journey, ASHA);
-  await journey.patience(page.getByText('We are still checking your request'));
+  await journey.advanceUntil(page.getByText('We are still checking your request'));
   await sandbox.ask('mend');
-  await journey.patience(page.getByText('Direct SIP in process'));
+  await journey.advanceUntil(page.getByText('Direct SIP in process'));
 });
 
 test('a SIP that has moved is not offered to be moved while nobody can tell how far it is', async ({
@@ -472,9 +472,9 @@ test('a SIP that has moved is not offered to be moved while nobody can tell how 
   await journey.next('sipSwitchStatus', { kind: 'fail', status: 503, times: 5 });
   await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
   const failure = page.getByText('We encountered an unexpected problem');
-  await journey.patience(failure.or(page.getByRole('button', { name: 'Confirm SIP Switch' })));
+  await journey.advanceUntil(failure.or(page.getByRole('button', { name: 'Confirm SIP Switch' })));
   await expect(failure).toBeVisible();
-  await journey.patience(page.getByText('Direct SIP in process'));
+  await journey.advanceUntil(page.getByText('Direct SIP in process'));
 });
 
 test('of two SIPs that wait for a mandate that one moves for which it is set up', async ({
@@ -519,7 +519,7 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   await expect(from).toContainText(/\d{4}/);
   const before = (await from.innerText()).match(/\d+ \w+ \d{4}/)![0];
   // On some days of the month the next one but one has been named already.
-  await journey.putsAside({ days: 35 });
+  await journey.inBackground({ days: 35 });
   await expect(from).not.toContainText(before);
   await expect(from).toContainText(/\d{4}/);
 });
@@ -543,12 +543,12 @@ async function editWhileItMoves(page: Page, journey: Journey) {
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByLabel('New SIP amount').fill('2000');
   const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
-  await journey.elsewhere('asha', `editSipDetails(input: { ${change}, productId: "${FUND}" }) { success }`);
+  await journey.onOtherDevice('asha', `editSipDetails(input: { ${change}, productId: "${FUND}" }) { success }`);
 }
 
 test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({ page, journey }) => {
   await editWhileItMoves(page, journey);
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(page.getByText('Changes effective from').locator('..')).toContainText(/from20 /);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
@@ -596,7 +596,7 @@ test('whoever comes back to a SIP still reads the same saying below it', async (
   const read = await text();
   // The server has one for each minute, of four.
   for (let minute = 0; minute < 8; minute += 1) {
-    await journey.putsAside({ minutes: 1 });
+    await journey.inBackground({ minutes: 1 });
     await quiet();
     expect(await text()).toBe(read);
   }
@@ -699,7 +699,7 @@ test('whoever looks at the SIPs of a fund while it is merged goes on with the fu
   await page.getByText('₹ 5,000').click();
   await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
   // This one takes SIPs from 1,000 on.
-  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1013, mergedDaysAgo: 0 }));
+  await journey.inBackground({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1013, mergedDaysAgo: 0 }));
   const fund = page.getByText('PPFAS Open Horizon Fund', { exact: true });
   await expect(fund).toBeVisible();
   await page.getByRole('button', { name: 'Invest more' }).click();

@@ -293,7 +293,7 @@ test('the prices of plans that lay open for a day are those of that day', async 
     const body = (await answer.text()).replace(/"discountedPrice":\d+/g, '"discountedPrice":1111');
     await route.fulfill({ response: answer, body });
   });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(price).toBeVisible();
 });
 

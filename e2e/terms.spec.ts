@@ -101,10 +101,10 @@ test.describe('changed terms', () => {
   test('are asked about no longer once another device has accepted them', async ({ page, journey }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await expect(accept).toBeVisible();
-    await journey.putsAside({ minutes: 5 });
+    await journey.inBackground({ minutes: 5 });
     await expect(accept).toBeVisible();
-    await journey.elsewhere('asha', 'addOrUpdateConsents(consentRequests: []) { success }');
-    await journey.putsAside({ minutes: 5 });
+    await journey.onOtherDevice('asha', 'addOrUpdateConsents(consentRequests: []) { success }');
+    await journey.inBackground({ minutes: 5 });
     await expect(accept).toBeHidden();
   });
 

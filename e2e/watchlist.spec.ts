@@ -131,7 +131,7 @@ test('of many watched funds three can be compared, in the order that was chosen'
   // The choice stands, though there are fewer to choose from by now; the way back leaves it first.
   const gone = 'mutation { deleteFromWishlist(productId: 546) { success } }';
   await journey.sandbox.ask('graphql', { person: 'asha', query: gone });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await expect(page.getByText('Watchlist (3)')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: 'DSP Mid Cap Fund', checked: true })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
@@ -281,8 +281,8 @@ test('a fund watched on another device is marked so after a restart', async ({ p
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'false');
-  await journey.putsAside({ days: 2 });
-  await journey.elsewhere('asha', 'addToWishlist(productIds: [433]) { success }');
+  await journey.inBackground({ days: 2 });
+  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [433]) { success }');
   await page.reload();
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'true');

@@ -17,7 +17,7 @@ test('a filed return is followed from its e-verification to the refund', async (
   await expect(page.getByText('e-Verification Successful')).toBeVisible();
   await expect(page.getByText('Refund Successful')).toBeHidden();
   // Whoever looks again a month later, with the page still open.
-  await journey.putsAside({ days: 31 });
+  await journey.inBackground({ days: 31 });
   await expect(page.getByText('Refund Successful')).toBeVisible();
   await open(journey, 'itrHistory');
   await expect(page.getByText('AY 2023')).toBeVisible();
@@ -41,7 +41,7 @@ test('whoever corrects the account of a filed return reads that it stays here', 
   const note = page.getByText('Your return is filed. What you change here is not sent');
   await expect(note).toBeHidden();
   // Meanwhile it is filed on another phone.
-  await journey.putsAside({ hours: 1 }, () => journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' }));
+  await journey.inBackground({ hours: 1 }, () => journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' }));
   await expect(note).toBeVisible();
   await expect(page.getByText(promise)).toBeHidden();
   for (const tab of ['Personal Info', 'Income Sources', 'Deductions', 'Taxes Paid']) {
@@ -133,7 +133,7 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
   await open(journey, 'LifeCycleReturnsList');
   await page.getByText('Income Tax e-Filing').waitFor();
   await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
-  await journey.putsAside({ minutes: 10 });
+  await journey.inBackground({ minutes: 10 });
   await expect(page.getByText('Choose Your Filing')).toBeVisible();
 });
 

@@ -185,7 +185,7 @@ test('a new sale that the server enters only after its gateway gave up is there 
     'Total purchase price *': '120000',
   });
   await press(page, 'Save');
-  await journey.patience(page.getByText('Capital gain summary'));
+  await journey.advanceUntil(page.getByText('Capital gain summary'));
   await journey.advance({ seconds: 60 });
   const { sales } = await enter(journey, 'nina');
   expect(sales).toMatchObject([{ record: { descriptionOfAsset: 'Infinia Systems' } }]);
@@ -202,7 +202,7 @@ test('a new sale that the server enters only after its gateway gave up is there 
   await press(page, 'Delete Capital Gains');
   await page.getByText('Delete all entries').click();
   await press(sheet(page), 'Delete');
-  await journey.patience(page.getByText('Successfully deleted All capital gain entries'));
+  await journey.advanceUntil(page.getByText('Successfully deleted All capital gain entries'));
   await journey.advance({ seconds: 60 });
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../../sandbox/people';
-import { handedOut } from '../papers';
+import { downloadStatement } from '../uploads';
 import { delay, enter, expect, field, open, press, test } from './filing';
 
 /** From the home of the gains to the picker, which opens by itself. */
@@ -155,9 +155,9 @@ test('nobody is asked to upload a statement again because the server can not tel
   await journey.next('reads', { kind: 'fail', status: 503, times: 99 });
   await press(page, 'Upload');
   await expect(page.getByText('Parsing gains.pdf')).toBeVisible();
-  await journey.patience(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
+  await journey.advanceUntil(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
   await journey.sandbox.ask('mend');
-  await journey.patience(page.getByText('Capital gain summary'));
+  await journey.advanceUntil(page.getByText('Capital gain summary'));
 });
 
 for (const [name, told, found = 'Capital gain summary'] of [
@@ -243,7 +243,7 @@ test('a statement from the site that the guide names is read', async ({ page, jo
   await press(page, 'Mutual funds');
   await page.getByText('myCams', { exact: true }).click();
   await press(page, 'Upload P&L');
-  const file = await handedOut(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
+  const file = await downloadStatement(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload report')]);
   await chooser.setFiles({ ...file, mimeType: 'text/csv' });
   await press(page, 'Upload');

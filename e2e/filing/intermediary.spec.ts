@@ -85,7 +85,7 @@ test('whoever looks at something else on the phone while the PAN is linked goes 
   await press(page, 'Submit OTP');
   await journey.sandbox.ask('held', { operation: `${ADDRESS}/Registration` });
   const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await asked.catch(() => undefined);
   await expect(page.getByText('Please wait...')).toBeVisible();
   await letGo();
@@ -151,9 +151,9 @@ test('data that are imported a second time, without an answer, are not said to h
     await press(page, 'Submit OTP');
   };
   await submit(false);
-  await journey.patience(page.getByRole('heading', { name: 'Prefill Summary' }));
+  await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
   await submit(true);
-  await journey.patience(page.getByText(/We do not know yet whether this has worked/).first());
+  await journey.advanceUntil(page.getByText(/We do not know yet whether this has worked/).first());
   await expect(page.getByText(/Something went wrong/)).toBeHidden();
 });
 
@@ -299,7 +299,7 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await expect(page.getByText('Resending OTP in')).toBeVisible();
   const code = await journey.codeFor(PHONE);
   // The seconds also pass for whoever looks for the code in their messages.
-  await journey.putsAside({ seconds: 40 });
+  await journey.inBackground({ seconds: 40 });
 
   // The answer comes after the seconds have run out.
   await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'delay', milliseconds: 2000 });
@@ -317,7 +317,7 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   const promise = page.getByText('You’ll soon receive a confirmation email');
   await expect(promise).toBeVisible();
   // Later it has come.
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(promise).toBeHidden();
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
@@ -331,7 +331,7 @@ test('whoever has revised the return on the web site reads the number of what th
   await open(journey, 'EVerificationForm');
   const number = field(page, '15 Digit Acknowledgement number');
   await expect(number).toHaveValue((await enter(journey, 'nina')).filings[0]!.acknowledgment);
-  await journey.putsAside({ hours: 1 }, () => atStage(journey, 'revised'));
+  await journey.inBackground({ hours: 1 }, () => atStage(journey, 'revised'));
   await expect(number).toHaveValue((await enter(journey, 'nina')).filings[1]!.acknowledgment);
 });
 

@@ -57,7 +57,7 @@ test('whoever has taken the tick from the declaration files nothing, whatever th
   await page.goBack();
   await staysUnticked();
   await press(page, 'Cancel');
-  await journey.putsAside({ hours: 10 }, () =>
+  await journey.inBackground({ hours: 10 }, () =>
     enter(journey, 'asha', [['updateSalary', { index: 0, salary: { tdsSalary: '200000' } }]]),
   );
   await expect(page.getByText('₹ 80,400')).toBeVisible();
@@ -82,9 +82,9 @@ test('whoever stays on the word that nobody knows whether the return was filed r
   );
   await journey.next('/tallix/paytax/y2023/0/GetEfilingJson', { kind: 'lose' });
   await press(page, 'Proceed to e-filing');
-  await journey.patience(page.getByText(/^We do not know yet whether your return has reached/));
+  await journey.advanceUntil(page.getByText(/^We do not know yet whether your return has reached/));
   isCut = false;
-  await journey.patience(page.getByText(/^Your tax return has been filed. Acknowledgement number: /));
+  await journey.advanceUntil(page.getByText(/^Your tax return has been filed. Acknowledgement number: /));
   await expect(page.getByText(/^We do not know yet/)).toBeHidden();
   await press(page, 'Okay');
   await expect(sheet(page)).toBeHidden();
@@ -234,7 +234,7 @@ test('a press that meets the question as it closes, since the regime was switche
 }) => {
   await openRegimes(page, journey);
   const letGo = await delay(page, 'otherRegimeType');
-  await journey.putsAside({ minutes: 9 }, () =>
+  await journey.inBackground({ minutes: 9 }, () =>
     journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT, chosenRegime: 'OLD_REGIME' }),
   );
   await page.getByRole('switch').click();
@@ -292,7 +292,7 @@ test('a payment that comes through late is not said to have failed', async ({ pa
   await open(journey, 'PostPaymentFilingScreen');
   await journey.start('asha');
   await expect(page.getByText('Payment Failed')).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => isAt('refund'));
+  await journey.inBackground({ days: 2 }, () => isAt('refund'));
   await expect(page.getByText('My Tax Summary')).toBeVisible();
   await expect(page.getByText('Payment Failed')).toBeHidden();
 });
@@ -412,7 +412,7 @@ test('whoever looks at something else on the phone while the return is filed, an
   const looksElsewhere = async () => {
     // What the return says by now would take the page away.
     const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
-    await journey.putsAside({ minutes: 1 });
+    await journey.inBackground({ minutes: 1 });
     await asked.catch(() => undefined);
   };
   await looksElsewhere();

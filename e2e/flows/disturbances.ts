@@ -1,0 +1,180 @@
+import type { Fault } from '../../sandbox/faults';
+import type { DisturbanceName } from './flow';
+import { NOTHING_THERE, REFUSAL } from './phrases';
+import type { Play } from './play';
+import { Stuck } from './user';
+
+const FOR_EVER = 1_000_000;
+const LONGEST_TOAST = 15;
+const ELSEWHERE = 'Share a few words of feedback';
+
+interface Disturbance {
+  /** Plays the flow with it, up to where nothing more happens by itself. */
+  play: (play: Play, operation: string) => Promise<void>;
+  /** Which of the requests it strikes, where a flow sends several in turn. */
+  strikes: 'each' | 'first' | 'last';
+}
+
+/** The server has done it, and its answer comes only after what the user does meanwhile. */
+const held = (
+  meanwhile: (play: Play, operation: string) => Promise<void>,
+  strikes: Disturbance['strikes'] = 'last',
+): Disturbance => ({
+  strikes,
+  async play(play, operation) {
+    await play.reach();
+    await play.next(operation, { kind: 'hold' });
+    await play.decide();
+    await play.waitUntilHeld(operation);
+    await meanwhile(play, operation);
+    await play.release();
+    await play.waitForOutcome(play.mayBeSilent ? 3 : undefined);
+  },
+});
+
+/** The request, or its answer, goes wrong; the user stays. */
+const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Disturbance => ({
+  strikes,
+  async play(play, operation) {
+    await play.reach();
+    await play.next(operation, fault);
+    await play.decide();
+    await play.waitForOutcome();
+  },
+});
+
+/** Done, but the list that the user has seen before can't be read again: once, or for good. */
+function unread(fault: Fault & { times?: number }): Disturbance {
+  const { strikes, play: playHeld } = held(async (play) => {
+    play.canRead = false;
+    play.canAsk &&= !fault.times;
+    await play.next('reads', fault);
+  });
+  return {
+    strikes,
+    async play(play, operation) {
+      await play.user.open(...play.flow.listed.at);
+      await play.user.waitForRequests();
+      await playHeld(play, operation);
+    },
+  };
+}
+
+function offline(meanwhile: (play: Play) => Promise<unknown>, isThere = false): Disturbance {
+  return {
+    strikes: 'last',
+    async play(play) {
+      if (isThere) await play.reach();
+      const before = play.user.lines.length;
+      await play.user.goOffline();
+      await meanwhile(play);
+      const claims = play.user.lines.slice(before).filter((line) => NOTHING_THERE.test(line));
+      play.breaks.push(...claims.map((line) => `2: offline, the user reads "${line}"`));
+      await play.user.goOnline();
+      await play.retry();
+    },
+  };
+}
+
+export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
+  'held: wait': held(({ user }) => user.advance(20)),
+  'held: back': held((play) => play.cancelBy(() => play.user.goBack()), 'each'),
+  'held: cancel': held((play) => play.cancelBy(() => play.flow.cancel!(play.user)), 'first'),
+  'held: change': held(async (play) => {
+    const change = () => play.user.tries(() => play.flow.change!(play.user));
+    if (await change()) return play.applyChange();
+    // What lies over the form has to go first.
+    await play.cancelBy(() => play.user.goBack());
+    await change();
+  }, 'each'),
+  /** A link opens another screen, where something is typed. */
+  'held: away': held(async (play) => {
+    const { user } = play;
+    await user.open('GIVE_FEEDBACK_ROUTE');
+    await user.type(ELSEWHERE, 'Half a sentence');
+    const there = await user.screen();
+    await play.release();
+    await play.waitForOutcome(10);
+    if ((await user.screen()) !== there) {
+      play.breaks.push(`3: ${there} was left for ${await user.screen()} while the user typed there`);
+      return;
+    }
+    const left = await user.field(ELSEWHERE).inputValue();
+    if (left !== 'Half a sentence') play.breaks.push(`3: what was typed elsewhere now reads "${left}"`);
+    await user.goBack();
+  }),
+  /** A link opens the same screen for another thing, which is done too. */
+  'held: other': held(async (play) => {
+    const [first] = play.decisions;
+    if (!(await play.user.tries(() => play.reach('other')))) {
+      // The forms of one return take their turns.
+      await play.release();
+      await play.reach('other');
+    }
+    await play.decide('other');
+    // It may have to wait its turn: not for as long as it takes the first answer to count as lost.
+    await play.waitForOutcome(20);
+    // The same words may come for the first one: those of the second have to be gone by then.
+    await play.user.advance(LONGEST_TOAST);
+    play.forgetEarlierMessages(first!);
+    await play.release();
+    await play.waitForOutcome(LONGEST_TOAST, first);
+  }),
+  'held: reopen': held(async (play) => {
+    play.mayBeSilent = true;
+    await play.user.page.reload();
+    await play.user.waitForHome();
+  }),
+  'held: user': held(async (play) => {
+    play.mayBeSilent = true;
+    const person = await play.user.switchUser();
+    play.nextUser = { person, had: await play.serverState(person), readFrom: play.user.lines.length };
+  }),
+  /** From its beginning: it is still the same decision. The app may keep the user from it. */
+  'held: again': held(async (play) => {
+    try {
+      await play.user.goHome();
+    } catch (error) {
+      if (error instanceof Stuck) return;
+      throw error;
+    }
+    // Whoever has read meanwhile that it is done would mean it once more.
+    const hasRead = () => play.lastMessage(play.decisions[0]!)?.word === 'done';
+    if (hasRead() || !(await play.user.tries(() => play.reach())) || hasRead()) return;
+    await play.user.tries(() => play.decide());
+  }),
+
+  'lost: request': failing({ kind: 'fail', status: 0 }, 'each'),
+  'lost: answer': failing({ kind: 'lose' }, 'each'),
+  /** The gateway gives up at once, and the server finishes half a minute later. */
+  late: {
+    strikes: 'last',
+    async play(play, operation) {
+      await failing({ kind: 'late', seconds: 30 }).play(play, operation);
+      for (let passed = 0; passed < 35; passed += 5) await play.user.advance(5);
+      await play.waitForOutcome(0);
+    },
+  },
+  refused: failing({ kind: 'refuse', message: REFUSAL }),
+
+  'unread: once': unread({ kind: 'refuse', message: REFUSAL }),
+  'unread: ever': unread({ kind: 'fail', status: 503, times: FOR_EVER }),
+
+  /** The flow is tried without a connection, and walked with one. */
+  'offline: start': offline((play) => play.user.tries(() => play.reach())),
+  /** The connection goes before the last press. */
+  'offline: press': offline(async (play) => {
+    await play.decide();
+    await play.waitForOutcome(5);
+    const [made] = play.decisions;
+    if (!play.lastMessage(made!)) play.breaks.push('2: offline, the last press is answered by nothing');
+  }, true),
+  twice: {
+    strikes: 'last',
+    async play(play) {
+      await play.reach();
+      await play.decide('one', { twice: true });
+      await play.waitForOutcome();
+    },
+  },
+};

@@ -1,0 +1,104 @@
+import { type Shown, textOf } from './flow';
+import type { Decision, Play } from './play';
+import { Stuck } from './user';
+
+/**
+ * The rules, the same for every flow and disturbance. Each gives what breaks it, in a line for a developer:
+ *
+ * 1. Each effect goes back to one decision that stands, about the thing and with the figures of that moment.
+ * 2. The last word that the user reads, there and in the list, agrees with the server.
+ * 3. What was typed elsewhere stays, and screens come and go by the user's own step alone.
+ * 4. Every screen can be left, and Home is reached.
+ */
+
+export function effectsBreak(decisions: Decision[], effects: string[]): string[] {
+  return [...new Set(effects)].flatMap((effect) => {
+    const times = effects.filter((one) => one === effect).length;
+    if (!decisions.some((decision) => decision.effect === effect)) return `1: nobody decided what happened: ${effect}`;
+    return times > 1 ? `1: decided once, done ${times} times: ${effect}` : [];
+  });
+}
+
+function messageBreaks(play: Play, decision: Decision, isDone: boolean): string | [] {
+  const { effect, isCancelled } = decision;
+  const read = play.lastMessage(decision);
+  if (!read) {
+    if (play.mayBeSilent || (isCancelled && !isDone) || (play.flow.isSilent && isDone)) return [];
+    const what = isDone ? 'was done' : 'was not done';
+    return isCancelled
+      ? `1: taken back, ${what}, and nobody was told: ${effect}`
+      : `2: ${what}, and nobody was told: ${effect}`;
+  }
+  const { word, line } = read;
+  if (word === 'done' && !isDone) return `2: the user reads "${line}", but the server has not: ${effect}`;
+  if (word === 'failed' && isDone) return `2: the user reads "${line}", but the server has: ${effect}`;
+  if (word === 'unknown' && play.canAsk) return `2: the server could be asked, but the user still reads "${line}"`;
+  return [];
+}
+
+/** What one user decided neither happens to the next one nor is told to them. */
+async function nextUserBreaks(play: Play): Promise<string[]> {
+  const { nextUser, user, flow, decisions } = play;
+  if (!nextUser) return [];
+  const has = await play.serverState(nextUser.person);
+  const breaks = has.join() === nextUser.had.join() ? [] : [`1: it happened to the next user: ${has.join(', ')}`];
+  const words = decisions.map(({ thing }) => textOf(flow.done, thing));
+  const told = user.lines.slice(nextUser.readFrom).find((line) => words.some((word) => line.match(word)));
+  return told ? [...breaks, `2: the next user reads "${told}"`] : breaks;
+}
+
+/** What stands on a screen, against what the server holds. */
+async function shownBreaks(play: Play, where: string, { done, undone }: Shown, effects: string[]) {
+  const breaks: string[] = [];
+  for (const { thing, effect } of play.decisions) {
+    const isDone = effects.includes(effect);
+    const fact = `${isDone ? 'done' : 'not done'}: ${effect}`;
+    const [right, wrong] = [isDone ? done : undone, isDone ? undone : done].map((text) => text && textOf(text, thing));
+    if (wrong && (await play.user.shows(wrong))) breaks.push(`2: ${where} shows "${wrong}", but ${fact}`);
+    if (right && play.canRead && !(await play.user.willShow(right)))
+      breaks.push(`2: ${where} lacks "${right}", but ${fact}`);
+  }
+  return breaks;
+}
+
+export async function listBreaks(play: Play, effects: string[]): Promise<string[]> {
+  const { at, ...shown } = play.flow.listed;
+  await play.user.open(...at);
+  await play.user.waitForLoading();
+  return shownBreaks(play, 'the list', shown, effects);
+}
+
+/** Plays it, and gives what broke. */
+export async function judge(play: Play, disturb: () => Promise<void>): Promise<string[]> {
+  const { breaks, user, decisions, flow } = play;
+  try {
+    await disturb();
+    const { expectedScreen } = play;
+    const screen = await user.screen();
+    if (expectedScreen && screen !== expectedScreen)
+      breaks.push(`3: ${expectedScreen} was left for ${screen}, by no step of the user`);
+    let effects = await play.effects();
+    const [only] = decisions;
+    const hasFailed =
+      only && !only.isCancelled && !effects.includes(only.effect) && play.lastMessage(only)?.word === 'failed';
+    if (hasFailed) {
+      await play.retry();
+      effects = await play.effects();
+      if (!effects.includes(only.effect)) breaks.push(`1: pressed again after a failure, and not done: ${only.effect}`);
+    }
+    breaks.push(...effectsBreak(decisions, effects));
+    breaks.push(...decisions.flatMap((decision) => messageBreaks(play, decision, effects.includes(decision.effect))));
+    // Where the app has just begun anew, its first page may still be on its way.
+    if (await user.isLoading()) await user.waitForLoading();
+    if (await user.isLoading()) breaks.push(`4: ${await user.screen()} still waits for something`);
+    if (flow.offers && screen === play.decidedOn) {
+      breaks.push(...(await shownBreaks(play, 'the screen still', { undone: flow.offers }, effects)));
+    }
+    await user.goHome();
+    breaks.push(...(play.nextUser ? await nextUserBreaks(play) : await listBreaks(play, effects)));
+  } catch (error) {
+    if (!(error instanceof Stuck)) throw error;
+    breaks.push(`4: ${error.message}`);
+  }
+  return breaks;
+}

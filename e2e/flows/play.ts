@@ -1,0 +1,226 @@
+import type { Arranged } from '../../sandbox/domains/arranging';
+import type { Fault } from '../../sandbox/faults';
+import type { TaxOfficeRecord } from '../../sandbox/filing/taxOffice';
+import type { GraphqlAnswer } from '../../sandbox/process';
+import type { Journey } from '../journey';
+import { type AnyFlow, type Server, textOf } from './flow';
+import { type Outcome, outcomeOf } from './phrases';
+import { type PersonKey, Stuck, succeeds, type User } from './user';
+
+/** Longer than the app looks for the outcome of a lost request, and than a late server works. */
+const OUTCOME_SECONDS = 75;
+
+export interface Decision {
+  // biome-ignore lint/suspicious/noExplicitAny: what is decided is the flow's own affair.
+  thing: any;
+  effect: string;
+  isCancelled: boolean;
+  /** What the user has read by then says nothing of it. */
+  readFrom: number;
+}
+
+const figuresOf = (text: string) => (text.match(/\d[\d,.]*/g) ?? []).map((figure) => figure.replace(/,|\.$/g, ''));
+
+function serverOf({ sandbox }: Journey, person: PersonKey): Server {
+  return {
+    book: () => sandbox.ask('book', { person }),
+    taxReturn: () => sandbox.ask('enterReturn', { person, records: [] }),
+    submissions: async () => (await sandbox.ask<TaxOfficeRecord>('taxOffice', { person })).submissions,
+    ask: async (query) => (await sandbox.ask<GraphqlAnswer>('graphql', { person, query })).data,
+    sent: () => sandbox.read('sent'),
+    leads: () => sandbox.ask('leads'),
+    bankCorrections: () => sandbox.ask('bankCorrections', { person }),
+  };
+}
+
+/** One flow under one disturbance: what was decided, what the server made of it, and what the user was told. */
+export class Play {
+  readonly decisions: Decision[] = [];
+  /** The screen that the user has gone to by their own step: it stays, whatever comes late. */
+  expectedScreen: string | undefined;
+  /** The screen on which the last decision was made. */
+  decidedOn = '';
+  /** Whoever closes the app or hands it on reads nothing more of it. */
+  mayBeSilent = false;
+  /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
+  nextUser: { person: PersonKey; had: string[]; readFrom: number } | undefined;
+  /** "We do not know yet" is right while nobody can ask the server. */
+  canAsk: boolean;
+  /** Whether a list can be read anew. */
+  canRead = true;
+  /** What was seen on the way that no later look would find. */
+  readonly breaks: string[] = [];
+  private before: string[] = [];
+  private things: ReturnType<AnyFlow['things']> = [undefined];
+
+  constructor(
+    readonly flow: AnyFlow,
+    readonly user: User,
+  ) {
+    this.canAsk = !flow.cannotAsk;
+  }
+
+  get journey() {
+    return this.user.journey;
+  }
+
+  async begin(): Promise<void> {
+    const { has = {}, person, isVisitor } = this.flow;
+    const arranged: Arranged = await (typeof has === 'function'
+      ? has(this.journey)
+      : this.journey.arrange(person, has));
+    await this.setUp(arranged);
+    await this.user.start(isVisitor);
+  }
+
+  /** What the person has by now is what the flow begins with. */
+  async setUp(arranged: Arranged): Promise<void> {
+    this.things = this.flow.things(arranged);
+    this.before = await this.serverState();
+  }
+
+  /** The thing that the flow is about, or the other one of its kind. */
+  thing(which: 'one' | 'other' = 'one') {
+    return this.things[which === 'one' ? 0 : 1];
+  }
+
+  serverState(person = this.flow.person): Promise<string[]> {
+    return this.flow.serverState(serverOf(this.journey, person));
+  }
+
+  /** What has come to be at the server since the play began. */
+  async effects(): Promise<string[]> {
+    const left = [...this.before];
+    return (await this.serverState()).filter((line) => {
+      const known = left.indexOf(line);
+      if (known >= 0) left.splice(known, 1);
+      return known < 0;
+    });
+  }
+
+  async reach(which: 'one' | 'other' = 'one'): Promise<void> {
+    await this.flow.prepare(this.user, this.thing(which));
+    // What was typed may still be looked up, and nothing can be pressed until then.
+    await this.user.waitForRequests();
+  }
+
+  /** The last press. Pressed again while nobody knows what came of it, it is the same decision. */
+  async decide(which: 'one' | 'other' = 'one', { twice = false } = {}): Promise<void> {
+    const thing = this.thing(which);
+    const effect = this.flow.effect(thing);
+    let decision = this.decisions.find((made) => made.effect === effect);
+    if (!decision) {
+      decision = { thing, effect, isCancelled: false, readFrom: 0 };
+      this.decisions.push(decision);
+    }
+    decision.readFrom = this.user.lines.length;
+    this.expectedScreen = undefined;
+    this.decidedOn = await this.user.screen();
+    const { press } = this.flow;
+    if (typeof press === 'string') return twice ? this.user.pressTwice(press) : this.user.press(press);
+    await press(this.user, thing);
+    if (twice) await this.user.tries(() => press(this.user, thing));
+  }
+
+  /** What was typed last is meant, where the flow says so. */
+  applyChange(): void {
+    const { changed, effect } = this.flow;
+    if (changed) Object.assign(this.decisions.at(-1)!, { thing: changed, effect: effect(changed) });
+  }
+
+  /** The user closes, cancels or goes back: from then on it is done only if they are told. */
+  async cancelBy(step: () => Promise<void>): Promise<void> {
+    // What says that it is on its way has come up by then.
+    await this.user.advance(1);
+    const hasMoved = await this.user.changesScreen(step);
+    // The screen that they leave stays until it has moved out.
+    await this.user.advance(1);
+    // A question that can't be taken back any more holds still: the user waits for what comes of it.
+    if (!hasMoved) return;
+    for (const decision of this.decisions) decision.isCancelled = true;
+    await this.expectThisScreen();
+  }
+
+  async expectThisScreen(): Promise<void> {
+    this.expectedScreen = await this.user.screen();
+  }
+
+  next(operation: string, fault: Fault & { times?: number }): Promise<void> {
+    return this.journey.next(operation, fault);
+  }
+
+  /** The server has done what it was asked, and its answer waits. */
+  async waitUntilHeld(operation: string): Promise<void> {
+    await this.journey.sandbox.ask('held', { operation });
+    this.user.held = 1;
+  }
+
+  async release(): Promise<void> {
+    this.user.held = 0;
+    await this.journey.sandbox.ask('release');
+  }
+
+  /** Whoever reads that it failed may press again, and then it must happen. */
+  async retry(): Promise<void> {
+    await this.user.goHome();
+    await this.user.waitForLoading();
+    // On the way back something may have gone on that waited for them.
+    const [failed] = this.decisions;
+    const isDone = async () => failed !== undefined && (await this.effects()).includes(failed.effect);
+    if (await isDone()) return;
+    if (!(await this.user.tries(() => this.reach()))) {
+      await this.user.waitForLoading();
+      // A code that was right the first time isn't asked for again: the way there has done it.
+      if (await isDone()) return;
+      // As patiently as the first time.
+      if (!(await succeeds(() => this.reach())))
+        throw new Stuck(`tried again, the last press is out of reach: "${await this.user.summary()}"`);
+    }
+    await this.decide();
+    await this.waitForOutcome();
+  }
+
+  /** Whether a line names a figure that only this decision has. */
+  private names(line: string, decision: Decision): boolean {
+    const others = this.decisions.filter((one) => one !== decision).flatMap(({ effect }) => figuresOf(effect));
+    const own = figuresOf(decision.effect).filter((figure) => !others.includes(figure));
+    return figuresOf(line).some((figure) => own.includes(figure));
+  }
+
+  /** From now on other words mean this decision, but for those that name it already. */
+  forgetEarlierMessages(decision: Decision): void {
+    const { lines } = this.user;
+    const heard = lines.findIndex(
+      (line, at) => at >= decision.readFrom && this.outcomeIn(line, decision) && this.names(line, decision),
+    );
+    decision.readFrom = heard < 0 ? lines.length : heard;
+  }
+
+  private outcomeIn(line: string, { thing }: Decision): Outcome | undefined {
+    const done = textOf(this.flow.done, thing);
+    return (typeof done === 'string' ? line.includes(done) : done.test(line)) ? 'done' : outcomeOf(line);
+  }
+
+  /** The last thing that the user has read of this decision. */
+  lastMessage(decision: Decision): { word: Outcome; line: string } | undefined {
+    const others = this.decisions.filter((one) => one !== decision);
+    return this.user.lines
+      .slice(decision.readFrom)
+      .flatMap((line) => {
+        const word = this.outcomeIn(line, decision);
+        return word && !others.some((other) => this.names(line, other)) ? { word, line } : [];
+      })
+      .at(-1);
+  }
+
+  /** Patience: time passes until the user knows what came of it, or for as long as anybody would wait. */
+  async waitForOutcome(seconds = OUTCOME_SECONDS, decision = this.decisions.at(-1)): Promise<void> {
+    for (let passed = 0; ; passed += 1) {
+      await this.user.waitForRequests();
+      // What waited for the user to come back goes on only now.
+      const word = decision && passed > 0 && this.lastMessage(decision)?.word;
+      if ((word && word !== 'unknown' && !(await this.user.isLoading())) || passed >= seconds) return;
+      await this.user.advance(1);
+    }
+  }
+}
