@@ -11,10 +11,10 @@ import { FRAMES, visitAll } from './visitScreens';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 const SERIOUS = ['serious', 'critical'];
-/** The dark theme differs in its colours alone. */
+/** The dark theme only differs in its colours. */
 const RULES = { light: ['wcag2a', 'wcag2aa'], dark: ['color-contrast'] };
 
-/** What keeps somebody from reading or using the screen in view. */
+/** The serious accessibility problems of the visible screen. */
 async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
   await page.evaluate(AXE);
   const { violations } = await page.evaluate(
@@ -25,7 +25,7 @@ async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
       const { axe } = window as unknown as {
         axe: { run(where: { exclude: Element[] }, options: RunOptions): Promise<AxeResults> };
       };
-      // Browsers let the keyboard into whatever scrolls by themselves.
+      // Browsers let the keyboard scroll these regions by themselves.
       const rules = { 'scrollable-region-focusable': { enabled: false } };
       return axe.run({ exclude: covered }, { runOnly, rules, resultTypes: ['violations'] });
     },
@@ -38,7 +38,7 @@ async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
     );
 }
 
-/** Reads again what complains, since a page that fades in is pale for a second. */
+/** Checks a second time if there are problems, since a page that fades in has too little contrast for a second. */
 async function lastingComplaintsOf(page: Page, rules: string[]): Promise<string[]> {
   const first = await complaintsOf(page, rules);
   if (first.length === 0) return first;
@@ -46,7 +46,7 @@ async function lastingComplaintsOf(page: Page, rules: string[]): Promise<string[
   return complaintsOf(page, rules);
 }
 
-/** Returns once the screen in view has the ground of the theme. */
+/** Switches the theme, and waits until the visible screen has its background. */
 async function turn(page: Page, journey: Journey, theme: 'light' | 'dark') {
   await journey.sandbox.ask('theme', { theme });
   await page.waitForFunction((ground) => {
@@ -58,7 +58,7 @@ async function turn(page: Page, journey: Journey, theme: 'light' | 'dark') {
   }, getThemeConfig(theme)[Color.BG]);
 }
 
-/** Each screen is opened once, and read in one theme after the other. */
+/** Checks the visible screen in one theme after the other. */
 const inBothThemes = (page: Page, journey: Journey) => async () => {
   const light = await lastingComplaintsOf(page, RULES.light);
   await turn(page, journey, 'dark');
@@ -67,13 +67,13 @@ const inBothThemes = (page: Page, journey: Journey) => async () => {
   return [...light, ...dark.map((complaint) => `In the dark theme: ${complaint}`)];
 };
 
-/** Shows a spinner and nothing else for as long as it is open. */
+/** Shows nothing but a spinner. */
 const ONLY_WAITS: ScreenName = 'CHECKOUT_ROUTE';
 const forVisitors = stacks.AUTH_ROUTE.filter((name) => !stacks.APP_ROUTE.includes(name as never));
 const others = [...new Set<ScreenName>(Object.values(stacks).flat())].filter(
   (name) => name !== ONLY_WAITS && !forVisitors.includes(name as never),
 );
-/** They belong to a step that is under way, and close where there is none. */
+/** These belong to a step in progress, and close if there is none. */
 const WITHIN_A_STEP: CanvasName[] = [
   Canvases.addClientVerifyOTP,
   Canvases.registerClientVerifyOTP,
@@ -82,14 +82,14 @@ const WITHIN_A_STEP: CanvasName[] = [
 const canvases = Object.values(Canvases).filter((name) => !WITHIN_A_STEP.includes(name));
 const PARTS = 6;
 
-test('whoever has no session can read and use every screen', async ({ page, journey }) => {
+test('every screen for visitors passes the accessibility check', async ({ page, journey }) => {
   const params = await arrangeScreens(journey);
   const asked = forVisitors.map((route) => ({ name: route, route, params: params[route] }));
   await visitAll(page, journey, asked, inBothThemes(page, journey));
 });
 
 for (let part = 0; part < PARTS; part += 1) {
-  test(`everybody can read and use every screen, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
+  test(`every screen passes the accessibility check, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
     test.setTimeout(300_000);
     const params = await arrangeScreens(journey);
     const asked = [

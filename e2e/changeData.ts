@@ -1,7 +1,7 @@
 import type { Journey } from './journey';
 import { INVESTOR } from './screens';
 
-/** Something new about nearly everything that this person has. */
+/** Changes nearly everything that this person has. */
 export async function changeData(journey: Journey, turn: number): Promise<void> {
   const isOdd = turn % 2 === 1;
   await journey.arrange(INVESTOR, {

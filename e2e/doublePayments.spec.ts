@@ -6,7 +6,7 @@ import { expect, type Journey, test } from './journey';
 import { PACK } from './pack';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 
-/** Invested before, with accounts at two banks. */
+/** Has invested before, and has accounts at two banks. */
 const PERSON = 'kabir';
 const PHONE = '9820011008';
 const FUND = 1001;
@@ -14,13 +14,13 @@ const PLACE_ORDER = 'updateCartAndPlaceOrderForPackV2';
 
 const back = (page: Page) => page.goBack();
 
-/** The orders that were placed since the journey began: what for, and whether they are paid. */
+/** The orders that were placed since the journey began: their amounts, and whether they are paid. */
 async function ordered({ sandbox }: Journey) {
   const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   return orders.map(({ items, paidAt }) => [items.map(({ amount }) => amount), Boolean(paidAt)]);
 }
 
-/** The invest screen with a one-time amount of 1000, for somebody who has never bought anything. */
+/** Opens the invest screen with a one-time amount of 1,000, for a person without any investment. */
 async function begin(page: Page, journey: Journey) {
   await journey.arrange(PERSON, { afresh: true });
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
@@ -30,7 +30,7 @@ async function begin(page: Page, journey: Journey) {
   await proceed(page);
 }
 
-/** The server has the order, and its answer waits. */
+/** The server has the order, but holds its answer back. */
 async function ordersSlowly(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
@@ -39,7 +39,7 @@ async function ordersSlowly(page: Page, journey: Journey) {
   await journey.sandbox.ask('held', { operation: PLACE_ORDER });
 }
 
-test('a pack that is bought while a fund is being paid is ordered for its own price, and both stand', async ({
+test('a pack that is bought while a fund is being paid is ordered at its own price, and both orders are kept', async ({
   page,
   journey,
   sandbox,
@@ -66,7 +66,7 @@ test('a pack that is bought while a fund is being paid is ordered for its own pr
   ]);
 });
 
-test('who goes back while an order is on its way and confirms it again pays for that one', async ({
+test('a user who goes back while an order is being placed and confirms it again pays for that one', async ({
   page,
   journey,
   sandbox,
@@ -86,7 +86,7 @@ test('who goes back while an order is on its way and confirms it again pays for 
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-test('who changes the sum while an order is on its way pays for the new one alone', async ({
+test('a user who changes the amount while an order is being placed only pays for the new one', async ({
   page,
   journey,
   sandbox,
@@ -112,56 +112,56 @@ async function leaveUpiCheckout(page: Page, journey: Journey) {
   await leaveUpiApp(page);
 }
 
-test('the doubt about a UPI checkout that was left claims no more than is known, and ends with a placed order', async ({
+test('the message about a UPI checkout that was left only says what is known, and closes with a placed order', async ({
   page,
   journey,
 }) => {
   await leaveUpiCheckout(page, journey);
-  // It stays for a while, maybe beside the next purchase: so it names its own.
-  const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
-  await expect(doubt).toBeVisible();
+  // The message stays for a while, maybe next to the next purchase, so it names its order.
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
+  await expect(message).toBeVisible();
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
   await proceed(page);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
 });
 
-test('the doubt about a payment ends once the server has heard of it', async ({ page, journey }) => {
+test('the message about an unconfirmed payment closes once the server knows of it', async ({ page, journey }) => {
   await leaveUpiCheckout(page, journey);
-  const doubt = page.getByText(/We have not heard of a payment/);
-  await expect(doubt).toBeVisible();
+  const message = page.getByText(/We have not heard of a payment/);
+  await expect(message).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
-  // Their UPI app pays after all, and the gateway reports it.
+  // The user pays in the UPI app after all, and the gateway reports it.
   const data = { amount: 100_000 };
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
   await journey.advance({ minutes: 10 });
   expect(await ordered(journey)).toEqual([[[1000], true]]);
   await page.clock.runFor(5000);
   await expect(page.getByText(/Your order is placed/)).toBeVisible();
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
 });
 
-test('a payment that the bank refuses after its checkout was left is told, and stands among the orders', async ({
+test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({
   page,
   journey,
 }) => {
   await leaveUpiCheckout(page, journey);
-  const doubt = page.getByText(/We have not heard of a payment/);
-  await expect(doubt).toBeVisible();
+  const message = page.getByText(/We have not heard of a payment/);
+  await expect(message).toBeVisible();
   const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
   await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
   await page.clock.runFor(5000);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Payment Issue').click();
   await expect(page.getByText('Payment failed')).toBeVisible();
 });
 
-test('an order that does not arrive holds nobody up, and is told of when it turns up', async ({ page, journey }) => {
+test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await journey.next(PLACE_ORDER, { kind: 'late', seconds: 20 });
@@ -185,7 +185,7 @@ test('an order that does not arrive holds nobody up, and is told of when it turn
   ]);
 });
 
-test('a payment that the server hears of late is confirmed', async ({ page, journey }) => {
+test('a payment that the server learns of late is confirmed', async ({ page, journey }) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
@@ -195,7 +195,10 @@ test('a payment that the server hears of late is confirmed', async ({ page, jour
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-/** The bank has agreed, and the server does not answer to that; what this gives lets it. Ends with the doubt. */
+/**
+ * The bank approves the payment, but the server's answer to that is held back. Ends when the app says that the outcome
+ * is unknown. Call the returned function to release the answer.
+ */
 async function payUnheard(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
@@ -208,15 +211,15 @@ async function payUnheard(page: Page, journey: Journey) {
   await pay(page);
   await expect(page.getByText('Processing your payment')).toBeVisible();
   await page.clock.runFor(61_000);
-  const doubt = page.getByText(/We could not confirm your payment yet. You will find the order under your orders/);
-  await expect(doubt).toBeVisible();
+  const message = page.getByText(/We could not confirm your payment yet. You will find the order under your orders/);
+  await expect(message).toBeVisible();
   const answer = () => {
     isSilent = false;
   };
-  return { doubt, answer };
+  return { doubt: message, answer };
 }
 
-test('a payment that nobody confirms holds its user up for a minute, and is told once it is heard of', async ({
+test('an unconfirmed payment makes the user wait for a minute, and is reported once it is confirmed', async ({
   page,
   journey,
 }) => {
@@ -227,7 +230,7 @@ test('a payment that nobody confirms holds its user up for a minute, and is told
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-test('who pays again while nobody confirms the first payment does not pay twice', async ({ page, journey }) => {
+test('a user who pays again while the first payment is unconfirmed does not pay twice', async ({ page, journey }) => {
   const { answer } = await payUnheard(page, journey);
   await proceed(page);
   await proveCode(page, journey, PHONE);
@@ -238,7 +241,7 @@ test('who pays again while nobody confirms the first payment does not pay twice'
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-test('who has left an order to be paid later learns that it came, also in the list they look at', async ({
+test('a user who has left an order that is paid later is told that it was placed, also in the open list', async ({
   page,
   journey,
 }) => {
@@ -255,7 +258,9 @@ test('who has left an order to be paid later learns that it came, also in the li
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
-/** An order to be paid later arrives late, and the orders can't be read meanwhile: until `mend`, nobody can tell. */
+/**
+ * An order that is paid later arrives late, and the orders can't be read until `mend`, so that its outcome is unknown.
+ */
 async function ordersInDoubt(page: Page, journey: Journey) {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
@@ -266,31 +271,34 @@ async function ordersInDoubt(page: Page, journey: Journey) {
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
 }
 
-test('an order of which nobody could tell is told by itself once the orders can be read', async ({ page, journey }) => {
+test('an order with an unknown outcome is confirmed by itself once the orders can be read', async ({
+  page,
+  journey,
+}) => {
   await ordersInDoubt(page, journey);
-  const doubt = page.getByText(/^We do not know yet whether your order has reached us/);
-  await journey.advanceUntil(doubt);
+  const message = page.getByText(/^We do not know yet whether your order has reached us/);
+  await journey.advanceUntil(message);
   await journey.sandbox.ask('mend');
   await journey.advanceUntil(page.getByText('Order placed successfully'));
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
   expect(await ordered(journey)).toEqual([[[1000], false]]);
 });
 
-test('whoever has left an order of which nobody could tell hears of it once the orders can be read', async ({
+test('a user who has left an order with an unknown outcome is told once the orders can be read', async ({
   page,
   journey,
 }) => {
   await ordersInDoubt(page, journey);
   await back(page);
-  const doubt = page.getByText(/₹\s?1,000: We do not know yet whether your order has reached us/);
-  await journey.advanceUntil(doubt);
+  const message = page.getByText(/₹\s?1,000: We do not know yet whether your order has reached us/);
+  await journey.advanceUntil(message);
   await journey.sandbox.ask('mend');
   await journey.advanceUntil(page.getByText(/₹\s?1,000: Your order is placed/));
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
   await expect(page.getByText('Investment Details')).toBeVisible();
 });
 
-test('a list of orders that a notification opens over the checkout follows when that is left', async ({
+test('a list of orders that a notification has opened above the checkout is updated when the checkout is left', async ({
   page,
   journey,
 }) => {
@@ -305,7 +313,7 @@ test('a list of orders that a notification opens over the checkout follows when 
   await expect(page.getByText('Your orders will show up here')).toBeVisible();
 });
 
-test('who chooses another account while a UPI ID is checked has to confirm that one', async ({
+test('a user who chooses another account while a UPI ID is being checked has to confirm that one', async ({
   page,
   journey,
   sandbox,
@@ -328,7 +336,7 @@ test('who chooses another account while a UPI ID is checked has to confirm that 
   await expect(page.getByRole('dialog').getByText(/^SBIN/)).toBeVisible();
 });
 
-test('a checkout that was left is no "nothing was debited" while the orders cannot be read', async ({
+test('the app does not say "nothing was debited" after a checkout while the orders can not be read', async ({
   page,
   journey,
 }) => {
@@ -343,7 +351,7 @@ test('a checkout that was left is no "nothing was debited" while the orders cann
   await expect(page.getByText(/Nothing was debited/)).toBeHidden();
 });
 
-test('without a network nobody is told that they have no bank account', async ({ page, journey }) => {
+test('without a connection, users are not told that they have no bank account', async ({ page, journey }) => {
   await begin(page, journey);
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await journey.sees('InvestmentDetails');
@@ -354,7 +362,7 @@ test('without a network nobody is told that they have no bank account', async ({
   await expect(page.getByText(/bank accounts found/)).toBeHidden();
 });
 
-test('who goes back from a placed order finds the form that a link had led away from', async ({ page, journey }) => {
+test('going back from a placed order returns to the form that a link had covered', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
   await journey.start(PERSON);
   await journey.open('GIVE_FEEDBACK_ROUTE');
@@ -373,7 +381,7 @@ test('who goes back from a placed order finds the form that a link had led away 
   await expect(form).toHaveValue('Half a sentence');
 });
 
-test('a UPI ID that was saved on one payment page stays when the page below it saves another', async ({
+test('a UPI ID that was saved on one payment page is kept when the page below it saves another', async ({
   page,
   journey,
 }) => {
@@ -396,7 +404,7 @@ test('a UPI ID that was saved on one payment page stays when the page below it s
   await expect.poll(async () => (await journey.stored()).UPI_IDS).toBe('["kabir@okaxis","kabir@ybl"]');
 });
 
-test('an order that was paid on another phone while this one slept is not to be paid again', async ({
+test('an order that was paid on another phone while this one slept can not be paid again', async ({
   page,
   journey,
   sandbox,
@@ -416,7 +424,7 @@ test('an order that was paid on another phone while this one slept is not to be 
   expect(await ordered(journey)).toEqual([[[1000], true]]);
 });
 
-test('an instalment that takes the same sum for the same fund overnight is no payment of a purchase', async ({
+test('an instalment of the same amount for the same fund is not mistaken for the payment of a purchase', async ({
   page,
   journey,
 }) => {
@@ -439,7 +447,7 @@ test('an instalment that takes the same sum for the same fund overnight is no pa
   ]);
 });
 
-test('who has bought the same elsewhere meanwhile meets no second checkout on the way back', async ({
+test('a user who has bought the same on another page does not meet a second checkout when going back', async ({
   page,
   journey,
 }) => {
@@ -453,11 +461,11 @@ test('who has bought the same elsewhere meanwhile meets no second checkout on th
   await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
   await journey.start(PERSON);
   await buy();
-  const letGo = await journey.hold(PLACE_ORDER);
+  const release = await journey.hold(PLACE_ORDER);
   await chooseBank(page);
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Payment Pending')).toBeVisible();
-  await letGo();
+  await release();
   await expect(page.getByText(/not paid yet/)).toBeVisible();
   await buy();
   await page.getByText('PhonePe').click();
@@ -478,7 +486,10 @@ test('who has bought the same elsewhere meanwhile meets no second checkout on th
   ]);
 });
 
-test('an order that was left and is paid from a mail is not charged again unasked', async ({ page, journey }) => {
+test('an order that was left and then paid by its link is not charged again without a confirmation', async ({
+  page,
+  journey,
+}) => {
   await begin(page, journey);
   await proveCode(page, journey, PHONE);
   await chooseBank(page);
@@ -498,7 +509,7 @@ test('an order that was left and is paid from a mail is not charged again unaske
   await chooseBank(page);
   await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
   expect(await ordered(journey)).toEqual([[[1000], true]]);
-  // Who wants it twice gets it.
+  // A second press buys it again.
   await chooseBank(page);
   await pay(page);
   await expect(page.getByText('Order placed successfully')).toBeVisible();
@@ -506,7 +517,7 @@ test('an order that was left and is paid from a mail is not charged again unaske
   expect(await ordered(journey)).toHaveLength(2);
 });
 
-test('the list of accounts waits below a page that a link opens, and forgets what is deleted there', async ({
+test('the list of accounts waits below a page that a link opens, and drops an account that is deleted there', async ({
   page,
   journey,
 }) => {

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-// Whoever corrects a text, wherever in it, sends what stands there. Each form lists its fields with what is typed, and, where
-// it differs, what the field then shows and what the server gets.
+// Text that is corrected anywhere in a field is sent as it then stands. Each form lists its fields with the text to
+// type and, if they differ, the text that the field shows and the value that the server gets.
 
 type Field = [label: string, typed: string, shown?: string, sent?: string];
 
@@ -10,7 +10,7 @@ interface Form {
   person: string;
   params?: object;
   fields: Field[];
-  /** What is tapped beside the fields. */
+  /** What is tapped besides the fields. */
   taps?: string[];
   button: string;
 }
@@ -89,7 +89,7 @@ const FORMS: Record<string, Form> = {
   },
 };
 
-/** Erases what ends at this place of the text, and types it anew. */
+/** Erases the characters between two places of the text, and types them again. */
 async function retype(page: Page, field: Locator, text: string, from: number, to: number): Promise<void> {
   await field.press('Control+Home');
   for (let at = 0; at < to; at += 1) await page.keyboard.press('ArrowRight');
@@ -109,7 +109,7 @@ async function correct(page: Page, [label, typed, shown = typed]: Field): Promis
   await retype(page, field, shown, shown.length - 1, shown.length);
   if (word < 0) return;
   await retype(page, field, shown, 0, word);
-  // One more word, in front of the blank that is there.
+  // One more word, in front of the space that is there.
   await page.keyboard.type(' K');
   await expect(field).toHaveValue(`${shown.slice(0, word)} K${shown.slice(word)}`);
   for (let at = 0; at < 2; at += 1) await page.keyboard.press('Backspace');
@@ -117,7 +117,7 @@ async function correct(page: Page, [label, typed, shown = typed]: Field): Promis
 }
 
 for (const [route, { person, params, fields, taps = [], button }] of Object.entries(FORMS)) {
-  test(`what was corrected is sent as it stands: ${route}`, async ({ page, journey }) => {
+  test(`corrected text is sent as it stands: ${route}`, async ({ page, journey }) => {
     await journey.start(person);
     await journey.open(route, params);
     for (const field of fields) await correct(page, field);

@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 import { chooseBank, pay, proceed, proveCode } from './paying';
 
-/** Complete but for a first investment. */
+/** Only lacks a first investment. */
 const PHONE = '9820011003';
 
 test('a first investment, from a list of funds to the order in the history', async ({ page, journey, sandbox }) => {

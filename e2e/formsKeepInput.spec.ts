@@ -5,7 +5,8 @@ import { changeData } from './changeData';
 import { expect, test } from './journey';
 import { arrangeScreens, INVESTOR, openScreen, type ScreenName } from './screens';
 
-// What was typed and chosen on a page outlives a look at another one, a tunnel, and a day on which much has changed.
+// Input on a page is kept after a visit to another page, after a time offline, and after a day on which nearly all data
+// have changed.
 
 const SCREENS: ScreenName[] = [
   'BANK_DETAILS_RECTIFICATION_ROUTE',
@@ -65,7 +66,7 @@ async function fillIn(screen: Locator): Promise<void> {
   }
 }
 
-/** What stands in each field of the user's and which choices are made, by their places. */
+/** The value of each field and the state of each choice, in the order of the page. */
 const standsIn = (screen: Locator): Promise<string[]> =>
   screen.evaluate((root) =>
     [...root.querySelectorAll(':read-write, [role=radio], [role=checkbox], [role=switch], [role=tab]')]
@@ -84,7 +85,7 @@ const PAGES = [
 ];
 
 for (let part = 0; part < PARTS; part += 1) {
-  test(`what is typed and chosen stays, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
+  test(`typed and chosen values are kept, part ${part + 1} of ${PARTS}`, async ({ page, journey }) => {
     test.setTimeout(300_000);
     const quiet = watchRequests(page);
     const known = await arrangeScreens(journey);

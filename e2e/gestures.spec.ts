@@ -8,7 +8,7 @@ test.describe('a pager', () => {
     await openGallery(page, 'paging');
   });
 
-  test('reports once each page on which the user rests, and no turn of its owner', async ({ page }) => {
+  test('reports each page once when the user stops there, and no turn by its owner', async ({ page }) => {
     const stories = page.getByLabel('Stories');
     await expect(page.getByLabel('In the second page')).toBeInViewport();
     await drag(stories, { x: 250 });
@@ -19,7 +19,7 @@ test.describe('a pager', () => {
     await expect.poll(() => callsOf(page, 'page')).toEqual(['0', '2']);
   });
 
-  test('hands a swipe on to the pager around it once it is at its end', async ({ page }) => {
+  test('passes a swipe on to the pager around it once it is at its end', async ({ page }) => {
     const stories = page.getByLabel('Stories');
     await drag(stories, { x: -250 });
     await expect.poll(() => callsOf(page, 'page')).toEqual(['2']);
@@ -48,7 +48,7 @@ test.describe('a pager', () => {
     await expect(page.getByRole('button', { name: 'Last page' })).toBeFocused();
   });
 
-  test('tabs build a page when it is first seen, and are told of presses and swipes alike', async ({ page }) => {
+  test('tabs render a page when it is first seen, and report presses and swipes alike', async ({ page }) => {
     const second = page.getByText('when you sell');
     await expect(second).toHaveCount(0);
     await page.getByRole('tab', { name: 'Redemption' }).tap();
@@ -65,7 +65,7 @@ test.describe('a slider', () => {
     await openGallery(page, 'answers');
   });
 
-  test('follows a finger that goes sideways, and lets one that goes up scroll the page', async ({ page }) => {
+  test('follows a sideways drag, and lets an upward one scroll the page', async ({ page }) => {
     const slider = page.getByRole('slider', { name: 'Every month' });
     await drag(slider, { x: 20, y: -60 });
     await expect.poll(() => page.evaluate(() => document.scrollingElement?.scrollTop)).toBeGreaterThan(20);
@@ -85,7 +85,7 @@ test.describe('a slider', () => {
   });
 });
 
-test('an animation ends once, also one that is missing or cannot be read', async ({ page }) => {
+test('an animation ends once, even if it is missing or can not be read', async ({ page }) => {
   await openGallery(page, 'steps');
   for (const animation of ['missing', 'broken']) await expect.poll(() => callsOf(page, animation)).toEqual(['ended']);
   await expect.poll(() => callsOf(page, 'sound')).toEqual(['true']);
@@ -125,11 +125,11 @@ test('a date follows its wheels, and no month gets a day that it lacks', async (
   await year.press('End');
   await page.getByRole('spinbutton', { name: 'Month' }).press('End');
   await expect.poll(async () => (await callsOf(page, 'date')).at(-1)).toBe('2025-07-15');
-  // The month that was asked for lies behind the latest day, so its wheel goes back.
+  // The chosen month is after the latest possible day, so its wheel turns back.
   await expect(page.getByRole('spinbutton', { name: 'Month' })).toHaveAttribute('aria-valuetext', 'Jul');
 });
 
-test('wheels turn in a sheet that a drag closes, and only its handle closes it', async ({ page }) => {
+test('wheels can be turned in a sheet that closes by dragging, which only its handle does', async ({ page }) => {
   await openGallery(page, 'date');
   await drag(page.getByRole('spinbutton', { name: 'Day' }), { y: 80 });
   await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
@@ -153,21 +153,21 @@ test('half a screen is enough to reach the last button of a sheet', async ({ pag
   await expect(page.getByRole('button', { name: /^Confirm/ })).toBeInViewport({ ratio: 1 });
 });
 
-test('a double tap does not press what the first tap has brought up', async ({ page }) => {
+test('a double tap does not press what the first tap has opened', async ({ page }) => {
   await openGallery(page, 'behaviour');
   const first = page.getByRole('button', { name: 'Answer 1' });
   await first.scrollIntoViewIfNeeded();
   const box = (await first.boundingBox())!;
   const answers = () => callsOf(page, 'answer');
-  // The second answer has taken over the first one's button, the third has its own.
+  // The second answer has replaced the first one's button. The third one has a button of its own.
   await page.mouse.dblclick(box.x + 40, box.y + 20);
   await expect.poll(answers).toEqual(['Answer 1']);
   await page.getByRole('button', { name: 'Answer 2' }).dblclick();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2']);
-  // Two things side by side, or one thing twice, are two presses.
+  // Presses on two buttons, or two slow presses on one, both count.
   await page.getByRole('button', { name: 'Answer 3' }).click();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2', 'Answer 3']);
-  // Nor is a quick finger that has gone elsewhere, though the browser counts on.
+  // A quick press at another place is no double tap either, though the browser counts it as one.
   const wide = (await page.getByRole('button', { name: 'Answer 4' }).boundingBox())!;
   await page.mouse.click(wide.x + 40, wide.y + 20);
   await page.mouse.move(wide.x + wide.width - 40, wide.y + 20);

@@ -1,22 +1,22 @@
 import { APP_SETTINGS } from '../sandbox/device';
 import { expect, test } from './journey';
 
-// What was typed while an answer was on its way is the user's.
+// Input is kept when an answer arrives late, and when a link opens another page.
 
-test('the number and the mail for a callback outlive the late record of the user', async ({ page, journey }) => {
-  const letGo = await journey.hold('GetUserDetails');
+test('the number and email for a callback are kept when the user record loads late', async ({ page, journey }) => {
+  const release = await journey.hold('GetUserDetails');
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Request a callback' }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('Phone number').fill('9820099999');
-  await letGo();
-  // The field that nobody has touched is filled.
+  await release();
+  // The field without input is filled.
   await expect(sheet.getByLabel('Email ID')).toHaveValue(/asha/);
   await expect(sheet.getByLabel('Phone number')).toHaveValue('9820099999');
 });
 
-test('half a birth date outlives the late record of the user', async ({ page, journey, sandbox }) => {
+test('half a birth date is kept when the user record loads late', async ({ page, journey, sandbox }) => {
   await journey.next('reads', { kind: 'hold' });
   await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
   await journey.start('meera');
@@ -34,17 +34,20 @@ test('half a birth date outlives the late record of the user', async ({ page, jo
     .toMatchObject({ dateOfBirth: '1991-02-14', pincode: '560034' });
 });
 
-test('a number that is corrected while a callback is asked for is still to be sent', async ({ page, journey }) => {
+test('a number that is corrected while a callback is being requested still has to be sent', async ({
+  page,
+  journey,
+}) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Request a callback' }).click();
   const sheet = page.getByRole('dialog');
   const send = sheet.getByRole('button', { name: 'Request a callback' });
   await sheet.getByLabel('Phone number').fill('9820099999');
-  const letGo = await journey.hold('createMarketPlaceLead');
+  const release = await journey.hold('createMarketPlaceLead');
   await send.click();
   await sheet.getByLabel('Phone number').fill('9820088888');
-  await letGo();
+  await release();
   await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
   await expect(sheet.getByLabel('Phone number')).toHaveValue('9820088888');
   await send.click();
@@ -52,18 +55,18 @@ test('a number that is corrected while a callback is asked for is still to be se
   expect(await journey.sandbox.ask('leads')).toMatchObject([{ phoneNo: '9820099999' }, { phoneNo: '9820088888' }]);
 });
 
-test('a town that was typed outlives the late place of the PIN code', async ({ page, journey }) => {
+test('a typed town is kept when the place of the PIN code loads late', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_ADDRESS_ROUTE');
-  const letGo = await journey.hold('/search/1/indexes/*/queries');
+  const release = await journey.hold('/search/1/indexes/*/queries');
   await page.getByLabel('PIN Code').fill('560034');
   await page.getByLabel(/^City/).fill('Koramangala');
-  await letGo();
+  await release();
   await expect(page.getByRole('combobox', { name: /^State.*Karnataka$/ })).toBeVisible();
   await expect(page.getByLabel(/^City/)).toHaveValue('Koramangala');
 });
 
-test('shares that are corrected while they are being saved are still to be saved', async ({ page, journey }) => {
+test('shares that are corrected while they are being saved still have to be saved', async ({ page, journey }) => {
   const second = { nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER', nominee2PercentageShare: '40' };
   await journey.sandbox.ask('details', { person: 'meera', nomineePercentageShare: '60', ...second });
   await journey.start('meera');
@@ -71,11 +74,11 @@ test('shares that are corrected while they are being saved are still to be saved
   const shares = page.getByLabel('Nominee Share Percentage');
   await shares.first().fill('70');
   await shares.last().fill('30');
-  const letGo = await journey.hold('updateUserDetail');
+  const release = await journey.hold('updateUserDetail');
   await page.getByRole('button', { name: 'Update' }).first().click();
   await shares.first().fill('50');
   await shares.last().fill('50');
-  await letGo();
+  await release();
   await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
   await expect(page.getByText('Current share: 70%')).toBeVisible();
   await expect(shares.first()).toHaveValue('50');
@@ -83,7 +86,7 @@ test('shares that are corrected while they are being saved are still to be saved
   await expect(page.getByText('Current share: 50%')).toHaveCount(2);
 });
 
-test('passwords that were typed in their sheet outlive a link', async ({ page, journey, sandbox }) => {
+test('passwords in their sheet are kept when a link opens another page', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await journey.open('SETTINGS_ROUTE');
   await page.getByText('Change password').click();
@@ -95,13 +98,17 @@ test('passwords that were typed in their sheet outlive a link', async ({ page, j
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await page.goBack();
   await expect(next).toHaveValue('monsoon-2026');
-  // They are forgotten with the sheet.
+  // They are cleared when the sheet is closed.
   await page.goBack();
   await page.getByText('Change password').click();
   await expect(page.getByLabel('Old password', { exact: true })).toHaveValue('');
 });
 
-test('what is tried in the calculator of the older fund page outlives a link', async ({ page, journey, sandbox }) => {
+test('input in the calculator of the older fund page is kept when a link opens another page', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start('asha');
   await journey.open('FUND_ROUTE', { fundId: 433 });
   await page.getByText('RE-CALCULATE').click();
@@ -113,13 +120,13 @@ test('what is tried in the calculator of the older fund page outlives a link', a
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await page.goBack();
   await expect(amount).toHaveValue('7500');
-  // The next time it begins anew.
+  // The next time, it begins with its usual values.
   await page.goBack();
   await page.getByText('RE-CALCULATE').click();
   await expect(sheet.getByRole('textbox', { name: 'A monthly SIP of' })).toHaveValue('5000');
 });
 
-test('shares that were typed outlive a look at a nominee, and its correction', async ({ page, journey, sandbox }) => {
+test('typed shares are kept when a nominee is opened and corrected', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'meera', nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER' });
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
@@ -141,7 +148,7 @@ test('shares that were typed outlive a look at a nominee, and its correction', a
   await expect(page.getByText('Current share: 60%')).toBeVisible();
 });
 
-test('the steps of a KYC are as they were typed for whoever has gone back', async ({ page, journey }) => {
+test('the steps of a KYC keep their input when the user goes back', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_PERSONAL_ROUTE');
   await page.getByLabel('Father’s name').fill('Mohan');
@@ -158,7 +165,10 @@ test('the steps of a KYC are as they were typed for whoever has gone back', asyn
   await expect(page.getByLabel('City')).toHaveValue('Koramangala');
 });
 
-test('a PIN code whose place was not known yet gets its own on the way back', async ({ page, journey }) => {
+test('a PIN code that was still being looked up when the user left has its own town afterwards', async ({
+  page,
+  journey,
+}) => {
   await journey.start('rohan');
   await journey.open('KYC_ADDRESS_ROUTE');
   await page.getByLabel('PIN Code').fill('560034');
@@ -172,7 +182,7 @@ test('a PIN code whose place was not known yet gets its own on the way back', as
   await expect(page.getByRole('combobox', { name: /^State.*Maharashtra$/ })).toBeVisible();
 });
 
-test('words about an answer that did not help outlive their sheet', async ({ page, journey }) => {
+test('a comment about an answer that did not help is kept when its sheet is closed', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
   await page.getByRole('button', { name: 'Getting started' }).click();
@@ -185,7 +195,11 @@ test('words about an answer that did not help outlive their sheet', async ({ pag
   await expect(page.getByLabel('Feedback', { exact: true })).toHaveValue('I do not find');
 });
 
-test('words to friends about the app outlive a link', async ({ page, journey, sandbox }) => {
+test('a message to friends about the app is kept when a link opens another page', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify(APP_SETTINGS) } });
   await sandbox.ask('flags', { VONTRA_SOCIAL_SHARE_AB: true });
   await journey.start('arjun');
@@ -206,7 +220,7 @@ test('words to friends about the app outlive a link', async ({ page, journey, sa
 });
 
 for (const place of ['page', 'prompt']) {
-  test(`words that are added to an opinion while it is being sent are still to be sent: ${place}`, async ({
+  test(`words that are added to feedback while it is being sent still have to be sent: ${place}`, async ({
     page,
     journey,
     sandbox,
@@ -225,16 +239,16 @@ for (const place of ['page', 'prompt']) {
       page.getByRole('button', { name: 'Submit feedback' }),
     ];
     await words.fill('More charts');
-    const letGo = await journey.hold('updateAppRating');
+    const release = await journey.hold('updateAppRating');
     await send.tap();
     await words.fill('More charts, and larger ones');
-    await letGo();
-    const told = page.getByText('Thank you! Your feedback has reached us, without what you have changed since.');
-    await expect(told).toBeVisible();
+    await release();
+    const message = page.getByText('Thank you! Your feedback has reached us, without what you have changed since.');
+    await expect(message).toBeVisible();
     await expect(words).toHaveValue('More charts, and larger ones');
     await send.tap();
     await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
-    await expect(told).toBeHidden({ timeout: 1000 });
+    await expect(message).toBeHidden({ timeout: 1000 });
     const { data } = await sandbox.ask<{ data: object }>('graphql', {
       person: 'asha',
       query: '{ appRating { feedback } }',

@@ -6,7 +6,7 @@ import { expect, type Journey, test } from './journey';
 import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
 import { giveLogin, signIn } from './signIn';
 
-// Phones with little memory end the app while its user is in another one: to pay, or at their bank.
+// Phones with little memory end the app while the user is in another one, for example to pay.
 
 const PERSON = 'kabir';
 const PHONE = '9820011008';
@@ -32,7 +32,10 @@ async function payAsSessionEnds(page: Page, journey: Journey) {
   await pay(page);
 }
 
-test('who was paying when the app ended hears of it, and does not pay twice unawares', async ({ page, journey }) => {
+test('a user who was paying when the app ended is told the state of the payment, and does not pay twice by mistake', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
@@ -57,14 +60,17 @@ test('who was paying when the app ended hears of it, and does not pay twice unaw
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('who was paying when the server ended the session hears of it after signing in', async ({ page, journey }) => {
+test('a user who was paying when the server ended the session is told the outcome after signing in', async ({
+  page,
+  journey,
+}) => {
   await payAsSessionEnds(page, journey);
   await signIn(page, PERSON);
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
 });
 
-test('who was paying when the server ended the session hears of it though somebody else has used the phone since', async ({
+test('a user who was paying when the server ended the session is told the outcome, even after another user has signed in', async ({
   page,
   journey,
 }) => {
@@ -77,7 +83,10 @@ test('who was paying when the server ended the session hears of it though somebo
   expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
 });
 
-test('who looks around before they sign in again still hears what they had paid for', async ({ page, journey }) => {
+test('a user who looks around before signing in again is still told the outcome of the payment', async ({
+  page,
+  journey,
+}) => {
   await payAsSessionEnds(page, journey);
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
@@ -87,7 +96,10 @@ test('who looks around before they sign in again still hears what they had paid 
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
 });
 
-test('a payment whose end was told is not told again by the next start', async ({ page, journey }) => {
+test('an outcome of a payment that the user has read is not shown again at the next start', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
@@ -96,7 +108,11 @@ test('a payment whose end was told is not told again by the next start', async (
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('an order that waited for its mandate is asked for anew', async ({ page, journey, sandbox }) => {
+test('an order that waited for its mandate when the app ended has to be placed again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('meera');
@@ -104,7 +120,7 @@ test('an order that waited for its mandate is asked for anew', async ({ page, jo
   await proveCode(page, journey, '9820011003');
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
-  // Whoever turns back has nothing to hear of.
+  // A user who goes back leaves no task in flight.
   await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
   await page.goBack();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
@@ -117,7 +133,7 @@ test('an order that waited for its mandate is asked for anew', async ({ page, jo
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('a mandate that the bank approved after the session had ended stands once its owner has signed in', async ({
+test('a mandate that the bank approved after the session had ended exists once its owner has signed in', async ({
   page,
   journey,
   sandbox,
@@ -139,7 +155,7 @@ test('a mandate that the bank approved after the session had ended stands once i
   await expect(page.getByText('Bank mandates')).toBeVisible();
 });
 
-/** And stays on the page that says so. */
+/** Pays for the filing plan, and stays on the page that confirms it. */
 async function paysPlan(page: Page, journey: Journey): Promise<void> {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
@@ -151,13 +167,13 @@ async function paysPlan(page: Page, journey: Journey): Promise<void> {
   await expect(site.getByText('Your plan is paid.')).toBeVisible();
 }
 
-test('who was paying for their plan when the app ended learns that it is paid', async ({ page, journey }) => {
+test('a user who was paying for their plan when the app ended is told that it is paid', async ({ page, journey }) => {
   await paysPlan(page, journey);
   await page.reload();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
 });
 
-test('who was filing their return when the app ended learns its number', async ({ page, journey, sandbox }) => {
+test('a user who was filing their return when the app ended is told its number', async ({ page, journey, sandbox }) => {
   await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
   await openCanvas(journey, 'TaxSummary');
   await journey.start('asha');
@@ -174,7 +190,7 @@ test('who was filing their return when the app ended learns its number', async (
 
 for (const isRight of [true, false]) {
   const typed = isRight ? 'the code' : 'a wrong code';
-  test(`who was e-verifying their return by ${typed} when the app ended learns what came of it, once`, async ({
+  test(`a user who was e-verifying their return with ${typed} when the app ended is told the outcome, once`, async ({
     page,
     journey,
     sandbox,
@@ -203,7 +219,7 @@ for (const isRight of [true, false]) {
   });
 }
 
-test('who was importing from the tax office when the app ended learns that it has worked', async ({
+test('a user who was importing from the tax office when the app ended is told that it worked', async ({
   page,
   journey,
   sandbox,
@@ -222,7 +238,10 @@ test('who was importing from the tax office when the app ended learns that it ha
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('who was paying by a link when the app ended learns that the money has come', async ({ page, journey }) => {
+test('a user who was paying by a link when the app ended is told that the money has arrived', async ({
+  page,
+  journey,
+}) => {
   const { sips } = await journey.arrange(PERSON, {
     afresh: true,
     mandate: 0,
@@ -247,7 +266,7 @@ test('who was paying by a link when the app ended learns that the money has come
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('an instalment that was paid by its link on the eve of its day is known to be paid after that', async ({
+test('an instalment that was paid by its link the day before it is due counts as paid afterwards', async ({
   page,
   journey,
 }) => {
@@ -267,43 +286,46 @@ test('an instalment that was paid by its link on the eve of its day is known to 
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./)).toBeVisible();
 });
 
-test('an order that is paid by its link is found among the orders', async ({ page, journey }) => {
+test('an order whose checkout was left can be paid by its link', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
   await checkout(page).getByRole('button', { name: 'Close' }).click();
-  const complaint = page.getByText(/You left the payment\. Nothing was debited/);
-  await expect(complaint).toBeVisible();
+  const message = page.getByText(/You left the payment\. Nothing was debited/);
+  await expect(message).toBeVisible();
   const [order] = await placed(journey);
   await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
   await page.getByRole('button', { name: 'Pay now' }).click();
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: 'Pay ₹ 1,000' }).waitFor();
-  await expect(complaint).toBeHidden({ timeout: 1000 });
+  await expect(message).toBeHidden({ timeout: 1000 });
   await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
   await expect(site.getByText('This order is paid.')).toBeVisible();
   await page.reload();
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
 });
 
-test('a payment whose end is only known after a tunnel is told then, and once', async ({ page, journey }) => {
+test('a payment that ends while the phone is offline is confirmed after that, and once', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await buys(page, journey);
   await chooseBank(page);
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
   await journey.device({ online: false });
   await pay(page);
-  const doubt = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
-  await expect(doubt).toBeVisible();
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
+  await expect(message).toBeVisible();
   await page.getByRole('button', { name: 'CLOSE' }).click();
-  await expect(doubt).toBeHidden();
+  await expect(message).toBeHidden();
   await journey.device({ online: true });
   await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
-test('who pays again for what the server could not hear of before reads that it is paid', async ({ page, journey }) => {
+test('a user who pays again because the first payment could not be confirmed is told that it is paid', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange(PERSON, { afresh: true });
   await page.clock.install();
   await buys(page, journey);
@@ -321,7 +343,7 @@ test('who pays again for what the server could not hear of before reads that it 
   expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
 });
 
-test('a checkout that was left is not told as paid since the next try for the same is, but once it is paid, too', async ({
+test('a checkout that was left is not shown as paid because the second try is, only once it is paid as well', async ({
   page,
   journey,
 }) => {
@@ -351,7 +373,10 @@ test('a checkout that was left is not told as paid since the next try for the sa
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('whoever turns to paying later does not buy twice unawares what a UPI app pays', async ({ page, journey }) => {
+test('a user who switches to paying later does not pay twice by mistake for an order in a UPI app', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 90_000 });
   await page.clock.install();
   await buys(page, journey);
@@ -381,7 +406,7 @@ test('whoever turns to paying later does not buy twice unawares what a UPI app p
   await expect(page.getByText(/An earlier payment for the same has come through/)).toBeVisible();
 });
 
-test('of two requests that wait in a UPI app each is told by its own order', async ({ page, journey }) => {
+test('two orders that wait in a UPI app are each confirmed by name', async ({ page, journey }) => {
   await journey.arrange(PERSON, { afresh: true });
   await page.clock.install();
   await buys(page, journey);
@@ -397,18 +422,18 @@ test('of two requests that wait in a UPI app each is told by its own order', asy
   const pays = async (order: typeof first) => {
     const data = { amount: 100_000 };
     await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
-    // The server hears of it from the bank alone.
+    // Only the bank tells the server.
     await journey.inBackground({ minutes: 10 });
   };
-  const word = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
+  const message = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
   await pays(second);
-  await expect(word('Your order is placed')).toBeVisible();
+  await expect(message('Your order is placed')).toBeVisible();
   await pays(first);
   await page.reload();
-  await expect(word('An earlier payment for the same has come through')).toBeVisible();
+  await expect(message('An earlier payment for the same has come through')).toBeVisible();
 });
 
-test('whoever starts in a tunnel learns after it that their plan is paid', async ({ page, journey }) => {
+test('a user who starts the app offline is told later that their plan is paid', async ({ page, journey }) => {
   await paysPlan(page, journey);
   await page.route('**/*', (route) => {
     return route.request().postData()?.includes('paywallSection') ? route.abort() : route.fallback();

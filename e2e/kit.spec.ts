@@ -4,7 +4,7 @@ import { pages } from '../scripts/gallery/pageNames';
 import { callsOf } from './galleryCalls';
 
 for (const name of pages) {
-  test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
+  test(`the gallery shows the ${name} without an error`, async ({ page }) => {
     expect(await openGallery(page, name)).toEqual([]);
   });
 }
@@ -14,7 +14,7 @@ test.describe('controls', () => {
     await openGallery(page, 'behaviour');
   });
 
-  test('a sheet says once for every closing who closed it', async ({ page }) => {
+  test('a sheet reports once for each closing how it was closed', async ({ page }) => {
     const done = page.getByRole('button', { name: 'Done' });
     const closings: [string, () => Promise<void>][] = [
       ['owner', () => done.tap()],
@@ -30,7 +30,9 @@ test.describe('controls', () => {
     await expect.poll(() => callsOf(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
   });
 
-  test('a press counts for what it began on, though that moves away under the pointer', async ({ page }) => {
+  test('a press counts for the button that it began on, even if that moves away under the pointer', async ({
+    page,
+  }) => {
     await page.getByRole('button', { name: 'Open the sheet' }).click();
     const done = page.getByRole('button', { name: 'Done' });
     await expect(done).toBeInViewport({ ratio: 1 });
@@ -58,7 +60,7 @@ test.describe('controls', () => {
     expect(await callsOf(page, 'switch')).toEqual(['true', 'false']);
   });
 
-  test('a query keeps what it has, and waits or asks again only without', async ({ page }) => {
+  test('a query view keeps its data, and only shows a spinner or a retry without data', async ({ page }) => {
     const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
     const [waiting, slow] = [page.getByText('Nothing yet'), page.getByText('This is taking longer than usual')];
     await expect(waiting).toBeVisible();
@@ -75,7 +77,7 @@ test.describe('controls', () => {
     }
   });
 
-  test('a box that cannot be ticked says why', async ({ page }) => {
+  test('a checkbox that can not be ticked says why', async ({ page }) => {
     const box = page.getByRole('checkbox', { name: 'A fourth fund' });
     await box.tap();
     await expect(page.getByRole('alert')).toHaveText('Cannot compare more than 3 funds');
@@ -83,7 +85,7 @@ test.describe('controls', () => {
     expect(await callsOf(page, 'fourth')).toEqual([]);
   });
 
-  test('a date is handed on once it is complete and real', async ({ page }) => {
+  test('a date is reported once it is complete and valid', async ({ page }) => {
     const field = page.getByLabel('Date of Birth');
     await field.pressSequentially('04111993');
     await expect(field).toHaveValue('04-11-1993');
@@ -104,7 +106,7 @@ test.describe('controls', () => {
     await expect(field).toHaveValue('');
     await field.fill('407123');
     await expect.poll(() => callsOf(page, 'code')).toEqual(['407123']);
-    // It is full: no digit goes for one that is typed between two others.
+    // The field is full: a digit that is typed in between does not push out another one.
     await field.press('ArrowLeft');
     await field.press('9');
     await expect(field).toHaveValue('407123');
@@ -121,10 +123,10 @@ test.describe('controls', () => {
     await expect.poll(() => callsOf(page, 'proof')).toEqual(['1']);
   });
 
-  test('the wheel reports the day that comes to rest in the middle, and a tapped one', async ({ page }) => {
+  test('the wheel reports the day at which it stops, and a day that is tapped', async ({ page }) => {
     const wheel = page.getByRole('radiogroup');
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
-    // By a finger: otherwise it may still count as on its way to the first day.
+    // Use a touch: otherwise the wheel may still be scrolling to the first day.
     await wheel.dispatchEvent('touchstart');
     await wheel.evaluate((list) => {
       list.scrollLeft = 11 * 40 + 7;

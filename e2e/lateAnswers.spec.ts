@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { furtherAccounts } from './flows/bank';
 import { expect, type Journey, test } from './journey';
 
-// Who has moved on is led nowhere: not by an answer that comes late, nor by the second of two taps.
+// After the user has moved on, neither a late answer nor the second of two taps opens or closes a screen.
 
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
 const FUND = 648;
@@ -19,7 +19,7 @@ async function twoHoldings(journey: Journey) {
   });
 }
 
-/** With a sum typed in. */
+/** Opens the form for an instant sale, and types an amount. */
 async function openInstantSale(page: Page, journey: Journey) {
   const { holdings } = await twoHoldings(journey);
   await journey.start('arjun');
@@ -31,7 +31,10 @@ async function openInstantSale(page: Page, journey: Journey) {
 
 const onView = (page: Page, heading: string) => page.getByRole('heading', { name: heading });
 
-test('a late sale is told where the user is, and the holding shows what is left', async ({ page, journey }) => {
+test('a late sale is confirmed on the current screen, and the holding shows what is left', async ({
+  page,
+  journey,
+}) => {
   const { holdings } = await twoHoldings(journey);
   await journey.start('arjun');
   await journey.open(HOLDING, holdings[0]);
@@ -42,12 +45,12 @@ test('a late sale is told where the user is, and the holding shows what is left'
   await expect(page.getByText('Processing your order')).toBeVisible();
   await page.goBack();
   await expect(onView(page, 'Fund Details')).toBeVisible();
-  // They may be looking at another holding by now.
+  // The user may be looking at another holding by then.
   await expect(page.getByText('Kotak Flexicap Fund, ₹ 15,000: Your redemption order is placed.')).toBeVisible();
   await expect(onView(page, 'Fund Details')).toBeVisible();
 });
 
-test('an instant sale that ends late closes nothing', async ({ page, journey }) => {
+test('an instant sale that ends late closes no screen', async ({ page, journey }) => {
   await openInstantSale(page, journey);
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await journey.next('updateCartAndInstaRedeem', { kind: 'delay', milliseconds: 4000 });
@@ -62,7 +65,7 @@ test('an instant sale that ends late closes nothing', async ({ page, journey }) 
   await journey.sees('ProfileScreen');
 });
 
-test('an instant sale without a network stays as it was typed', async ({ page, journey }) => {
+test('an instant sale without a connection keeps its input', async ({ page, journey }) => {
   await openInstantSale(page, journey);
   const sell = async () => {
     await page.getByRole('button', { name: 'CONFIRM' }).click();
@@ -77,7 +80,7 @@ test('an instant sale without a network stays as it was typed', async ({ page, j
   await expect(page.getByText('Redemption request submitted')).toBeVisible();
 });
 
-test('"Invest More" that ends late opens nothing on the next holding', async ({ page, journey }) => {
+test('"Invest More" that loads late opens nothing on the next holding', async ({ page, journey }) => {
   const { holdings } = await twoHoldings(journey);
   await journey.start('arjun');
   await journey.open(HOLDING, holdings[0]);
@@ -96,12 +99,12 @@ test('"Invest More" that ends late opens nothing on the next holding', async ({ 
   expect((await journey.stored()).CART).toBeUndefined();
 });
 
-test('"Repeat Order" that ends late opens nothing for who has been elsewhere meanwhile', async ({ page, journey }) => {
+test('"Repeat Order" that loads late opens nothing after a visit to another screen', async ({ page, journey }) => {
   const done = { fund: FUND, amount: 5000, status: 'ORDER_COMPLETE', daysAgo: 20 } as const;
   const { orders } = await journey.arrange('arjun', { afresh: true, orders: [done] });
   const { externalId, productId } = orders[0]!;
   await journey.start('arjun');
-  const letGo = await journey.hold('GetFundDetailForTheUser');
+  const release = await journey.hold('GetFundDetailForTheUser');
   await journey.open('ORDER_TRACKING_ROUTE', { externalId, productId });
   const repeat = page.getByRole('button', { name: 'Repeat Order' });
   await repeat.click();
@@ -109,14 +112,14 @@ test('"Repeat Order" that ends late opens nothing for who has been elsewhere mea
   await expect(onView(page, 'Give us feedback')).toBeVisible();
   await page.goBack();
   await journey.sees('OrderTrackingScreen');
-  await letGo();
+  await release();
   await repeat.click();
   await journey.sees('InvestmentDetails');
   await page.goBack();
   await expect(repeat).toBeVisible();
 });
 
-test('the second of two quick taps finds its screen left', async ({ page, journey }) => {
+test('the second of two quick taps does nothing, since its screen has closed', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');
   await journey.open('SETTINGS_ROUTE');
@@ -131,7 +134,7 @@ test('the second of two quick taps finds its screen left', async ({ page, journe
   await page.getByText('Change password').waitFor();
 });
 
-test('a link opens above a form, which keeps what was typed', async ({ page, journey, sandbox }) => {
+test('a link opens above a form, which keeps its input', async ({ page, journey, sandbox }) => {
   await journey.start('nina');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   const name = page.getByRole('textbox').first();
@@ -143,7 +146,7 @@ test('a link opens above a form, which keeps what was typed', async ({ page, jou
   await expect(page.getByRole('textbox').first()).toHaveValue('Half a name');
 });
 
-test('a call to complete the profile is followed where the user is', async ({ page, journey, sandbox }) => {
+test('a notification to complete the profile opens above the current screen', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
   const search = page.getByPlaceholder('Search for FAQs');
@@ -154,7 +157,7 @@ test('a call to complete the profile is followed where the user is', async ({ pa
   await expect(search).toHaveValue('nominee');
 });
 
-test('a link whose fund is found late opens it over nothing that the user has gone to', async ({
+test('a link whose fund loads late does not cover a screen that the user has opened since', async ({
   page,
   journey,
   sandbox,
@@ -165,11 +168,11 @@ test('a link whose fund is found late opens it over nothing that the user has go
     await sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` });
   };
   const followSlowly = async (id: number, meanwhile: () => Promise<void>) => {
-    const letGo = await journey.hold(operation);
+    const release = await journey.hold(operation);
     await follow(id);
     await sandbox.ask('held', { operation });
     await meanwhile();
-    await letGo();
+    await release();
   };
   await journey.start('asha');
   const tab = page.getByRole('tab').nth(1);
@@ -179,7 +182,7 @@ test('a link whose fund is found late opens it over nothing that the user has go
     await journey.open('GIVE_FEEDBACK_ROUTE');
     await form.fill('Half a word');
   });
-  // Followed once more, it leads there, and one step back is the form.
+  // Opened again, the link leads to the fund, and going back leads to the form.
   await follow(433);
   await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
   await page.goBack();
@@ -188,7 +191,7 @@ test('a link whose fund is found late opens it over nothing that the user has go
   await expect(tab).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a step forward to a page that is open further down closes nothing above it', async ({ page, journey }) => {
+test('opening a page that is already open further down closes nothing above it', async ({ page, journey }) => {
   const form = page.getByLabel('Share a few words of feedback');
   await journey.start('meera');
   await journey.open('PROFILE_ROUTE');
@@ -204,7 +207,7 @@ test('a step forward to a page that is open further down closes nothing above it
   await expect(form).toHaveValue('Half a word');
 });
 
-test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
+test('a fund that is opened from another fund opens above it', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: '433' });
   await expect(onView(page, 'Mirae Asset Large Cap Fund')).toBeVisible();
@@ -215,7 +218,7 @@ test('a fund that is opened from a fund stacks', async ({ page, journey }) => {
   await expect(page.getByRole('heading', { name: 'Top performing funds' })).toBeVisible();
 });
 
-test('a SIP that changes late shows so on the list that the user went back to', async ({ page, journey }) => {
+test('a late change of a SIP shows in the list that the user has returned to', async ({ page, journey }) => {
   const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
@@ -233,11 +236,11 @@ test('a SIP that changes late shows so on the list that the user went back to', 
   await journey.next('pauseOrResumeSip', { kind: 'delay', milliseconds: 4000 });
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
   await page.goBack();
-  // There may be another one in the same fund.
+  // There may be another SIP in the same fund.
   await expect(page.getByText('Kotak Flexicap Fund, ₹ 2,000: SIP Pause successful')).toBeVisible();
 });
 
-test("a fund's dividends that come while a link leads elsewhere stand there on the way back", async ({
+test('dividends of a fund that load while a link leads to another page are there when the user returns', async ({
   page,
   journey,
 }) => {
@@ -257,7 +260,7 @@ test("a fund's dividends that come while a link leads elsewhere stand there on t
   await expect(page.getByText('Amount\nCredited')).toBeVisible();
 });
 
-test('the orders after a sale or a purchase lie above what was half-filled', async ({ page, journey }) => {
+test('the list of orders after a sale or a purchase opens above half-filled forms', async ({ page, journey }) => {
   await journey.start('arjun');
   await journey.open('VIRTUAL_PORTFOLIO_LANDING_ROUTE');
   await journey.open('GIVE_FEEDBACK_ROUTE');
@@ -292,15 +295,15 @@ test('the orders after a sale or a purchase lie above what was half-filled', asy
   await expect(words).toHaveValue('Charts are small');
 });
 
-test('whoever is elsewhere reads which of their accounts is deleted', async ({ page, journey }) => {
+test('a user on another screen is told which of their accounts was deleted', async ({ page, journey }) => {
   await furtherAccounts(journey);
   await journey.start('meera');
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Menu of State Bank of India' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
-  const letGo = await journey.hold('deleteBank');
+  const release = await journey.hold('deleteBank');
   await page.getByRole('button', { name: 'Yes' }).click();
   await journey.open('HELP_AND_SUPPORT_ROUTE');
-  await letGo();
+  await release();
   await expect(page.getByText('State Bank of India, 1122: Bank account deleted')).toBeVisible();
 });

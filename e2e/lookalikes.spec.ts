@@ -4,14 +4,14 @@ import { findLookalikes } from './lookalikes';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 import { type ScreenVisit, visitAll } from './visitScreens';
 
-/** Of the fund that the screens are about. */
+/** Folios of the fund that the screens show. */
 const FOLIOS = ['KB100482', 'KB100491'] as const;
 const PRACTICE_FOLIOS = ['VP100482', 'VP100491'] as const;
 const FUND = 648;
-/** Pays out at once. */
+/** A fund with instant redemption. */
 const LIQUID = 68;
 const REGULAR = 1101;
-/** Screens that list things. The saved funds are a sample, ten times the same. */
+/** Screens with lists. The saved funds are a sample of ten identical ones. */
 const LISTS: [route: ScreenName, params?: object][] = [
   ['MAIN_ROUTE', { path: 'Investments' }],
   ['PORTFOLIO_DASHBOARD_MY_INVESTMENTS'],
@@ -41,9 +41,9 @@ const MAILBOXES = ['kabir@example.in', 'kabir.malhotra@example.in'];
 const inBoth = <Wish extends object>(wish: Wish, folios: readonly string[] = FOLIOS) =>
   folios.map((folio) => ({ ...wish, folio }));
 
-/** Everything twice, with the same sums and days. */
+/** Arranges everything twice, with the same amounts and days. */
 async function arrangeTwins(journey: Journey) {
-  // Another one at the bank of the primary account.
+  // A second account at the bank of the primary one.
   await addAccount(journey, INVESTOR, 'HDFC Bank', '50100999000777', 'HDFC0000002');
   const namesake = { nominee2Name: 'Devika Malhotra', nominee2Relation: 'SISTER', nominee2DateOfBirth: '1990-02-01' };
   await journey.sandbox.ask('details', { person: INVESTOR, ...namesake });
@@ -75,7 +75,7 @@ async function arrangeTwins(journey: Journey) {
 type Twins = Awaited<ReturnType<typeof arrangeTwins>>;
 type Visit = [route: ScreenName, params: object, ...presses: string[]];
 
-/** The pages of the first or of the second thing of each kind, and what is asked there. */
+/** The pages of the first or the second thing of each kind, and the questions there. */
 function pagesOf(which: 0 | 1, { sips, orders, practice }: Twins, params: Record<ScreenName, object>): Visit[] {
   const [folioNumber, practiceFolio] = [FOLIOS[which], PRACTICE_FOLIOS[which]];
   const inFolio = (route: ScreenName, fund = FUND): object =>
@@ -126,7 +126,7 @@ interface Visited extends ScreenVisit {
   of?: 'first' | 'second';
 }
 
-/** What is visited, with the params that other screens hand on. */
+/** The screens to visit, with the parameters that other screens would pass. */
 const VISITS: Record<string, (twins: Twins, params: Record<ScreenName, object>) => Visited[]> = {
   listed: (_, params) =>
     LISTS.map(([route, own]) => {
@@ -145,9 +145,9 @@ const VISITS: Record<string, (twins: Twins, params: Record<ScreenName, object>) 
 };
 
 for (const [how, visits] of Object.entries(VISITS)) {
-  test(`of two alike things each can be told from the other where it is ${how}`, async ({ page, journey }) => {
+  test(`two similar things can be told apart where they are ${how}`, async ({ page, journey }) => {
     test.setTimeout(240_000);
-    // High enough to show what one would scroll to.
+    // High enough to show what a user would scroll to.
     await page.setViewportSize({ width: 360, height: 2000 });
     const params = await arrangeScreens(journey);
     const visited = visits(await arrangeTwins(journey), params);
@@ -156,7 +156,7 @@ for (const [how, visits] of Object.entries(VISITS)) {
       const { words, lookalikes } = await findLookalikes(page);
       const same = earlier.get(words);
       earlier.set(words, visit);
-      // An older page may lead on to one that was read before.
+      // An older page may lead to one that was read before.
       const isOfOther = same && same.of !== visit.of;
       return [...(isOfOther ? [`reads like ${same.name}`] : []), ...lookalikes.map((one) => `alike: ${one}`)];
     };

@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 
 export interface Reading {
-  /** Everything that the page says, or the sheet over it. */
+  /** All words of the page, or of the sheet over it. */
   words: string;
-  /** What can be pressed there, but nobody can tell from something else. */
+  /** Controls that can't be told from another one. */
   lookalikes: string[];
 }
 
 /**
- * Reads what is on view. Two things look alike where their words are the same, and so are those of the rows or cards that
- * they stand in. What a picture shows doesn't count.
+ * Reads what is visible. Two controls look alike if their words are equal, and so are the words of the rows or cards
+ * that contain them. Pictures don't count.
  */
 export const findLookalikes = (page: Page): Promise<Reading> =>
   page.evaluate(() => {
@@ -29,13 +29,13 @@ export const findLookalikes = (page: Page): Promise<Reading> =>
       }
       return words.filter((text) => text.trim()).join(' ');
     }
-    /** The row that a thing stands in, beside another one: the last that is around it alone. */
+    /** The largest element around a control that does not contain the other one. */
     function rowOf(one: Element, other: Element): Element {
       let row = one;
       while (row.parentElement && !row.parentElement.contains(other)) row = row.parentElement;
       return row;
     }
-    // What lies below a sheet can't be pressed.
+    // What is below a sheet can't be pressed.
     const sheet = [...document.querySelectorAll('[role=dialog], [role=menu]')].filter(isSeen).at(-1);
     const screen = [...document.querySelectorAll('[data-testid^="screen "]')].filter(isSeen).at(-1);
     const all = sheet ?? screen ?? document.body;

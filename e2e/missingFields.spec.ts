@@ -6,7 +6,7 @@ const MISSING = [
   ...['sip', 'entity'],
 ];
 
-/** A screen, and what it says then. */
+/** A screen, and a text that it still shows. */
 const SCREENS: [route: string, params: object, text: string][] = [
   ['NFO_LISTING_SCREEN', {}, 'Currently there are no live or upcoming NFOs'],
   ['TOP_PERFORMING_FUNDS_SCREEN', {}, 'No search results'],
@@ -23,7 +23,7 @@ const leaveOut = (page: Page, missing: readonly string[]) =>
     await asked.fulfill({ response: answer, json: told });
   });
 
-test('what the server leaves out takes no page down', async ({ page, journey }) => {
+test('fields that the server leaves out do not crash any page', async ({ page, journey }) => {
   await leaveOut(page, MISSING);
   await journey.start('asha');
   for (const [route, params, text] of SCREENS) {
@@ -34,7 +34,7 @@ test('what the server leaves out takes no page down', async ({ page, journey }) 
   await expect(page.getByText('Logged out successfully')).toBeVisible();
 });
 
-test('an answer without tags leaves those above the list', async ({ page, journey }) => {
+test('an answer without tags keeps the tags above the list', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');
   const tag = page.getByRole('button', { name: 'ELSS', exact: true });

@@ -4,11 +4,11 @@ import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 import { layoutProblems } from './textLayout';
 import { type ScreenVisit, visitAll } from './visitScreens';
 
-/** Sums of screens that are usually arranged with thousands, here up to 99 crore. */
+/** The screens usually have amounts in thousands. Multiplied by this, they reach 99 crore. */
 const TIMES = 8000;
 const NAME = 'Venkatanarasimhan Krishnamoorthy';
 
-/** Where the user's own sums stand. */
+/** Screens with the user's own amounts. */
 const SCREENS: ScreenName[] = [
   'MAIN_ROUTE',
   'PORTFOLIO_DASHBOARD_MY_INVESTMENTS',
@@ -27,9 +27,9 @@ const SCREENS: ScreenName[] = [
 const CANVASES: CanvasName[] = [Canvases.taxRegimeCompare, Canvases.incomeDashboard, Canvases.personalInfoDashboard];
 
 for (const width of [320, 360]) {
-  test(`crores and a long name have room on a phone of ${width}`, async ({ page, journey }) => {
+  test(`amounts in crores and a long name fit on a phone of ${width}`, async ({ page, journey }) => {
     test.setTimeout(240_000);
-    // High enough to show what one would scroll to.
+    // High enough to show what a user would scroll to.
     await page.setViewportSize({ width, height: 2000 });
     const params = await arrangeScreens(journey, TIMES);
     await journey.arrange(INVESTOR, { name: NAME });

@@ -1,10 +1,10 @@
 import { startWithFund } from './cart';
 import { expect, test } from './journey';
 
-/** Both kinds from 1000 on, in steps of 500. */
+/** Takes both kinds of investment from 1,000 in steps of 500. */
 const FUND = 1001;
 
-test('the earlier invest screen judges the amount on the way to the payment', async ({ page, journey, sandbox }) => {
+test('the older invest screen checks the amount before the payment', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('INVESTMENT_DETAILS_ROUTE', { allowedSipDates: [[5, 10, 20], [10]] });
   await journey.start('asha');
@@ -23,14 +23,18 @@ test('the earlier invest screen judges the amount on the way to the payment', as
   expect(JSON.parse(CART!)).toMatchObject({ type: 'SIP_MF', amount: 2500, sipDate: 10 });
 });
 
-test('the earlier checkout orders once, however often the user record changes', async ({ page, journey, sandbox }) => {
+test('the older checkout places one order, however often the user record changes', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const orders = async () => (await sandbox.ask<{ orders: object[] }>('book', { person: 'meera' })).orders.length;
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('CHECKOUT_ROUTE', { productId: FUND, amount: '2000', itemType: 'LUMPSUM_MF' });
   await journey.start('meera');
   await expect.poll(orders).toBe(1);
   await sandbox.ask('details', { person: 'meera', city: 'Nagpur' });
-  // It reads the user anew.
+  // The checkout refetches the user record.
   const answer = page.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('GetUserDetailsAndPendingActions')),
   );

@@ -4,7 +4,7 @@ import { expect, type Journey, test } from './journey';
 import { chooseBank, proveCode } from './paying';
 import { agreeAndBegin, giveLogin } from './signIn';
 
-// What is on view was changed on another device, which tells nobody, and then the user presses.
+// The data on the screen were changed on another device. The app does not know that when the user presses.
 
 const FUND = 648;
 const ASHA = '9820011007';
@@ -42,7 +42,11 @@ test('the form of a cancelled SIP changes nothing', async ({ page, journey, sand
   expect(book.sips.map(({ amount }) => amount)).toEqual([5000]);
 });
 
-test('a SIP whose day is changed keeps the amount that it got elsewhere', async ({ page, journey, sandbox }) => {
+test('a SIP whose day is changed keeps the amount that was set on another device', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const { externalId } = await openSip(journey, 'EDIT_SIP_ROUTE');
   await page.getByRole('radio', { name: '10', exact: true }).click();
   const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
@@ -62,7 +66,7 @@ test('a SIP whose day is changed keeps the amount that it got elsewhere', async 
   expect(book.sips).toMatchObject([{ amount: 9000, sipDate: 10 }]);
 });
 
-test('a SIP moves to the direct plan with the amount that was on view, or not at all', async ({ page, journey }) => {
+test('a SIP moves to the direct plan with the amount on the screen, or not at all', async ({ page, journey }) => {
   const { externalId } = await openSip(journey, 'SWITCH_SIP_ROUTE', 1101);
   await expect(page.getByText('₹ 5,000')).toBeVisible();
   const input = `{ sipExternalId: "${externalId}", amount: 9000, dayOfMonth: 5 }`;
@@ -88,7 +92,7 @@ test('a deleted account gets no mandate, and is no longer offered', async ({ pag
   await expect(account).toBeHidden();
 });
 
-test('whoever was signed out elsewhere reads so', async ({ page, journey, sandbox }) => {
+test('a user whose session was ended on another device is told so', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
@@ -101,7 +105,7 @@ test('whoever was signed out elsewhere reads so', async ({ page, journey, sandbo
   await expect(page.getByText('Your session has ended. Please sign in again.')).toBeVisible();
 });
 
-test('a tapped notification is followed once its reader has signed in again, and nobody else', async ({
+test('a tapped notification opens once the same user has signed in again, and for no other user', async ({
   page,
   journey,
   sandbox,
@@ -126,7 +130,7 @@ test('a tapped notification is followed once its reader has signed in again, and
   await expect(nominees).toBeHidden();
 });
 
-test('a number that was proved by another way is not asked for before a payment', async ({
+test('a number that was verified on another page is not asked for before a payment', async ({
   page,
   journey,
   sandbox,
@@ -148,7 +152,10 @@ test('a number that was proved by another way is not asked for before a payment'
   await expect(page.getByText('Verify Mobile Number')).toBeHidden();
 });
 
-test('what was told just before the phone was put aside can be read afterwards', async ({ page, journey }) => {
+test('a message that appeared just before the app went into the background can be read afterwards', async ({
+  page,
+  journey,
+}) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await page.clock.install();
   await journey.start('asha');
@@ -156,18 +163,14 @@ test('what was told just before the phone was put aside can be read afterwards',
   await journey.device({ appLock: { secure: true, unlocks: true } });
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
-  const told = page.getByText('Mandate will be cancelled in 48-72 hours');
-  await expect(told).toBeVisible();
+  const message = page.getByText('Mandate will be cancelled in 48-72 hours');
+  await expect(message).toBeVisible();
   await journey.inBackground({ minutes: 1 }, () => page.clock.runFor(10_000));
-  await expect(told).toBeVisible({ timeout: 2000 });
+  await expect(message).toBeVisible({ timeout: 2000 });
 });
 
-test('a code that could not be sent in a tunnel is sent once there is a connection', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
-  // The start asks for her number by itself.
+test('a code that could not be sent offline is sent once there is a connection', async ({ page, journey, sandbox }) => {
+  // The app asks for her number after the start.
   await journey.start('nina');
   await page.getByLabel('Mobile number').fill('9820022001');
   await journey.device({ online: false });

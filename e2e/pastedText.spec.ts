@@ -8,7 +8,7 @@ interface Book {
   sips: { amount: number }[];
 }
 
-test('amounts, accounts and codes are understood as banks and chats write them', async ({ page, journey, sandbox }) => {
+test('amounts, accounts and codes are accepted as banks and chats write them', async ({ page, journey, sandbox }) => {
   const { sips, holdings } = await journey.arrange('asha', {
     afresh: true,
     bank: 'verified',
@@ -20,7 +20,7 @@ test('amounts, accounts and codes are understood as banks and chats write them',
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
   await journey.open('EDIT_SIP_ROUTE', { sipExternalId, productId, folioNumber });
   const sipAmount = page.getByLabel('New SIP amount');
-  // Paise never turn into rupees, not even key by key.
+  // Typing paise does not add them to the rupees.
   await sipAmount.fill('');
   await sipAmount.pressSequentially('2500.50');
   await expect(sipAmount).toHaveValue('2,500');
@@ -50,7 +50,7 @@ test('amounts, accounts and codes are understood as banks and chats write them',
   await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
 });
 
-test('the return understands dates, amounts and numbers as they are pasted', async ({ page, journey }) => {
+test('the return accepts dates, amounts and numbers as they are pasted', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue' });
   await journey.start('nina');
   await open(journey, 'TaxesPaidDashboard');
@@ -65,13 +65,13 @@ test('the return understands dates, amounts and numbers as they are pasted', asy
   expect((await enter(journey, 'nina')).taxPayments).toMatchObject([paid]);
 });
 
-test('a pasted PAN and a coupon are taken without their blanks, in capitals', async ({ page, journey }) => {
+test('a pasted PAN and a coupon lose their spaces and get capital letters', async ({ page, journey }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
   const pan = page.getByLabel(/^PAN Number/);
   await pan.fill(' abcpe 1234-f');
   await expect(pan).toHaveValue('ABCPE1234F');
-  // The cursor stays where somebody corrects a letter.
+  // The cursor stays at the letter that is being corrected.
   await pan.press('Home');
   await pan.press('ArrowRight');
   await pan.press('Delete');
@@ -86,7 +86,7 @@ test('a pasted PAN and a coupon are taken without their blanks, in capitals', as
   await expect(page.getByText('You Saved')).toBeVisible();
 });
 
-test('whoever corrects the first digit of an amount keeps the noughts behind it', async ({ page, journey }) => {
+test('correcting the first digit of an amount keeps the zeros behind it', async ({ page, journey }) => {
   await journey.start('nina');
   const correctTo = async (amount: Locator, digit: string) => {
     await amount.click();
@@ -102,7 +102,7 @@ test('whoever corrects the first digit of an amount keeps the noughts behind it'
   await loan.fill('105000');
   await correctTo(loan, '2');
   await expect(loan).toHaveValue('₹ 2,05,000');
-  // Where nothing else is left either, and where the digit is not replaced after all.
+  // Also if there are only zeros behind it, and if the digit is deleted without a new one.
   await loan.fill('600000');
   await correctTo(loan, '7');
   await expect(loan).toHaveValue('₹ 7,00,000');
@@ -116,7 +116,7 @@ test('whoever corrects the first digit of an amount keeps the noughts behind it'
   await expect(repaid).toHaveValue('₹30,500');
 });
 
-test('an amount that is typed where there was none is not tenfold, wherever its field was tapped', async ({
+test('an amount that is typed into an empty field is correct wherever the field was tapped', async ({
   page,
   journey,
 }) => {

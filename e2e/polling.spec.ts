@@ -6,7 +6,7 @@ interface UnderWay {
   route: string;
   says: [before: string | RegExp, after: string | RegExp];
   arranged?: Arrangement;
-  /** What the server does meanwhile, if it isn't done by time alone. */
+  /** What changes at the server in the meantime, if time alone is not enough. */
   meanwhile?: Arrangement;
 }
 
@@ -41,10 +41,7 @@ const PAGES: Record<string, UnderWay> = {
 };
 
 for (const [name, { person = 'asha', route, says, arranged = {}, meanwhile = {} }] of Object.entries(PAGES)) {
-  test(`whoever stays on the page of what is under way reads there how it has ended: ${name}`, async ({
-    page,
-    journey,
-  }) => {
+  test(`an open page shows the outcome of what was in progress: ${name}`, async ({ page, journey }) => {
     await page.clock.install();
     await journey.arrange(person, arranged);
     await journey.start(person);

@@ -6,7 +6,7 @@ const FOLIO = 'VP100482';
 const PLACE = { folioNumber: FOLIO, productId: String(FUND) };
 const DETAILS = 'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE';
 
-/** 500 units that are worth 25 each, beside whatever the SIPs have bought. */
+/** 500 units worth 25 each, besides the units that the SIPs have bought. */
 async function practise(journey: Journey, sips: number[] = []) {
   await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
   await journey.arrange('nina', {
@@ -22,7 +22,7 @@ interface Book {
   orders: { items: { type: string; units?: number }[] }[];
 }
 
-test('a practice holding is sold in part, once, and no real order comes of it', async ({ page, journey, sandbox }) => {
+test('part of a practice holding is sold once, and no real order is placed', async ({ page, journey, sandbox }) => {
   await practise(journey);
   const real = await sandbox.ask('book', { person: 'nina' });
   await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { folioType: 'virtual', isVirtualInvestment: 1 });
@@ -67,7 +67,7 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await expect(page.getByText('Installments till date')).toBeVisible();
 });
 
-test('all of a practice holding is sold while a link leads elsewhere, and the page leads on from there', async ({
+test('all of a practice holding is sold while a link leads to another page, and the sale continues when the user returns', async ({
   page,
   journey,
 }) => {
@@ -86,7 +86,7 @@ test('all of a practice holding is sold while a link leads elsewhere, and the pa
   await journey.advanceUntil(page.getByText('My Transactions'));
 });
 
-test('the form for a practice holding that was sold elsewhere meanwhile says so', async ({ page, journey }) => {
+test('the form for a practice holding that was sold on another device says so', async ({ page, journey }) => {
   await practise(journey);
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
@@ -111,7 +111,7 @@ test('a practice holding whose fund was merged names the fund that has its units
   await expect(page.getByText(/^This folio holds Axis Leaders Fund\./)).toBeVisible();
 });
 
-test('the practice SIPs on view stay there when their fund is merged', async ({ page, journey }) => {
+test('visible practice SIPs stay on the page when their fund is merged', async ({ page, journey }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40 }] },
   });
@@ -123,7 +123,7 @@ test('the practice SIPs on view stay there when their fund is merged', async ({ 
   await expect(page.getByText('₹ 1,000')).toBeVisible();
 });
 
-test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
+test('a practice SIP that begins late shows in the open list', async ({ page, journey, sandbox }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },
   });
@@ -143,7 +143,10 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await expect(page.getByRole('button', { name: 'Kotak Flexicap Fund ₹ 2,500' })).toBeVisible();
 });
 
-test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({ page, journey }) => {
+test('a sale of all practice units has to be confirmed again after a part was sold on another device', async ({
+  page,
+  journey,
+}) => {
   await practise(journey);
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
@@ -158,7 +161,7 @@ test('all of a practice holding of which a part was sold elsewhere is not sold u
   await expect(page.getByText('Redemption order placed')).toBeVisible();
 });
 
-test('a practice sale that never arrived is not taken for one of the same sum in another folio', async ({
+test('a practice sale that never arrived is not mistaken for one of the same amount in another folio', async ({
   page,
   journey,
 }) => {

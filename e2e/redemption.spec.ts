@@ -4,7 +4,7 @@ import type { SandboxProcess } from '../sandbox/process';
 import { expect, type Journey, test } from './journey';
 import { readLines } from './lines';
 
-/** Whose redemptions need a code; it goes to this number. */
+/** Needs a code for redemptions, which is sent to this number. */
 const KABIR = '9820011008';
 const FUND = 648;
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
@@ -27,13 +27,13 @@ async function openFolio(page: Page, journey: Journey, person: string) {
   return holdings[0];
 }
 
-/** The rupees of each sale that the server knows of. */
+/** The rupees of each sale that the server knows. */
 async function soldBy(person: string, sandbox: SandboxProcess): Promise<number[]> {
   const { orders } = await sandbox.ask<{ orders: Order[] }>('book', { person });
   return orders.flatMap(({ items }) => items.filter(isRedemption).map(({ amount }) => amount));
 }
 
-/** The server carries the sale out, something else happens, and then the answer gets lost. */
+/** The server makes the sale, something else happens, and then the answer is lost. */
 async function losesAnswer(page: Page, sale: string, meanwhile: () => Promise<unknown>) {
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes(`mutation ${sale}(`)) return route.fallback();
@@ -49,7 +49,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   const folio = await openFolio(page, journey, 'kabir');
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
-  // 250 of the younger units: 5,000 at 1 %.
+  // 250 of the younger units are worth 5,000, and cost 1 %.
   await expect(page.getByText('₹ 50.00')).toBeVisible();
   await page.getByRole('button', { name: 'More details' }).click();
   await expect(page.getByText('₹ 14,950.00')).toBeVisible();
@@ -65,7 +65,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(codeField).toHaveValue('12');
   await codeField.fill(code === '000000' ? '000001' : '000000');
   await expect(page.getByText('Wrong OTP, please enter a valid OTP')).toBeVisible();
-  // Right, but the answer does not arrive: the code is spent, and was not wrong.
+  // The code is correct, but the answer is lost: the code is used up, and was not wrong.
   await journey.next('verifyRedemptionOtp', { kind: 'lose' });
   await codeField.fill(code);
   await expect(page.getByText('We could not check this OTP. Please ask for a new one')).toBeVisible();
@@ -76,13 +76,13 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('₹ 14,950.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
-  // What is on its way can not be sold again.
+  // Units of a pending sale can not be sold again.
   await journey.open(HOLDING, folio);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
-test('a code and a bank check come before the order, which stands once although its answer gets lost', async ({
+test('a code and a bank check come before the order, which is placed once although its answer is lost', async ({
   page,
   journey,
   sandbox,
@@ -107,7 +107,7 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
-/** Of somebody whose bank account was never checked. */
+/** Enters a sale for a person whose bank account was never checked. */
 async function entersUncheckedSale(page: Page, journey: Journey): Promise<void> {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -120,7 +120,7 @@ async function entersUncheckedSale(page: Page, journey: Journey): Promise<void> 
   await amountField(page).fill('15000');
 }
 
-test('whoever leaves while the bank account is checked has sold nothing, and can sell after that', async ({
+test('a user who leaves while the bank account is being checked has sold nothing, and can sell afterwards', async ({
   page,
   journey,
   sandbox,
@@ -139,7 +139,7 @@ test('whoever leaves while the bank account is checked has sold nothing, and can
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
-test('a sale whose bank account is put right days after its check is there to be decided anew', async ({
+test('a sale whose bank account is corrected days after its check has to be confirmed again', async ({
   page,
   journey,
   sandbox,
@@ -160,7 +160,7 @@ test('a sale whose bank account is put right days after its check is there to be
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
-test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
+test('a list of orders that can not be refetched after a sale is not shown without it', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
@@ -177,8 +177,8 @@ test('orders that can not be read after a sale are not shown without it', async 
   await expect(page.getByText('Old orders')).toBeHidden();
 });
 
-test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
-  // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
+test('all of a folio is sold once, although the answer is lost', async ({ page, journey, sandbox }) => {
+  // 61.7284 units at 19.9999 have more decimals than the field accepts, and the folio is below the minimum.
   await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -197,7 +197,7 @@ test('all of a folio is sold once, although the answer gets lost', async ({ page
   expect(orders).toHaveLength(2);
 });
 
-test('whoever reads of a sale days later reads from when its term counts', async ({ page, journey }) => {
+test('a user who reads about a sale days later sees from when its term counts', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await page.getByText('Redeem all').click();
   await page.getByRole('button', { name: 'Redeem all' }).click();
@@ -206,7 +206,7 @@ test('whoever reads of a sale days later reads from when its term counts', async
   await expect(page.getByText(/to be credited .* within 5 business days of \d+ \w+ \d{4}$/)).toBeVisible();
 });
 
-test('whoever sells all of a folio still does when it has gained meanwhile, and a part is judged by the new figures', async ({
+test('selling everything still does so after the folio has gained, and a part is checked against the new value', async ({
   page,
   journey,
 }) => {
@@ -229,7 +229,7 @@ test('whoever sells all of a folio still does when it has gained meanwhile, and 
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
 
-test('whoever sells all of a folio of which a part was sold on another device is told, and sells the rest', async ({
+test('a user who sells all of a folio is told if a part was sold on another device, and sells the rest', async ({
   page,
   journey,
   sandbox,
@@ -248,7 +248,7 @@ test('whoever sells all of a folio of which a part was sold on another device is
   expect(await soldBy('arjun', sandbox)).toEqual([10_000, 8000]);
 });
 
-test('a sale whose answer got lost is found, though another device has sold of the same folio meanwhile', async ({
+test('a sale whose answer was lost is found, though another device has also sold from the folio', async ({
   page,
   journey,
   sandbox,
@@ -264,7 +264,7 @@ test('a sale whose answer got lost is found, though another device has sold of t
   expect(await soldBy('arjun', sandbox)).toEqual([5000, 3000]);
 });
 
-test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
+test('a fund with instant redemption is sold with a code of its own', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
     bank: 'verified',
@@ -288,7 +288,7 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });
 
-test('what was paid out at once today counts at the form, and what another device has sold since is refused', async ({
+test('instant sales of the same day reduce the limit in the form, and the server refuses more after one on another device', async ({
   page,
   journey,
 }) => {
@@ -316,12 +316,12 @@ test('what was paid out at once today counts at the form, and what another devic
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
   await expect(page.getByText('You can redeem up to ₹ 20,000 at once.')).toBeVisible();
-  // The sale closes the screens that show the holding, and no other one.
+  // The sale closes the screens that show the holding, and no others.
   await page.goBack();
   await expect(page.getByText('Give us feedback')).toBeVisible();
 });
 
-test('a sale at once that has become too much is not asked about any more', async ({ page, journey }) => {
+test('the question about an instant sale closes when the amount has become too high', async ({ page, journey }) => {
   await journey.fund(68, { values: { 600: 100, 0: 100 } });
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
@@ -340,7 +340,7 @@ test('a sale at once that has become too much is not asked about any more', asyn
   await expect(page.getByText('Are you sure?')).toBeHidden();
 });
 
-test('a sale that nobody could look up is looked up before another amount goes out', async ({
+test('a sale with an unknown outcome is looked up before another amount is sent', async ({
   page,
   journey,
   sandbox,
@@ -371,7 +371,7 @@ test('a sale that nobody could look up is looked up before another amount goes o
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a sale that the server refuses leads back to the amount that was typed', async ({ page, journey, sandbox }) => {
+test('a sale that the server refuses leads back to the typed amount', async ({ page, journey, sandbox }) => {
   await openFolio(page, journey, 'arjun');
   await amountField(page).fill('1550');
   const sell = () => waysToSell['a sale'](page);
@@ -395,7 +395,7 @@ const waysToSell = {
   },
 };
 for (const [what, sell] of Object.entries(waysToSell)) {
-  test(`${what} whose sheet is closed while its code is checked has sold nothing, whatever is typed then`, async ({
+  test(`${what} is not made if its sheet is closed while the code is being checked, whatever is typed afterwards`, async ({
     page,
     journey,
     sandbox,
@@ -406,7 +406,7 @@ for (const [what, sell] of Object.entries(waysToSell)) {
       bank: 'verified',
       holdings: [{ fund: isAtOnce ? 68 : FUND, amount: 40_000 }],
     });
-    // Another sheet may still be on its way out.
+    // Another sheet may still be closing.
     const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
     await journey.open(HOLDING, holdings[0]);
     await journey.start('kabir');
@@ -420,11 +420,11 @@ for (const [what, sell] of Object.entries(waysToSell)) {
     await sandbox.ask('held', { operation: 'verifyRedemptionOtp' });
     await closeSheet();
     await expect(page.getByText('Please enter the OTP')).toBeHidden();
-    // Its text changes as the field is entered.
+    // The text changes when the field gets the focus.
     await amountField(page).focus();
     await amountField(page).fill('15500');
     await sandbox.ask('release');
-    // By the time that another code is awaited, the first one has been heard of.
+    // When another code is asked for, the first one has been answered.
     await sell(page);
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     expect(await soldBy('kabir', sandbox)).toEqual([]);
@@ -432,7 +432,7 @@ for (const [what, sell] of Object.entries(waysToSell)) {
 }
 
 for (const [what, sell] of Object.entries(waysToSell)) {
-  test(`${what} of which nobody could tell is told by itself once the orders can be read`, async ({
+  test(`${what} with an unknown outcome is confirmed by itself once the orders can be read`, async ({
     page,
     journey,
     sandbox,
@@ -460,7 +460,7 @@ for (const [what, sell] of Object.entries(waysToSell)) {
   });
 }
 
-test('a sale of which nobody could tell is told to whoever has gone back to its form, and stays there', async ({
+test('a user who has gone back to the form is told the outcome of a sale there, and stays there', async ({
   page,
   journey,
   sandbox,
@@ -481,7 +481,7 @@ test('a sale of which nobody could tell is told to whoever has gone back to its 
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
+test('a slow sale can be left and repeated: it is made once, and confirmed on both screens', async ({
   page,
   journey,
   sandbox,
@@ -492,7 +492,7 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
     await amountField(page).fill('15000');
     await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   };
-  // The gateway gives up; the server sells half a minute later.
+  // The gateway times out; the server sells half a minute later.
   await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
   await sell();
   await expect(page.getByText('Checking your order')).toBeVisible();
@@ -506,12 +506,12 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
   await sandbox.ask('advance', { seconds: 31 });
   await journey.advanceUntil(page.getByText('Your redemption order is placed.'));
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
-  // The page that waited leads on once it is seen.
+  // The waiting page continues once it is visible.
   await page.goBack();
   await journey.advanceUntil(page.getByText('₹ 14,950.00 (approx.) to be credited'));
 });
 
-test('the page after a practice sale leads on, though a link has covered it meanwhile', async ({ page, journey }) => {
+test('the page after a practice sale continues, though a link has covered it', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
   const folio = 'VP100482';
   const holdings = [{ fund: FUND, folio, units: 500, daysAgo: 400 }];
@@ -533,7 +533,7 @@ test('the page after a practice sale leads on, though a link has covered it mean
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('a sum that newer figures allow is sold as it was typed', async ({ page, journey, sandbox }) => {
+test('an amount that newer values allow is sold as it was typed', async ({ page, journey, sandbox }) => {
   await journey.fund(68, { values: { 600: 20, 0: 20 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -559,7 +559,7 @@ test('a sum that newer figures allow is sold as it was typed', async ({ page, jo
   expect(await soldBy('arjun', sandbox)).toEqual([30_000]);
 });
 
-test('a sale that never arrived is not taken for one of the same sum in another folio', async ({
+test('a sale that never arrived is not mistaken for one of the same amount in another folio', async ({
   page,
   journey,
   sandbox,
@@ -582,7 +582,7 @@ test('a sale that never arrived is not taken for one of the same sum in another 
     await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
     await expect(page.getByText('Checking your order')).toBeVisible();
   };
-  // The gateway gives up; the server sells half a minute later.
+  // The gateway times out; the server sells half a minute later.
   await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
   await sell(0);
   await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
@@ -593,7 +593,7 @@ test('a sale that never arrived is not taken for one of the same sum in another 
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
-test('a sale at once that never arrived is not taken for an ordinary one of the same sum', async ({
+test('an instant sale that never arrived is not mistaken for an ordinary one of the same amount', async ({
   page,
   journey,
 }) => {
@@ -620,7 +620,11 @@ test('a sale at once that never arrived is not taken for an ordinary one of the 
   await journey.advanceUntil(page.getByText('Oops! Redemption request failed.'));
 });
 
-test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
+test('returning to the units with the Tab key selects them, so that typing replaces them', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'verified',
@@ -638,12 +642,12 @@ test('whoever comes back to their units by a key types new ones in their place',
   await expect(field).toHaveValue('60');
   await page.keyboard.type('25');
   await expect(field).toHaveValue('25');
-  // Selected by something else than a key, as by a tool that fills in forms.
+  // Filled in without a key, as by a tool that fills in forms.
   await page.keyboard.press('Tab');
   await field.fill('30');
   await expect(field).toHaveValue('30');
   await field.fill('25');
-  // A click is for typing on.
+  // After a click, typing continues the text.
   await page.keyboard.press('Tab');
   await field.click();
   await page.keyboard.type('0');
@@ -654,7 +658,7 @@ test('whoever comes back to their units by a key types new ones in their place',
   expect(orders.at(-1)?.items[0]?.units).toBe(250);
 });
 
-test('a sale from a form that was open for days is found, though a SIP has bought meanwhile', async ({
+test('a sale from a form that was open for days is found, though a SIP has bought since', async ({
   page,
   journey,
   sandbox,
@@ -681,7 +685,7 @@ test('a sale from a form that was open for days is found, though a SIP has bough
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('two sales that wait for a check of the bank account are two sales', async ({ page, journey, sandbox }) => {
+test('two sales that wait for a check of the bank account are both made', async ({ page, journey, sandbox }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'notDone',
@@ -706,7 +710,7 @@ test('two sales that wait for a check of the bank account are two sales', async 
   expect(await soldBy('arjun', sandbox)).toEqual([2000]);
 });
 
-test('the older form sells all that it shows, also when a SIP has bought while it lay open', async ({
+test('the older form sells all that it shows, even if a SIP has bought while it was open', async ({
   page,
   journey,
 }) => {

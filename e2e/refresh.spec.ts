@@ -5,8 +5,8 @@ import { changeData } from './changeData';
 import { expect, test } from './journey';
 import { arrangeScreens, INVESTOR, type ScreenName } from './screens';
 
-// A page that lies open while its user does something on another device, and while days go by, says in the end what
-// one says that is opened then.
+// A page that stays open while data change on another device and days go by ends up with the same content as a page
+// that is opened afterwards.
 
 const PAGES: ScreenName[][] = [
   [
@@ -41,11 +41,11 @@ const PAGES: ScreenName[][] = [
   ],
 ];
 
-/** The server has another one for each reading, and a page keeps its first. */
+/** The server sends another quote with each answer, and a page keeps its first one. */
 const isSaying = (text: string) =>
   QUOTES.some(({ message, author }) => text.includes(message) || (author !== null && text.includes(author)));
 
-/** The texts and fields of the screen in view. */
+/** The texts and field values of the visible screen. */
 async function read(page: Page): Promise<string[]> {
   const screen = page.getByTestId(/^screen /).last();
   const texts = (await screen.innerText()).split('\n');
@@ -56,7 +56,7 @@ async function read(page: Page): Promise<string[]> {
 }
 
 for (const [index, pages] of PAGES.entries()) {
-  test(`pages that lay open for a day say what stands by then, ${index + 1}`, async ({ page, journey }) => {
+  test(`pages that were open for a day show current data, ${index + 1}`, async ({ page, journey }) => {
     test.setTimeout(300_000);
     const quiet = watchRequests(page);
     const params = await arrangeScreens(journey);
@@ -71,7 +71,7 @@ for (const [index, pages] of PAGES.entries()) {
       await changeData(journey, turn);
       await journey.inBackground({ days: 1 });
       await quiet();
-      // How many rows of a long list are drawn below is left to chance.
+      // How many rows of a long list are rendered is random.
       const texts = (await read(page)).slice(0, 30).filter((text) => !isSaying(text));
       await look(name);
       const outdated = async () => {

@@ -4,10 +4,11 @@ import { furtherAccounts } from './flows/bank';
 import { expect, type Journey, test } from './journey';
 import { chooseBank, pay, proveCode } from './paying';
 
-// A page reads its data again by itself. What stood there a moment ago is what the finger that comes down means.
+// Pages refetch their data by themselves. A tap counts for what was shown when the user aimed, not for what has just
+// replaced it.
 
 const FUND = 648;
-/** The direct plan of 1101. */
+/** The direct plan of fund 1101. */
 const DIRECT = 6;
 const ASHA = '9820011007';
 const ICICI = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
@@ -29,10 +30,10 @@ async function withSip(journey: Journey, fund = FUND) {
   return { place: { sipExternalId: externalId, productId, folioNumber }, externalId, operate, status };
 }
 
-/** From now on time passes only while something is awaited. */
+/** From now on, time only moves when a step moves it. */
 const standStill = async (page: Page) => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
 
-/** Time stands still again at the moment in which this comes up. */
+/** Moves time until this appears, and stops it there. */
 async function untilShown(page: Page, what: Locator) {
   await expect(async () => {
     await page.clock.runFor(20);
@@ -45,7 +46,10 @@ const pressAt = async (page: Page, box: { x: number; y: number; width: number; h
   await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
 };
 
-test('a press on "Invest more" resumes no SIP that was paused elsewhere meanwhile', async ({ page, journey }) => {
+test('a tap that was meant for "Invest more" does not resume a SIP that was paused on another device', async ({
+  page,
+  journey,
+}) => {
   const { place, operate, status } = await withSip(journey);
   await page.clock.install();
   await journey.start('asha');
@@ -66,7 +70,10 @@ test('a press on "Invest more" resumes no SIP that was paused elsewhere meanwhil
   await expect(page.getByText('SIP Resumed successfully')).toBeVisible();
 });
 
-test('a question whether to pause a SIP that has gone does not come up again by itself', async ({ page, journey }) => {
+test('the question whether to pause a SIP closes when the SIP is paused, and does not open again by itself', async ({
+  page,
+  journey,
+}) => {
   const { place, operate } = await withSip(journey);
   await journey.start('asha');
   await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', place);
@@ -94,7 +101,7 @@ test('a menu that offered to pause a SIP never offers to resume it in the same p
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a SIP that is changed while its code is typed moves only once its new amount was read', async ({
+test('a SIP that is changed while its code is typed only moves after the new amount was shown', async ({
   page,
   journey,
 }) => {
@@ -122,7 +129,7 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   await changeTo(9000, '₹ 9,000');
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
   await expect(changed).toBeVisible();
-  // The direct plan takes more than this SIP pays: the new one would, too.
+  // The direct plan now has a higher minimum than this SIP, so the new one would pay more.
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
@@ -136,7 +143,7 @@ test('a SIP that is changed while its code is typed moves only once its new amou
   await expect(page.getByText('Request Submitted')).toBeVisible();
 });
 
-test('a part of a folio that was typed does not become the whole of it', async ({ page, journey }) => {
+test('an amount that was typed for a part of a folio does not become the whole of it', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 600: 20, 0: 20 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -157,7 +164,7 @@ test('a part of a folio that was typed does not become the whole of it', async (
   await expect(page.getByRole('button', { name: 'Redeem', exact: true })).toBeDisabled();
 });
 
-test('a mandate is set up for the account that was on view, though another one is the primary one by now', async ({
+test('a mandate is set up for the visible account, though another one is the primary one now', async ({
   page,
   journey,
 }) => {
@@ -176,7 +183,7 @@ test('a mandate is set up for the account that was on view, though another one i
   await expect(page.getByText(new RegExp(`for your ${name.split(' ')[0]}`))).toBeVisible();
 });
 
-test('whoever pays from an account that is deleted meanwhile reads from which one they would pay now', async ({
+test('a user whose chosen account is deleted on another device is told from which one they would pay now', async ({
   page,
   journey,
   sandbox,
@@ -196,7 +203,7 @@ test('whoever pays from an account that is deleted meanwhile reads from which on
   await chooseBank(page);
 });
 
-test('a share that was typed for one nominee goes to no other one', async ({ page, journey }) => {
+test('a share that was typed for one nominee is not saved for another one', async ({ page, journey }) => {
   const second = (name: string) =>
     journey.sandbox.ask<Record<string, string>>('details', {
       person: 'meera',
@@ -220,7 +227,7 @@ test('a share that was typed for one nominee goes to no other one', async ({ pag
   expect(stored.nominee2PercentageShare).toBe('50');
 });
 
-test('a fund that turns out to be watched already is not taken off by the press that was to add it', async ({
+test('a tap that was meant to add a fund to the watchlist does not remove one that turns out to be there', async ({
   page,
   journey,
 }) => {
@@ -235,19 +242,23 @@ test('a fund that turns out to be watched already is not taken off by the press 
   await journey.onOtherDevice('asha', 'addToWishlist(productIds: [433]) { success }');
   await page.clock.install();
   await journey.start('asha');
-  const letGo = await journey.hold('GetWishlist');
+  const release = await journey.hold('GetWishlist');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   const mark = page.getByRole('button', { name: 'Watchlist' }).last();
   await expect(mark).toHaveAttribute('aria-pressed', 'false');
   await standStill(page);
-  await letGo();
+  await release();
   await untilShown(page, page.getByRole('button', { name: 'Watchlist', pressed: true }).last());
   await pressAt(page, await mark.boundingBox());
   await page.clock.runFor(1000);
   expect(await listed()).toContain(433);
 });
 
-test('the second of two taps on what asks a question does not answer it', async ({ page, journey, sandbox }) => {
+test('the second of two taps does not answer the question that the first one has opened', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: 648, amount: 5000, sipDate: 5 }] });
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
   await journey.start('asha');
@@ -265,7 +276,7 @@ test('the second of two taps on what asks a question does not answer it', async 
   expect(book.sips).toMatchObject([{ status: 'ACTIVE' }]);
 });
 
-test('who taps the bin of a UPI ID again forgets no other one', async ({ page, journey, sandbox }) => {
+test('a second tap on the bin of a UPI ID does not delete the next one', async ({ page, journey, sandbox }) => {
   await sandbox.ask('store', { values: { UPI_IDS: JSON.stringify(['old@ybl', 'asha@okaxis', 'menon@paytm']) } });
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -281,12 +292,16 @@ test('who taps the bin of a UPI ID again forgets no other one', async ({ page, j
   }
   await expect(page.getByText('old@ybl')).toBeHidden();
   expect((await journey.stored()).UPI_IDS).toBe(JSON.stringify(['asha@okaxis', 'menon@paytm']));
-  // Whoever means the next one, too, presses once more.
+  // Another press deletes the next one.
   await page.getByRole('button', { name: 'Forget asha@okaxis' }).click();
   await expect(page.getByText('asha@okaxis')).toBeHidden();
 });
 
-test('who taps "Add Nominee Details" again does not go on without a nominee', async ({ page, journey, sandbox }) => {
+test('a second tap on "Add Nominee Details" does not continue without a nominee', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('be', { person: 'meera' });
   await sandbox.ask('details', { person: 'meera', nomineeName: null });
   await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });

@@ -1,18 +1,18 @@
 import type { Page } from '@playwright/test';
 
 /**
- * What cannot be read because its room is too narrow: texts cut off at the side, sums and words that go on in the next
- * line, and texts that touch. Names of two lines may end in "…", and what scrolls sideways may leave the screen.
+ * Finds texts that have too little room: cut off at the side, numbers and words that break across lines, and texts that
+ * touch. Names of two lines may end in "…", and content that scrolls sideways may leave the screen.
  */
 export const layoutProblems = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const FIGURE = /₹\s?[\d,.]+\d|\d[\d,.]*[\d%]|\p{L}{2,}/gu;
     const MIN_GAP = 2;
-    /** As far as the blank at the end of a line may hang out of it. */
+    /** How far the space at the end of a line may stick out. */
     const BLANK = 5;
     const complaints = new Set<string>();
 
-    /** What can be seen of an element, and whether it moves sideways under a finger. */
+    /** The visible area of an element, and whether it scrolls sideways. */
     function roomOf(element: Element) {
       const room = { left: 0, right: innerWidth, bottom: Number.POSITIVE_INFINITY, isScrolled: false };
       for (let around: Element | null = element; around && !room.isScrolled; around = around.parentElement) {
@@ -58,7 +58,7 @@ export const layoutProblems = (page: Page): Promise<string[]> =>
         const tops = new Set([...range.getClientRects()].filter(isSeen).map(({ top }) => top));
         if (tops.size > 1) complaints.add(`broken: ${found[0]} in ${text}`);
       }
-      // Pieces of one text stand side by side without a gap.
+      // The parts of one text have no gap between them.
       let block: Element | null = element;
       while (block && getComputedStyle(block).display === 'inline') block = block.parentElement;
       lines.push(...boxes.map((box) => ({ text, box, element, block })));

@@ -3,10 +3,10 @@ import { PDFDocument } from '@cantoo/pdf-lib';
 import type { Page } from '@playwright/test';
 import { PNG } from 'pngjs';
 
-/** A photo as small as photos get. */
+/** A very small photo. */
 export const photo = PNG.sync.write(new PNG({ width: 88, height: 60 }));
 
-/** Answers the file dialog that a press opens. */
+/** Picks a photo in the file dialog that a press opens. */
 export async function choosePhoto(page: Page, press: () => Promise<void>, mimeType = 'image/png'): Promise<void> {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press()]);
   await chooser.setFiles({ name: `photo.${mimeType.split('/')[1]}`, mimeType, buffer: photo });
@@ -22,7 +22,7 @@ export async function sign(page: Page): Promise<void> {
   await page.mouse.up();
 }
 
-/** A statement that opens with this password. */
+/** A PDF statement that opens with this password. */
 export async function statement(password: string): Promise<Buffer> {
   const document = await PDFDocument.create();
   document.addPage();
@@ -30,7 +30,7 @@ export async function statement(password: string): Promise<Buffer> {
   return Buffer.from(await document.save());
 }
 
-/** What a site in another window hands out at the press of its button, as a file to pick. */
+/** Downloads a statement from a site that opens in another window, and returns it as a file to pick. */
 export async function downloadStatement(
   page: Page,
   openSite: () => Promise<unknown>,
@@ -45,7 +45,7 @@ export async function downloadStatement(
   return file;
 }
 
-/** A Form-16 that says of itself how the sandbox reads it. */
+/** A Form 16 that contains the values that the sandbox reads from it. */
 export async function form16({ password, read = {} }: { password?: string; read?: object } = {}): Promise<Buffer> {
   const document = await PDFDocument.create();
   document.addPage();

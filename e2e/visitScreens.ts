@@ -7,15 +7,15 @@ import { openScreen, type ScreenName } from './screens';
 export const FRAMES = '[data-testid^="screen "]';
 
 export interface ScreenVisit {
-  /** What a complaint is filed under. */
+  /** The name that problems are listed under. */
   name: string;
   route: ScreenName;
   params: object;
-  /** What is pressed there first, such as what opens a sheet. */
+  /** Buttons to press there first, such as one that opens a sheet. */
   presses?: (string | RegExp)[];
 }
 
-/** The key of the screen that stands alone and has loaded; empty while one moves in or waits for what it shows. */
+/** The key of the visible screen once it has loaded; empty during a transition and while something is loading. */
 async function inView(page: Page): Promise<string> {
   return page.evaluate((frames) => {
     const isSeen = (element: Element) => {
@@ -29,7 +29,7 @@ async function inView(page: Page): Promise<string> {
   }, FRAMES);
 }
 
-/** These lead on by themselves, to a screen that is read in their place. */
+/** These lead to another screen by themselves, which is read instead. */
 const LEAD_ON: Partial<Record<ScreenName, ScreenName>> = {
   REDEMPTION_ESTIMATE: 'REDEMPTION_V2_ROUTE',
   RECOMMENDATION_LOADER_SCREEN: 'MF_CATEGORY_LISTING_SCREEN',
@@ -47,14 +47,14 @@ async function press(page: Page, words: string | RegExp): Promise<void> {
     .click({ timeout: 5000 });
 }
 
-/** What was handed on may be no longer what the screen or the server understands. */
+/** The parameters may no longer fit what the screen or the server expects. */
 const notLoaded = (page: Page): Promise<string[]> =>
   page
     .getByText(/could not load/i)
     .filter({ visible: true })
     .allInnerTexts();
 
-/** Opens one screen after the other in the running app, and expects that whoever reads each finds no fault. */
+/** Opens one screen after the other in the running app, and expects that `read` finds no problem on any of them. */
 export async function visitAll<One extends ScreenVisit>(
   page: Page,
   journey: Journey,
@@ -91,7 +91,7 @@ export async function visitAll<One extends ScreenVisit>(
       .catch((error: Error) => [error.message]);
     if (found.length > 0) complaints[name] = found;
     last = await inView(page);
-    // A sheet would lie over the next screen too.
+    // A sheet would also cover the next screen.
     if (await page.getByRole('dialog').filter({ visible: true }).count()) await start();
   }
   expect(complaints).toEqual({});

@@ -2,10 +2,7 @@ import { expect, test } from './journey';
 
 const FUND = 'ICICI Prudential Fifty Index Fund';
 
-test('what a list has told of an order or a SIP stands on its page before the rest has come', async ({
-  page,
-  journey,
-}) => {
+test('the page of an order or a SIP shows what its list knew until the rest has loaded', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
 
@@ -33,7 +30,7 @@ test('what a list has told of an order or a SIP stands on its page before the re
   await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
 });
 
-test('the dashboard keeps its tabs while the portfolio is on its way', async ({ page, journey }) => {
+test('the dashboard keeps its tabs while the portfolio is loading', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   const show = await journey.hold('GetDashboardLandingPage');
@@ -47,7 +44,7 @@ test('the dashboard keeps its tabs while the portfolio is on its way', async ({ 
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
 
-test('an order that was just placed stands in the list before that is read again', async ({ page, journey }) => {
+test('an order that was just placed is in the list before the list is refetched', async ({ page, journey }) => {
   await journey.start('arjun');
   await expect(page.getByText('Hello Arjun')).toBeVisible();
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
@@ -65,7 +62,7 @@ test('an order that was just placed stands in the list before that is read again
   await expect(page.getByText('₹ 43,210')).toBeVisible();
 });
 
-test('a placed order is confirmed, and a SIP that a link opens has its shape, before any answer', async ({
+test('a placed order is confirmed, and a SIP that a link opens shows its layout, before any answer', async ({
   page,
   journey,
 }) => {

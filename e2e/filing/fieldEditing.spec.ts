@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, open, press, test } from './filing';
 
-/** Forms that can be opened by themselves, with the button that saves them. */
+/** Forms that can be opened directly, with the button that saves them. */
 const FORMS = {
   'the taxpayer': { PermanentForm: 'NEXT', AddressForm: 'NEXT', BankAccountForm: 'NEXT' },
   'paid taxes': { SelfAssessmentTaxForm: 'NEXT', TdsNonSalaryForm: 'Done', TdsSalaryForm: 'DONE' },
@@ -11,7 +11,7 @@ const FORMS = {
   donations: { Deductions80gForm: 'NEXT', DoneeAddress80gForm: 'DONE' },
 };
 
-/** A date, an amount, a code and a name alike. */
+/** Valid as a date, an amount, a code and a name. */
 const SLIP = '10032022';
 const MEANT = '20032022';
 const isMeant = (text: string) => text.replace(/\D/g, '') === MEANT;
@@ -20,7 +20,7 @@ const fieldsOf = (page: Page) =>
   page.getByRole('textbox').and(page.locator(':enabled:not([readonly])')).filter({ visible: true });
 
 for (const [about, forms] of Object.entries(FORMS)) {
-  test(`whoever corrects a first digit saves what stands there then: ${about}`, async ({ page, journey }) => {
+  test(`a corrected first digit is saved: ${about}`, async ({ page, journey }) => {
     let sent: string[] = [];
     page.on('request', (request) => {
       const body = request.postData() ?? '';
@@ -35,7 +35,7 @@ for (const [about, forms] of Object.entries(FORMS)) {
       for (const field of fields) {
         await field.fill(SLIP);
         await field.press('Home');
-        // An amount begins with its sign.
+        // An amount begins with the rupee sign.
         if ((await field.inputValue()).startsWith('₹ ')) for (const _ of '₹ ') await field.press('ArrowRight');
         await field.press('Delete');
         await field.press('2');

@@ -4,11 +4,11 @@ import { findLookalikes } from '../lookalikes';
 import { type ScreenVisit, visitAll } from '../visitScreens';
 import { delay, enter, expect, field, NOT_SAVED, open as openCanvas, press, sheet, test } from './filing';
 
-// Whoever has two of a kind knows which one is meant, though both have the same name and the same figures.
+// Two records with the same name and the same figures can be told apart.
 
 const PERSON = 'nina';
 
-/** Two records that differ in nothing but these fields. */
+/** Two records that only differ in these fields. */
 const twice = (mutation: string, name: string, record: object, ...own: [object, object]): [string, object][] =>
   own.map((fields, index) => [mutation, { index, [name]: { ...record, ...fields } }]);
 const soldTwice = (mutation: string, name: string, record: object, ...own: [object, object]): [string, object][] =>
@@ -117,7 +117,7 @@ const SALE_FORMS = {
   anyOtherAsset: Canvases.cgGeneric,
 };
 
-/** What "DELETE" asks; nothing where there is none. */
+/** The text of the question that "DELETE" opens; undefined if there is no such button. */
 async function question(page: Page): Promise<string | undefined> {
   const opens = page.getByRole('button', { name: 'DELETE', exact: true }).filter({ visible: true });
   if (!(await opens.count())) return undefined;
@@ -128,7 +128,7 @@ async function question(page: Page): Promise<string | undefined> {
   return asked;
 }
 
-test('of two records with one name and equal figures, each row and question says which one is meant', async ({
+test('of two records with the same name and equal figures, each row and question says which one is meant', async ({
   page,
   journey,
 }) => {
@@ -145,7 +145,7 @@ test('of two records with one name and equal figures, each row and question says
     ...FORMS.flatMap((name) => [0, 1].map((index) => open(`${name} ${index}`, [name, { index }]))),
     ...sales.map(({ kind, record }, at) => open(`${kind} ${at}`, [SALE_FORMS[kind], { cgId: record.id }])),
   ];
-  /** Which record each was about: that is the last word of the name. */
+  /** Which record each question was about: the last character of the visit's name. */
   const questions = new Map<string, string>();
   const read = async ({ name }: ScreenVisit) => {
     const { lookalikes: alike } = await findLookalikes(page);
@@ -158,17 +158,17 @@ test('of two records with one name and equal figures, each row and question says
   await visitAll(page, journey, asked, read, { person: PERSON });
 });
 
-test('whoever has left one of two houses hears which one could not be saved', async ({ page, journey }) => {
+test('a user who has left one of two houses is told which one could not be saved', async ({ page, journey }) => {
   await enter(journey, PERSON, RECORDS);
   await journey.start(PERSON);
   await openCanvas(journey);
   await page.getByText('14', { exact: true }).click();
   await field(page, 'Annual rent received by you').fill('300000');
-  const letGo = await delay(page, 'updateHouseProperty');
+  const release = await delay(page, 'updateHouseProperty');
   await journey.next('updateHouseProperty', { kind: 'refuse', message: 'Not now' });
   await press(page, 'DONE');
   await journey.open('SETTINGS_ROUTE');
   await expect(page.getByText('Settings', { exact: true })).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText(`House Property, Door / Block number 14: ${NOT_SAVED}`)).toBeVisible();
 });

@@ -2,7 +2,7 @@ import type { Arranged, Arrangement } from '../../sandbox/domains/arranging';
 import type { Journey } from '../journey';
 import type { AnyFlow } from './flow';
 
-/** What one person has who is on two flows at once. */
+/** Arranges the data of one person for two flows at the same time. */
 
 const LISTS = ['holdings', 'sips', 'orders'] as const;
 type Lists = Pick<Arrangement, (typeof LISTS)[number]>;
@@ -10,18 +10,18 @@ type Lists = Pick<Arrangement, (typeof LISTS)[number]>;
 const isPlain = ({ has = {} }: AnyFlow) => typeof has !== 'function';
 const wishes = ({ has = {} }: AnyFlow) => has as Arrangement;
 
-/** Each brings a state that the other would replace. */
+/** Whether each needs data that the other one would replace. */
 function needConflictingData(first: AnyFlow, second: AnyFlow): boolean {
   if (first.has === second.has) return false;
   if (!isPlain(first) && !isPlain(second)) return true;
   const [one, other] = [wishes(first), wishes(second)];
   const mandates = [one.mandate, other.mandate].filter((mandate) => mandate !== undefined);
   if (isPlain(first) !== isPlain(second)) return mandates.length > 0;
-  // Two pairs of SIPs would look alike in their list.
+  // The SIPs of both flows would look alike in their list.
   return new Set(mandates).size > 1 || Boolean(one.sips && other.sips);
 }
 
-/** Whether one person can be on both. */
+/** Whether one person can be in both flows at the same time. */
 export const canRunTogether = (first: AnyFlow, second: AnyFlow): boolean =>
   first !== second &&
   first.person === second.person &&
@@ -35,14 +35,14 @@ const joined = <Wishes extends Lists>(one: Wishes, other: Wishes): Wishes => {
   return { ...one, ...other, ...Object.fromEntries(both) };
 };
 
-/** What belongs to the second of two joined wishes. */
+/** What was arranged for the second of two flows. */
 const rest = (arranged: Omit<Arranged, 'practice'>, { holdings = [], sips = [], orders = [] }: Lists) => ({
   holdings: arranged.holdings.slice(holdings.length),
   sips: arranged.sips.slice(sips.length),
   orders: arranged.orders.slice(orders.length),
 });
 
-/** Gives the person what both flows need; answers with what each may ask for. */
+/** Arranges the data for both flows, and returns the part of each. */
 export async function arrangePair(journey: Journey, first: AnyFlow, second: AnyFlow): Promise<[Arranged, Arranged]> {
   if (isPlain(first) && isPlain(second)) {
     const [one, other] = [wishes(first), wishes(second)];
@@ -55,7 +55,7 @@ export async function arrangePair(journey: Journey, first: AnyFlow, second: AnyF
   const special = await (own.has as (journey: Journey) => Promise<Arranged>)(journey);
   if (first.has === second.has) return [special, special];
   const plain = isPlain(first) ? first : second;
-  // Its own investments stay.
+  // The investments of the other flow stay.
   const { afresh, ...more } = wishes(plain);
   const isTaken = special.holdings.length > 0;
   const usual = await journey.arrange(first.person, { ...more, ...(afresh && !isTaken && { afresh }) });

@@ -21,7 +21,7 @@ interface Listed {
 const accountsOf = async ({ ask }: Server): Promise<Listed[]> =>
   (await ask('{ getAllBankAccounts { nameOfBank accountNo primary } }')).getAllBankAccounts;
 
-/** Gives somebody another account, which has passed its check. */
+/** Adds another account for a person, which has passed its check. */
 export async function addAccount(
   journey: Journey,
   person: string,
@@ -34,14 +34,14 @@ export async function addAccount(
   const check = `checkPennyDropStatusV2(${number}) { bankAccountStatus }`;
   const steps = [
     `mutation { initiatePennyDropV2(${account}) { success } }`,
-    // The bank answers with the second question.
+    // The bank answers the second request.
     `{ first: ${check} second: ${check} }`,
     `mutation { addBank(${account}) { success } }`,
   ];
   for (const query of steps) await journey.sandbox.ask('graphql', { person, query });
 }
 
-/** Both banks' accounts, beside the primary one. */
+/** Adds an account at each of the two banks, besides the primary one. */
 export async function furtherAccounts(journey: Journey) {
   for (const [nameOfBank, [accountNo, ifscCode]] of Object.entries(BANKS)) {
     await addAccount(journey, 'meera', nameOfBank, accountNo, ifscCode);
@@ -155,7 +155,7 @@ export const bank: AnyFlow[] = [
     },
     press: 'Upload',
     sends: ['placeBankDetailsRectificationRequest'],
-    // The same number twice is one correction.
+    // Sending the same number twice counts as one correction.
     serverState: async ({ bankCorrections }) =>
       [...new Set(await bankCorrections())].map((number) => `to become ${number}`),
     effect: (name) => `to become ${BANKS[name][0]}`,
@@ -197,7 +197,7 @@ export const bank: AnyFlow[] = [
     name: 'mandate ended',
     person: 'kabir',
     async has(journey) {
-      // Without a lock on the phone a person has to look at the wish.
+      // On a phone without a lock, the support team would have to handle the request.
       await journey.sandbox.ask('device', { appLock: { secure: true, unlocks: true } });
       return journey.arrange('kabir', { afresh: true, mandate: [15_000, 25_000] });
     },

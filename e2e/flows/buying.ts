@@ -9,7 +9,7 @@ type Part = { fundId: number; amount: number };
 /** One fund, or the parts of a pack. */
 interface Purchase {
   parts: [Part, ...Part[]];
-  /** Day of the month of a SIP. */
+  /** The day of the month, for a SIP. */
   day?: number;
   packId?: string;
 }
@@ -33,7 +33,7 @@ const bought = ({ parts, day }: { parts: readonly Part[]; day?: number | null })
 const ordersOf = async ({ book }: Server) => (await book()).orders.filter(({ items }) => !items.some(isRedemption));
 const inWords = ({ items, sipDate }: Order) => bought({ parts: items, day: sipDate });
 
-/** A paid order in the list; one that waits for its payment names the same sum. */
+/** Finds a paid order in the list. One that waits for its payment shows the same amount. */
 const listed = (sum: number) => new RegExp(`${rupees(sum).replace(/\s/g, '\\s')}[^₹]*Processing`);
 
 async function choosesFund(user: User, { parts: [{ fundId, amount }], day }: Purchase, folioType = 'real') {
@@ -44,13 +44,13 @@ async function choosesFund(user: User, { parts: [{ fundId, amount }], day }: Pur
 }
 
 async function proceeds(user: User) {
-  // Where the server could not be asked for it, the terms are agreed to once more.
+  // If the app could not read from the server that the terms were accepted, it asks again.
   const terms = user.page.getByRole('checkbox', { checked: false }).filter({ visible: true });
   if (await terms.count()) await terms.click();
   await user.press('Proceed to payment');
 }
 
-/** Every visit of the payment page asks for a code. */
+/** Every visit to the payment page asks for a code. */
 async function provesCode(user: User) {
   await user.press('Next');
   await user.sees('Please enter the OTP');
@@ -64,7 +64,7 @@ async function paysBy(user: User, ...choices: string[]) {
   await user.sees('Use Verified Bank Account');
 }
 
-/** From the page of a fund to its payment. */
+/** Goes from the page of a fund to its payment. */
 const buysFund =
   (...choices: string[]) =>
   async (user: User, thing: Purchase) => {
@@ -75,7 +75,7 @@ const buysFund =
 
 const ORDERS: [route: RouteName, params?: object] = ['PORTFOLIO_DASHBOARD_MY_ORDERS'];
 
-/** What all that is paid at once has in common: the user pays as soon as the checkout is there. */
+/** What all immediate payments have in common: the user pays as soon as the checkout opens. */
 const purchase = (
   row: Pick<Flow<Purchase>, 'name' | 'things' | 'prepare' | 'sends'> & Partial<Flow<Purchase>>,
 ): AnyFlow =>
@@ -86,7 +86,7 @@ const purchase = (
       await user.payWhenAsked();
       await user.press('I understand');
     },
-    // An order that nobody has paid takes no money and brings nothing.
+    // An unpaid order takes no money and buys nothing.
     serverState: async (server) => (await ordersOf(server)).filter(({ paidAt }) => paidAt).map(inWords),
     effect: bought,
     done: 'Order placed successfully',
@@ -96,7 +96,7 @@ const purchase = (
     never: { 'held: cancel': 'only the back button leaves the wait', ...row.never },
   });
 
-/** From the page of a pack. */
+/** Invests from the page of a pack. */
 async function invests(user: User, thing: Purchase) {
   await user.press('Invest one time');
   await user.type('Investment amount', String(totalOf(thing)));

@@ -4,11 +4,11 @@ import { type AnyFlow, DISTURBANCE_NAMES, type DisturbanceName } from './flow';
 export interface Case {
   flow: AnyFlow;
   disturbance: DisturbanceName;
-  /** Which of the flow's requests is struck. */
+  /** Which request of the flow is affected. */
   operation: string;
 }
 
-/** What a disturbance needs of a flow's row, where the row gives no reason for its absence. */
+/** The field that this disturbance needs in the flow's row, unless the row says why it can't occur. */
 function missingField(flow: AnyFlow, disturbance: DisturbanceName): string | undefined {
   if (disturbance === 'held: cancel' && !flow.cancel) return 'cancel';
   if (disturbance === 'held: change' && !flow.change) return 'change';
@@ -26,7 +26,7 @@ function casesOf(flow: AnyFlow, disturbance: DisturbanceName): Case[] {
 
 const has = (name: string, word: string) => name.toLowerCase().includes(word.toLowerCase());
 
-/** All pairs of the flows and disturbances whose names contain these words; none means all. */
+/** All cases whose flow and disturbance contain these words; without words, all there are. */
 export function casesFor(flows: AnyFlow[], [flowWord = '', disturbanceWord = '']: string[]): Case[] {
   return flows
     .filter(({ name }) => has(name, flowWord))
@@ -35,7 +35,7 @@ export function casesFor(flows: AnyFlow[], [flowWord = '', disturbanceWord = '']
     );
 }
 
-/** Each flow once and each disturbance once, dealt out by their places in the tables. */
+/** Each flow and each disturbance at least once, spread over both tables. */
 export function sampleCases(flows: AnyFlow[]): Case[] {
   const plays = Math.max(flows.length, DISTURBANCE_NAMES.length);
   return Array.from({ length: plays }, (_, place) => {

@@ -9,13 +9,13 @@ const LONGEST_TOAST = 15;
 const ELSEWHERE = 'Share a few words of feedback';
 
 interface Disturbance {
-  /** Plays the flow with it, up to where nothing more happens by itself. */
+  /** Plays the flow with this disturbance, until nothing more happens by itself. */
   play: (play: Play, operation: string) => Promise<void>;
-  /** Which of the requests it strikes, where a flow sends several in turn. */
+  /** Which request it affects if a flow sends several. */
   strikes: 'each' | 'first' | 'last';
 }
 
-/** The server has done it, and its answer comes only after what the user does meanwhile. */
+/** The server makes the change, and holds its answer back until the user has done something else. */
 const held = (
   meanwhile: (play: Play, operation: string) => Promise<void>,
   strikes: Disturbance['strikes'] = 'last',
@@ -32,7 +32,7 @@ const held = (
   },
 });
 
-/** The request, or its answer, goes wrong; the user stays. */
+/** The request or its answer fails, and the user stays on the page. */
 const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Disturbance => ({
   strikes,
   async play(play, operation) {
@@ -43,7 +43,7 @@ const failing = (fault: Fault, strikes: Disturbance['strikes'] = 'last'): Distur
   },
 });
 
-/** Done, but the list that the user has seen before can't be read again: once, or for good. */
+/** The change is made, but the list that the user has seen before can't be refetched: once, or not at all. */
 function unread(fault: Fault & { times?: number }): Disturbance {
   const { strikes, play: playHeld } = held(async (play) => {
     play.canRead = false;
@@ -83,11 +83,11 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'held: change': held(async (play) => {
     const change = () => play.user.tries(() => play.flow.change!(play.user));
     if (await change()) return play.applyChange();
-    // What lies over the form has to go first.
+    // What covers the form has to be closed first.
     await play.cancelBy(() => play.user.goBack());
     await change();
   }, 'each'),
-  /** A link opens another screen, where something is typed. */
+  /** A link opens another screen, where the user types something. */
   'held: away': held(async (play) => {
     const { user } = play;
     await user.open('GIVE_FEEDBACK_ROUTE');
@@ -103,18 +103,18 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     if (left !== 'Half a sentence') play.breaks.push(`3: what was typed elsewhere now reads "${left}"`);
     await user.goBack();
   }),
-  /** A link opens the same screen for another thing, which is done too. */
+  /** A link opens the same screen for another thing, and the user does that as well. */
   'held: other': held(async (play) => {
     const [first] = play.decisions;
     if (!(await play.user.tries(() => play.reach('other')))) {
-      // The forms of one return take their turns.
+      // The forms of one tax return wait for each other.
       await play.release();
       await play.reach('other');
     }
     await play.decide('other');
-    // It may have to wait its turn: not for as long as it takes the first answer to count as lost.
+    // It may have to wait for the first one. Stop before the first answer counts as lost.
     await play.waitForOutcome(20);
-    // The same words may come for the first one: those of the second have to be gone by then.
+    // The first one may end with the same message, so wait until this one has disappeared.
     await play.user.advance(LONGEST_TOAST);
     play.forgetEarlierMessages(first!);
     await play.release();
@@ -130,7 +130,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     const person = await play.user.switchUser();
     play.nextUser = { person, had: await play.serverState(person), readFrom: play.user.lines.length };
   }),
-  /** From its beginning: it is still the same decision. The app may keep the user from it. */
+  /** The user begins the flow again, which is still the same decision. The app may prevent it. */
   'held: again': held(async (play) => {
     try {
       await play.user.goHome();
@@ -138,7 +138,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       if (error instanceof Stuck) return;
       throw error;
     }
-    // Whoever has read meanwhile that it is done would mean it once more.
+    // If the user has read that it is done, another press would be a new decision.
     const hasRead = () => play.lastMessage(play.decisions[0]!)?.word === 'done';
     if (hasRead() || !(await play.user.tries(() => play.reach())) || hasRead()) return;
     await play.user.tries(() => play.decide());
@@ -146,7 +146,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
 
   'lost: request': failing({ kind: 'fail', status: 0 }, 'each'),
   'lost: answer': failing({ kind: 'lose' }, 'each'),
-  /** The gateway gives up at once, and the server finishes half a minute later. */
+  /** The gateway times out at once, and the server finishes half a minute later. */
   late: {
     strikes: 'last',
     async play(play, operation) {
@@ -160,9 +160,9 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
   'unread: once': unread({ kind: 'refuse', message: REFUSAL }),
   'unread: ever': unread({ kind: 'fail', status: 503, times: FOR_EVER }),
 
-  /** The flow is tried without a connection, and walked with one. */
+  /** The user tries the flow without a connection, and then with one. */
   'offline: start': offline((play) => play.user.tries(() => play.reach())),
-  /** The connection goes before the last press. */
+  /** The connection is lost before the last press. */
   'offline: press': offline(async (play) => {
     await play.decide();
     await play.waitForOutcome(5);

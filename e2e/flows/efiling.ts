@@ -7,7 +7,7 @@ import type { PersonKey, User } from './user';
 const ADDRESS = '/tallix/paytax/y2023/0';
 const PHONES = { meera: '9820011003', asha: '9820011007' };
 
-/** Somebody whose return is at a stage. */
+/** A person whose tax return is at this stage. */
 const atStage = <Person extends PersonKey>(person: Person, stage: FilingStage, more: Partial<TaxReturn> = {}) => ({
   person,
   async has(journey: Journey) {
@@ -18,7 +18,7 @@ const atStage = <Person extends PersonKey>(person: Person, stage: FilingStage, m
 
 const canvas = (initialRoute: string): ['FILING_ROUTE', object] => ['FILING_ROUTE', { initialRoute }];
 
-/** Types the code that has just been asked for. */
+/** Types the code that was just requested. */
 async function typeCode(user: User) {
   await user.sees(/^(You['’]ll receive an OTP|You['’]ll receive an OTP from UIDAI)/);
   await user.typeCode(PHONES[user.person as keyof typeof PHONES]);

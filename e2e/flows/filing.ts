@@ -5,7 +5,7 @@ import { type AnyFlow, type Flow, flow } from './flow';
 
 type Entered = [mutation: string, args: object];
 
-/** A return with these records in it. */
+/** A person whose tax return has these records. */
 const entered = (...records: Entered[]) => ({
   person: 'vikram' as const,
   async has(journey: Journey) {
@@ -39,7 +39,7 @@ const RENT = 'Annual rent received by you';
 const EMPLOYERS = ['Aster Textiles', 'Basil Foods', 'Cedar Motors'];
 const TENANTS = { 'Farhan Qureshi': 'CLMPQ2741R', 'Divya Menon': 'ALMPM2741R' };
 
-/** One of three records goes, by its form. */
+/** Deletes one of three records in its form. */
 const deletion = <Thing extends string>(
   what: string,
   records: { [name in Thing]: Entered },
@@ -63,7 +63,7 @@ const deletion = <Thing extends string>(
       return (Object.keys(records) as Thing[]).flatMap((name) => (isThere(name, left) ? [] : `deleted ${name}`));
     },
     effect: (name) => `deleted ${name}`,
-    // The list without it comes back.
+    // The list without the record opens again.
     done: Object.keys(records).at(-1)!,
     isSilent: true,
     listed: { at: incomes, undone: (name) => name },

@@ -7,7 +7,7 @@ import { rupees } from '../../src/services/rupeeFormat';
 import type { Journey } from '../journey';
 import type { PersonKey, User } from './user';
 
-/** The columns of the table, as `disturbances.ts` plays them. */
+/** The columns of the table. `disturbances.ts` plays them. */
 export const DISTURBANCE_NAMES = [
   'held: wait',
   'held: back',
@@ -30,83 +30,95 @@ export const DISTURBANCE_NAMES = [
 ] as const;
 export type DisturbanceName = (typeof DISTURBANCE_NAMES)[number];
 
-/** What the server holds of the flow's person. */
+/** What the server knows about the flow's person. */
 export interface Server {
   /** Orders and SIPs. */
   book(): Promise<{ orders: Order[]; sips: Sip[] }>;
   taxReturn(): Promise<TaxReturn>;
-  /** How often the return was handed in. */
+  /** How often the tax return was filed. */
   submissions(): Promise<number>;
-  /** Asks the backend itself: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
+  /** Sends a query to the backend: `ask('{ getAllBankAccounts { nameOfBank } }')`. */
   // biome-ignore lint/suspicious/noExplicitAny: the shape follows from the query, which only its caller knows.
   ask(query: string): Promise<any>;
-  /** Every message that went out, to whomever. */
+  /** Every message that was sent, to any user. */
   sent(): Promise<SentMessage[]>;
-  /** Who asked an expert to call. */
+  /** The contacts of users who asked an expert to call. */
   leads(): Promise<{ emailId: string; phoneNo: string }[]>;
-  /** The account numbers that the operations team was asked to take over. */
+  /** The account numbers that the operations team was asked to change to. */
   bankCorrections(): Promise<string[]>;
 }
 
 type Text<Thing> = string | RegExp | ((thing: Thing) => string | RegExp);
 
-/** What stands somewhere when the thing is done, and what when it is not. */
+/** Texts of a screen when the thing is done, and when it is not. */
 // biome-ignore lint/suspicious/noExplicitAny: only the row knows what it is about.
 export interface Shown<Thing = any> {
   done?: Text<Thing>;
   undone?: Text<Thing>;
 }
 
-/** One way to change something at the server. `Thing` is what is decided: this holding, with this sum. */
+/**
+ * One way to change something at the server. `Thing` is what the user decides about, such as a holding with an amount.
+ */
 export interface Flow<Thing> {
   name: string;
   person: PersonKey;
-  /** What the person has; a function where it takes more than that. */
+  /** The data of the person, or a function where `arrange` is not enough. */
   has?: Arrangement | ((journey: Journey) => Promise<Arranged>);
-  /** The app is opened by somebody who has not signed in; `person` only asks the server. */
+  /** The app is opened by a visitor. `person` is only used to ask the server. */
   isVisitor?: boolean;
   /** The thing that the flow is about, and another one of its kind. */
   things: (arranged: Arranged) => [Thing, Thing?];
-  /** From anywhere to the last press, as a link or a user gets there. */
+  /** Opens the screens and fills in everything, up to the last press. */
   prepare: (user: User, thing: Thing) => Promise<void>;
-  /** What decides: the name of a button, or more than a press. */
+  /** The last press: the name of a button, or a function for anything else. */
   press: string | ((user: User, thing: Thing) => Promise<void>);
-  /** The operations, or paths, by which it goes out, in order; the last one does it. */
+  /** The operations or paths of its requests, in order. The last one makes the change. */
   sends: [string, ...string[]];
-  /** What the server then holds, in short plain words, and how this thing is called there. */
+  /** The state of the server in short lines, and the line that this thing adds to it. */
   serverState: (server: Server) => Promise<string[]>;
   effect: (thing: Thing) => string;
   /** What the user reads once it is done. */
   done: Text<Thing>;
-  /** Whoever has moved on need not be told, as with a form whose answers are kept: the list says it. */
+  /**
+   * A user who has left the screen need not be told, because the list shows it, as with forms that save by themselves.
+   */
   isSilent?: boolean;
-  /** Why the server can't be asked what came of it: whoever loses the answer reads that nobody knows. */
+  /**
+   * Why the server can't be asked for the outcome. If the answer is lost, the user is told that the outcome is unknown.
+   */
   cannotAsk?: string;
-  /** Closes or cancels the question while the first request is on its way. */
+  /** Closes or cancels the question while the first request is pending. */
   cancel?: (user: User) => Promise<void>;
-  /** Gives other figures, while it is on its way. */
+  /** Changes the input while the request is pending. */
   change?: (user: User) => Promise<void>;
-  /** What that makes of the first thing, where it counts without another press: a form that is left is saved as it is. */
+  /**
+   * The first thing after that change, if it counts without another press, as in a form that is saved when the user
+   * leaves it.
+   */
   changed?: Thing;
   /** Where the result is listed. */
   listed: { at: [route: RouteName, params?: object] } & Shown<Thing>;
-  /** What the screen of the decision offers until it is done, and then no more. */
+  /** What the screen offers until it is done, and not afterwards. */
   offers?: Text<Thing>;
-  /** Why nobody is on another task beside it. */
+  /** Why this flow is not played at the same time as another one. */
   alone?: string;
-  /** What others with the same word change, too: nobody is on two of them at once. */
+  /** Flows with the same word change the same data, and are not played at the same time. */
   shares?: string;
   /** Disturbances that can't occur here, each with its reason. */
   never?: Partial<Record<DisturbanceName, string>>;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: each row knows its own things, and the driver only hands them on.
+// biome-ignore lint/suspicious/noExplicitAny: each flow has things of its own type, which are only passed on.
 export type AnyFlow = Flow<any>;
 
-/** Infers what the flow is about from its `things`. */
+/** Infers the type of the things. */
 export const flow = <Thing>(row: Flow<Thing>): AnyFlow => row;
 
-/** What a card says after its sum: finds "₹ 5,000 … Next Due" in a list, whatever stands on the cards beside it. */
+/**
+ * Finds a card in a list by its amount and the words after it, such as "₹ 5,000 … Next Due", whatever the other cards
+ * say.
+ */
 export const cardOf = (sum: number, words: string) => new RegExp(`${rupees(sum).replace(/\s/g, '\\s')}[^₹]*${words}`);
 
 export const textOf = <Thing>(text: Text<Thing>, thing: Thing) => (typeof text === 'function' ? text(thing) : text);

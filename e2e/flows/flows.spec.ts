@@ -6,7 +6,7 @@ import { judge } from './judge';
 import { Play } from './play';
 import { User } from './user';
 
-// A pair takes some seconds; only a stalled machine needs more than the usual limit.
+// A case takes some seconds. Only a busy machine needs more than the usual limit.
 test.setTimeout(240_000);
 
 const asked = process.env.FLOW_WORDS;

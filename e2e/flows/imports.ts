@@ -32,7 +32,7 @@ const begunBy = (source: string, effect: (email: string) => string) => async (se
 
 const BEGUN = /Your import has begun|We are (processing your request|generating CAS)/;
 
-/** Whoever chooses the same file again chooses the same bytes. */
+/** Picking the same file again sends the same bytes. */
 let paper: Promise<Buffer> | undefined;
 function thePaper() {
   paper ??= statement(PAN);
@@ -138,7 +138,7 @@ export const imports: AnyFlow[] = [
       (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : letGo(one.email))),
     effect: letGo,
     done: 'Successfully disabled auto-update',
-    // Other mailboxes can't be read again.
+    // Only Gmail mailboxes offer this.
     listed: {
       at: ['IMPORT_FUNDS_TRACKER'],
       done: (email) => (email.endsWith('@gmail.com') ? 'Enable auto-update' : email),

@@ -11,7 +11,7 @@ import { requests } from './requests';
 import { sales } from './sales';
 import { sips } from './sips';
 
-/** Everything that changes something at the server, by area of the app. */
+/** Every flow that changes something at the server, by area of the app. */
 export const FLOWS: AnyFlow[] = [
   ...sales,
   ...sips,

@@ -36,7 +36,7 @@ function messageBreaks(play: Play, decision: Decision, isDone: boolean): string 
   return [];
 }
 
-/** What one user decided neither happens to the next one nor is told to them. */
+/** What one user decided must neither happen to the next one nor be shown to them. */
 async function nextUserBreaks(play: Play): Promise<string[]> {
   const { nextUser, user, flow, decisions } = play;
   if (!nextUser) return [];
@@ -47,7 +47,7 @@ async function nextUserBreaks(play: Play): Promise<string[]> {
   return told ? [...breaks, `2: the next user reads "${told}"`] : breaks;
 }
 
-/** What stands on a screen, against what the server holds. */
+/** Compares the texts on a screen with the state of the server. */
 async function shownBreaks(play: Play, where: string, { done, undone }: Shown, effects: string[]) {
   const breaks: string[] = [];
   for (const { thing, effect } of play.decisions) {
@@ -68,7 +68,7 @@ export async function listBreaks(play: Play, effects: string[]): Promise<string[
   return shownBreaks(play, 'the list', shown, effects);
 }
 
-/** Plays it, and gives what broke. */
+/** Plays a disturbance, and returns the broken rules. */
 export async function judge(play: Play, disturb: () => Promise<void>): Promise<string[]> {
   const { breaks, user, decisions, flow } = play;
   try {
@@ -88,7 +88,7 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
     }
     breaks.push(...effectsBreak(decisions, effects));
     breaks.push(...decisions.flatMap((decision) => messageBreaks(play, decision, effects.includes(decision.effect))));
-    // Where the app has just begun anew, its first page may still be on its way.
+    // After a restart the first page may still be loading.
     if (await user.isLoading()) await user.waitForLoading();
     if (await user.isLoading()) breaks.push(`4: ${await user.screen()} still waits for something`);
     if (flow.offers && screen === play.decidedOn) {

@@ -6,8 +6,8 @@ import { type Decision, Play } from './play';
 import { Stuck, type User } from './user';
 
 /**
- * Two pairs of one person: the answer to the first one waits while they are at the second. "typed": it comes while
- * they are before the last press there; "done": only once the second one is done as well.
+ * Plays two flows of one person at the same time. The answer to the first one is held back while the user is in the
+ * second. "typed": it comes before the last press of the second flow. "done": it comes after the second flow is done.
  */
 const MOMENTS = ['typed', 'done'] as const;
 type Moment = (typeof MOMENTS)[number];
@@ -18,7 +18,7 @@ export interface FlowPair {
   moment: Moment;
 }
 
-/** All that fit one person, whose names contain these words. */
+/** All pairs that one person can be in at the same time, whose names contain these words. */
 export const pairsFor = (flows: AnyFlow[], [one = '', other = '', when = '']: string[]): FlowPair[] =>
   flows.flatMap((first) =>
     flows.flatMap((second) =>
@@ -32,20 +32,20 @@ export const pairsFor = (flows: AnyFlow[], [one = '', other = '', when = '']: st
     ),
   );
 
-/** A few for the check, from all over the table. */
+/** A few pairs for `npm test`, from all over the table. */
 export function samplePairs(flows: AnyFlow[]): FlowPair[] {
   const all = pairsFor(flows, []);
   const COUNT = 12;
   return Array.from({ length: COUNT }, (_, place) => all[Math.floor(((place + 0.5) * all.length) / COUNT)]!);
 }
 
-/** Longer than any toast stands. */
+/** Seconds after which every toast has closed. */
 const MESSAGE_SECONDS = 20;
 
-/** Where the way back leads to the checkout, it is paid after all. */
+/** No failure: the way back may lead to the checkout, where the order is paid after all. */
 const NOT_PAID = /it is not paid yet/;
 
-/** Whether the user has heard of it, and how it ended: an order whose payment was never reached is told as not paid. */
+/** Checks that the user was told the outcome. An order whose payment was never reached is reported as not paid. */
 function messageBreaks({ flow, user }: Play, { thing, effect, readFrom }: Decision, isDone: boolean): string[] {
   const done = textOf(flow.done, thing);
   const isWord = (line: string) => {
@@ -58,18 +58,18 @@ function messageBreaks({ flow, user }: Play, { thing, effect, readFrom }: Decisi
     : [`2: was ${isDone ? '' : 'not '}done, and nobody was told: ${effect}`];
 }
 
-/** What was typed, however it is written now: "2000" stands as "2000.00" once the field is left. */
+/** Whether a value is the same apart from its format: "2000" becomes "2000.00" when the user leaves the field. */
 const isSameValue = (typed: string, left: string) =>
   typed === left || Number(typed.replace(/\D/g, '') || Number.NaN) === Number.parseFloat(left.replace(/[^\d.]/g, ''));
 
-/** The first answer comes: whoever is elsewhere by now stays there, with what they have typed. */
+/** Releases the first answer. A user on another screen must stay there, and keep their input. */
 async function releaseFirst(first: Play, breaks: string[]): Promise<void> {
   const { user } = first;
   const [screen, typed] = [await user.screen(), user.typed];
   await first.release();
   await first.waitForOutcome(MESSAGE_SECONDS);
   const now = await user.screen();
-  // The way back from the second task may lead to the first one, which goes on as soon as it can.
+  // Going back from the second flow may lead to the first one, which continues as soon as it can.
   if (screen === first.decidedOn) return;
   if (now !== screen) {
     breaks.push(`3: ${screen} was left for ${now}, by no step of the user`);
@@ -97,7 +97,7 @@ async function playBoth(first: Play, second: Play, moment: Moment, breaks: strin
   await user.advance(MESSAGE_SECONDS);
   if (moment === 'done') {
     user.typed = undefined;
-    // What waits for its turn behind the first one leads on only now, and the user has stayed with it.
+    // If the second flow had to wait for the first one, it only continues now, and the user has stayed with it.
     const isOver = (await second.effects()).includes(second.decisions[0]!.effect);
     await releaseFirst(first, isOver ? breaks : []);
   }
@@ -123,7 +123,7 @@ async function outcomeBreaks(plays: Play[]): Promise<string[]> {
   return [...breaks, ...[...new Set(failures)].map((line) => `2: nothing failed, and the user reads "${line}"`)];
 }
 
-/** Plays both, and gives what broke. */
+/** Plays both flows, and returns the broken rules. */
 export async function playPair(user: User, { first, second, moment }: FlowPair): Promise<string[]> {
   const plays: [Play, Play] = [new Play(first, user), new Play(second, user)];
   const arranged = await arrangePair(user.journey, first, second);

@@ -4,7 +4,7 @@ import { photo, sign } from '../uploads';
 import { type AnyFlow, flow } from './flow';
 import type { User } from './user';
 
-/** Who the user is, and what proves it. */
+/** Flows about the user's own data, KYC and account. */
 
 type Nominee = typeof ISHAAN;
 
@@ -20,7 +20,7 @@ const PAPERS = [
   'Upload selfie with Passport',
 ];
 
-/** From the first picture to the signature. What was gathered before is still there. */
+/** From the first picture to the signature. Pictures from an earlier try are still there. */
 async function gathersPapers(user: User) {
   await user.open('KYC_HOME_ROUTE');
   await user.press('START');
@@ -124,7 +124,7 @@ export const person: AnyFlow[] = [
   flow<string>({
     name: 'phone number proved',
     person: 'nina',
-    // It moves from another account, Meera's.
+    // The number belongs to Meera's account, and moves from there.
     things: () => ['9820011003'],
     async prepare(user, phone) {
       await user.open('MOBILE_VERIFICATION_ROUTE');

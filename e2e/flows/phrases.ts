@@ -1,10 +1,10 @@
 /** What a sentence on the screen says about something that the user has decided. */
 export type Outcome = 'done' | 'failed' | 'unknown';
 
-/** What the server says when it refuses by request of the driver. */
+/** The reason that the sandbox gives when a journey makes it refuse. */
 export const REFUSAL = 'The server has its own reason to say no today.';
 
-/** The app's own phrases, in the order in which they are tried. A flow adds the word that it ends with. */
+/** The app's own phrases. The first one that matches counts. A flow adds the message that it ends with. */
 const PHRASES: [Outcome, RegExp][] = [
   [
     'unknown',
@@ -21,10 +21,10 @@ const PHRASES: [Outcome, RegExp][] = [
   ],
 ];
 
-/** Something can't be shown, which says nothing of what was decided. */
+/** Something can't be shown, which says nothing about the decision. */
 const UNREADABLE = /could ?n[o'’]t (be )?(load|read)|could not be (loaded|read)|unable to connect to the server/i;
 
-/** Says that there is nothing, which nobody can know without a connection. */
+/** Says that there is nothing, which the app can't know without a connection. */
 export const NOTHING_THERE = /^(no|you have no|you don['’]t have) .*(found|yet|accounts?|holdings?|sips?|orders?)\b/i;
 
 export function outcomeOf(sentence: string): Outcome | undefined {

@@ -7,15 +7,15 @@ import { type AnyFlow, type Server, textOf } from './flow';
 import { type Outcome, outcomeOf } from './phrases';
 import { type PersonKey, Stuck, succeeds, type User } from './user';
 
-/** Longer than the app looks for the outcome of a lost request, and than a late server works. */
+/** In seconds, longer than the app looks for the outcome of a lost request, and than a late server takes. */
 const OUTCOME_SECONDS = 75;
 
 export interface Decision {
-  // biome-ignore lint/suspicious/noExplicitAny: what is decided is the flow's own affair.
+  // biome-ignore lint/suspicious/noExplicitAny: each flow has things of its own type.
   thing: any;
   effect: string;
   isCancelled: boolean;
-  /** What the user has read by then says nothing of it. */
+  /** Lines that the user read before this one say nothing about the decision. */
   readFrom: number;
 }
 
@@ -33,22 +33,22 @@ function serverOf({ sandbox }: Journey, person: PersonKey): Server {
   };
 }
 
-/** One flow under one disturbance: what was decided, what the server made of it, and what the user was told. */
+/** One flow under one disturbance: what the user decided, what the server did, and what the user was told. */
 export class Play {
   readonly decisions: Decision[] = [];
-  /** The screen that the user has gone to by their own step: it stays, whatever comes late. */
+  /** The screen that the user has gone to. It has to stay, whatever arrives late. */
   expectedScreen: string | undefined;
   /** The screen on which the last decision was made. */
   decidedOn = '';
-  /** Whoever closes the app or hands it on reads nothing more of it. */
+  /** A user who closes the app or signs out need not be told the outcome. */
   mayBeSilent = false;
-  /** Somebody else is signed in by now: what they had at the server, and what had been read until then. */
+  /** The next user, if one has signed in: their state at the server, and how many lines there were before. */
   nextUser: { person: PersonKey; had: string[]; readFrom: number } | undefined;
-  /** "We do not know yet" is right while nobody can ask the server. */
+  /** "We do not know yet" is correct as long as the server can't be asked. */
   canAsk: boolean;
-  /** Whether a list can be read anew. */
+  /** Whether a list can be refetched. */
   canRead = true;
-  /** What was seen on the way that no later look would find. */
+  /** Broken rules that can only be noticed while playing. */
   readonly breaks: string[] = [];
   private before: string[] = [];
   private things: ReturnType<AnyFlow['things']> = [undefined];
@@ -73,7 +73,7 @@ export class Play {
     await this.user.start(isVisitor);
   }
 
-  /** What the person has by now is what the flow begins with. */
+  /** Takes the arranged data, and notes the state of the server before the flow. */
   async setUp(arranged: Arranged): Promise<void> {
     this.things = this.flow.things(arranged);
     this.before = await this.serverState();
@@ -88,7 +88,7 @@ export class Play {
     return this.flow.serverState(serverOf(this.journey, person));
   }
 
-  /** What has come to be at the server since the play began. */
+  /** What has changed at the server since the flow began. */
   async effects(): Promise<string[]> {
     const left = [...this.before];
     return (await this.serverState()).filter((line) => {
@@ -100,11 +100,11 @@ export class Play {
 
   async reach(which: 'one' | 'other' = 'one'): Promise<void> {
     await this.flow.prepare(this.user, this.thing(which));
-    // What was typed may still be looked up, and nothing can be pressed until then.
+    // The last input may still be looked up, and nothing can be pressed until then.
     await this.user.waitForRequests();
   }
 
-  /** The last press. Pressed again while nobody knows what came of it, it is the same decision. */
+  /** The last press. Pressing again while the outcome is unknown is the same decision. */
   async decide(which: 'one' | 'other' = 'one', { twice = false } = {}): Promise<void> {
     const thing = this.thing(which);
     const effect = this.flow.effect(thing);
@@ -122,20 +122,20 @@ export class Play {
     if (twice) await this.user.tries(() => press(this.user, thing));
   }
 
-  /** What was typed last is meant, where the flow says so. */
+  /** If the flow's row says so, the changed input is what the user has decided. */
   applyChange(): void {
     const { changed, effect } = this.flow;
     if (changed) Object.assign(this.decisions.at(-1)!, { thing: changed, effect: effect(changed) });
   }
 
-  /** The user closes, cancels or goes back: from then on it is done only if they are told. */
+  /** The user closes, cancels or goes back. From then on the change may only be made if they are told. */
   async cancelBy(step: () => Promise<void>): Promise<void> {
-    // What says that it is on its way has come up by then.
+    // By then the app shows that the request is in progress.
     await this.user.advance(1);
     const hasMoved = await this.user.changesScreen(step);
-    // The screen that they leave stays until it has moved out.
+    // The screen that the user leaves stays until its transition has ended.
     await this.user.advance(1);
-    // A question that can't be taken back any more holds still: the user waits for what comes of it.
+    // If nothing has changed, the question can't be cancelled any more, and the user waits for the outcome.
     if (!hasMoved) return;
     for (const decision of this.decisions) decision.isCancelled = true;
     await this.expectThisScreen();
@@ -149,7 +149,7 @@ export class Play {
     return this.journey.next(operation, fault);
   }
 
-  /** The server has done what it was asked, and its answer waits. */
+  /** Waits until the server has made the change and holds its answer back. */
   async waitUntilHeld(operation: string): Promise<void> {
     await this.journey.sandbox.ask('held', { operation });
     this.user.held = 1;
@@ -160,19 +160,19 @@ export class Play {
     await this.journey.sandbox.ask('release');
   }
 
-  /** Whoever reads that it failed may press again, and then it must happen. */
+  /** After reading that it failed, the user may press again, and then it has to work. */
   async retry(): Promise<void> {
     await this.user.goHome();
     await this.user.waitForLoading();
-    // On the way back something may have gone on that waited for them.
+    // On the way back, a step may have continued that waited for the user.
     const [failed] = this.decisions;
     const isDone = async () => failed !== undefined && (await this.effects()).includes(failed.effect);
     if (await isDone()) return;
     if (!(await this.user.tries(() => this.reach()))) {
       await this.user.waitForLoading();
-      // A code that was right the first time isn't asked for again: the way there has done it.
+      // A code that was correct the first time isn't asked for again, so the way there has already done it.
       if (await isDone()) return;
-      // As patiently as the first time.
+      // Again, with the usual time limits.
       if (!(await succeeds(() => this.reach())))
         throw new Stuck(`tried again, the last press is out of reach: "${await this.user.summary()}"`);
     }
@@ -180,14 +180,14 @@ export class Play {
     await this.waitForOutcome();
   }
 
-  /** Whether a line names a figure that only this decision has. */
+  /** Whether a line has a figure that only this decision has. */
   private names(line: string, decision: Decision): boolean {
     const others = this.decisions.filter((one) => one !== decision).flatMap(({ effect }) => figuresOf(effect));
     const own = figuresOf(decision.effect).filter((figure) => !others.includes(figure));
     return figuresOf(line).some((figure) => own.includes(figure));
   }
 
-  /** From now on other words mean this decision, but for those that name it already. */
+  /** Ignores the messages so far, except for those that name this decision. */
   forgetEarlierMessages(decision: Decision): void {
     const { lines } = this.user;
     const heard = lines.findIndex(
@@ -201,7 +201,7 @@ export class Play {
     return (typeof done === 'string' ? line.includes(done) : done.test(line)) ? 'done' : outcomeOf(line);
   }
 
-  /** The last thing that the user has read of this decision. */
+  /** The last message that the user has read about this decision. */
   lastMessage(decision: Decision): { word: Outcome; line: string } | undefined {
     const others = this.decisions.filter((one) => one !== decision);
     return this.user.lines
@@ -213,11 +213,11 @@ export class Play {
       .at(-1);
   }
 
-  /** Patience: time passes until the user knows what came of it, or for as long as anybody would wait. */
+  /** Moves time until the user knows the outcome, or for as long as anyone would wait. */
   async waitForOutcome(seconds = OUTCOME_SECONDS, decision = this.decisions.at(-1)): Promise<void> {
     for (let passed = 0; ; passed += 1) {
       await this.user.waitForRequests();
-      // What waited for the user to come back goes on only now.
+      // A step that waited for the user to return only continues now.
       const word = decision && passed > 0 && this.lastMessage(decision)?.word;
       if ((word && word !== 'unknown' && !(await this.user.isLoading())) || passed >= seconds) return;
       await this.user.advance(1);

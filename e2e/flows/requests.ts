@@ -1,7 +1,7 @@
 import { form16 } from '../uploads';
 import { type AnyFlow, flow } from './flow';
 
-/** What somebody asks of the maker: a call, a paper, an ear, to have a paper read. */
+/** Requests to the maker: a call, a document, feedback, a Form 16 to be read. */
 
 interface Employer {
   tan: string;
@@ -14,12 +14,12 @@ interface Caller {
 }
 
 const toCall = ({ phone, email }: Caller) => `a call to ${phone}, ${email}`;
-/** Whose salary comes with the data of the tax office. */
+/** The salary from this employer comes with the data of the tax office. */
 const KNOWN_TO_TAX_OFFICE = 'BLRI04215C';
 const salaryFrom = (tan: unknown) => `salary from ${tan}`;
 const mailed = (year: string) => `proofs of ${year} mailed`;
 
-/** The financial year of so many days ago, as the sheet names it: "2025-26". */
+/** The financial year that many days ago, as the sheet names it: "2025-26". */
 function yearOf(daysAgo: number): string {
   const day = new Date(Date.now() - daysAgo * 86_400_000);
   const start = day.getUTCFullYear() - (day.getUTCMonth() < 3 ? 1 : 0);

@@ -7,18 +7,18 @@ import type { User } from './user';
 
 interface Sale {
   folio: Arranged['holdings'][number];
-  /** What is typed, in rupees or in units. */
+  /** What the user types, in rupees or in units. */
   quantity: number;
-  /** What it brings. */
+  /** What the sale brings. */
   sum: number;
 }
 
 const KABIR = '9820011008';
 const FUNDS = [648, 1001];
-/** What a unit of either fund is worth, so that units and rupees can be told from each other. */
+/** The price of a unit of either fund, so that units and rupees differ. */
 const PRICE = 20;
 
-/** 2500 and 2000 units. */
+/** Folios with 2,500 and 2,000 units. */
 async function twoFolios(journey: Journey, person: string): Promise<Arranged> {
   for (const fund of FUNDS) await journey.fund(fund, { values: { 600: PRICE, 0: PRICE } });
   const [first, second] = FUNDS as [number, number];

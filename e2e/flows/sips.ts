@@ -5,15 +5,15 @@ import { type AnyFlow, cardOf, type Flow, flow } from './flow';
 
 interface Monthly {
   sip: Arranged['sips'][number];
-  /** What is paid each month, once it is done. */
+  /** The monthly amount once the flow is done. */
   amount: number;
-  /** Its day. */
+  /** The day of the month. */
   day: number;
 }
 
 const ASHA = '9820011007';
 
-/** How the routes name an arranged SIP. */
+/** The parameters that open an arranged SIP. */
 const placeOf = ({ sip: { externalId: sipExternalId, productId, folioNumber } }: Monthly) => ({
   sipExternalId,
   productId,
@@ -27,7 +27,7 @@ const becomes =
   ({ sip, amount, day }: Monthly) =>
     state({ status, id: sip.externalId, amount, sipDate: day });
 
-/** Two SIPs of one person, and how to tell what has become of them. */
+/** Two SIPs of one person, and how to read their state. */
 const twoSips = (more: Partial<SipWish> = {}): Pick<Flow<Monthly>, 'person' | 'has' | 'things' | 'serverState'> => ({
   person: 'asha',
   has: {
@@ -44,12 +44,12 @@ const twoSips = (more: Partial<SipWish> = {}): Pick<Flow<Monthly>, 'person' | 'h
   serverState: async ({ book }) => (await book()).sips.map(state),
 });
 
-/** In the list, where paused ones may be folded away. */
+/** Finds an active SIP in the list, where paused ones may be collapsed. */
 const isRunning = ({ amount }: Monthly) => cardOf(amount, 'Next Due');
 
 const NOTHING_TYPED = { 'held: change': 'nothing is typed' };
 
-/** The same from either page of a SIP. */
+/** Pausing is the same on either page of a SIP. */
 const pausing: Pick<Flow<Monthly>, 'sends' | 'effect' | 'listed' | 'never'> = {
   sends: ['pauseOrResumeSip'],
   effect: becomes('PAUSED'),
@@ -109,7 +109,7 @@ export const sips: AnyFlow[] = [
     async prepare(user, monthly) {
       await user.open('EDIT_SIP_ROUTE', placeOf(monthly));
       await user.type('New SIP amount', String(monthly.amount));
-      // The wheel of days turns to the present one first.
+      // The wheel of days first turns to the current one.
       await user.waitForLoading();
       await user.press(String(monthly.day));
       await user.press('Proceed');
@@ -151,7 +151,7 @@ export const sips: AnyFlow[] = [
       return all.filter(({ switchStatus }) => switchStatus !== 'NOT_INITIATED').map(({ id }) => `SIP ${id} moves`);
     },
     effect: ({ sip }) => `SIP ${sip.externalId} moves`,
-    // Whoever comes back to the switch reads how it stands.
+    // A user who returns to the switch sees its state.
     done: /Request Submitted|Direct SIP in process/,
     cancel: (user) => user.press('Close'),
     listed: { at: ['REGULAR_SIPS'], done: ({ amount }) => cardOf(amount, 'Switch in Progress') },

@@ -6,9 +6,9 @@ interface Played {
   flow: string;
   disturbance: string;
   operation?: string;
-  /** None where it held. */
+  /** The broken rules. */
   broke: string[];
-  /** The driver itself came to a stop: what it says of the app is worth nothing. */
+  /** Why the test could not go on, which says nothing about the app. */
   stopped?: string;
   milliseconds: number;
 }
@@ -22,7 +22,7 @@ const plain = (text = '') =>
   // biome-ignore lint/suspicious/noControlCharactersInRegex: the runner colours its errors.
   text.replace(/\u001b\[\d+m/g, '');
 
-/** A row for each flow, a column for each disturbance, and below it what broke. */
+/** A row for each flow, a column for each disturbance, and below them the broken rules. */
 export default class Table implements Reporter {
   private readonly played: Played[] = [];
 

@@ -6,23 +6,23 @@ import { endSession, signIn } from '../signIn';
 
 export type PersonKey = 'nina' | 'vikram' | 'meera' | 'rohan' | 'farah' | 'arjun' | 'asha' | 'kabir';
 
-/** A busy machine may take so long to open a screen. */
+/** The time that a busy machine may take to open a screen. */
 const LONG = 20_000;
-/** And so long, as long as something still comes. */
+/** The limit while something is still loading. */
 const LONGEST = 60_000;
-/** For what may not be there at all, once nothing is on its way any more. */
+/** For what may not be there at all, once nothing is loading any more. */
 const SHORT = 1500;
 
-/** Seconds until whatever loads has given up. */
+/** Seconds after which every loading has ended or failed. */
 const LONGEST_LOADING = 60;
 
 const ROLES = ['button', 'menuitem', 'radio', 'tab', 'link', 'checkbox'] as const;
 
-/** How one answers the question whether to leave, and how one leaves a page that says how something ended. */
+/** Buttons that answer the question whether to leave, and buttons that close a page with an outcome. */
 const LEAVING = /^(yes|leave|discard|exit(?! load)|go back)\b/i;
 const ENDING = /^(done|close|cancel|go back|go to|ok|okay|back)\b/i;
 
-/** A screen that holds its user. */
+/** The user can't leave a screen. */
 export class Stuck extends Error {}
 
 export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
@@ -35,15 +35,15 @@ export async function succeeds(step: () => Promise<unknown>): Promise<boolean> {
   }
 }
 
-/** Somebody in front of the app: what they press, type and read, and time, which passes for app and server alike. */
+/** The user of the app: presses, types and reads, and moves the time of app and server. */
 export class User {
-  /** Every line that came on view, in order. */
+  /** Every line that has appeared, in order. */
   readonly lines: string[] = [];
-  /** What was typed last, by the name of its field. */
+  /** The last input, with the name of its field. */
   typed: { field: string; text: string } | undefined;
   private readonly openRequests = new Set<unknown>();
   private limit = LONG;
-  /** Requests whose answers the server holds. */
+  /** The number of requests whose answers the server holds back. */
   held = 0;
 
   constructor(
@@ -66,23 +66,23 @@ export class User {
     await this.waitForHome();
   }
 
-  // What rows are written with.
+  // Methods for the rows of flows.
 
-  /** Opens a screen as a link does, and waits until it is there. */
+  /** Opens a screen as a link does, and waits for it. */
   async open(route: RouteName, params: object = {}): Promise<void> {
     await this.journey.open(route, params);
     await this.waitForControl();
     await this.page.locator(`[data-testid^="screen ${route}-"]`).last().waitFor({ timeout: LONG });
-    // One of the same name may have been there: now the right one is, and the other has moved out.
+    // A screen of the same route may have been open, so wait until the transition has ended.
     await this.advance(1);
   }
 
-  /** The app has heard of what it was told once a request of its own comes back. */
+  /** The app has received the control messages once a request of its own comes back. */
   private async waitForControl(): Promise<void> {
     await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
-  /** Whatever is pressed by this name, on top of what else has it. */
+  /** The topmost element with this name that can be pressed. */
   control(name: string | RegExp): Locator {
     const by = { name, exact: true };
     const found = ROLES.map((role) => this.page.getByRole(role, by)).reduce((all, one) => all.or(one));
@@ -92,7 +92,7 @@ export class User {
       .last();
   }
 
-  /** Once a finger gets there. Another screen may slide over the first one that has the name, so it is looked up anew. */
+  /** Waits until an element can be pressed. Another screen may slide over the first match, so it is looked up again. */
   private async findReachable(find: () => Locator): Promise<Locator> {
     await this.repeatWhileLoading(async (limit) => {
       const until = Date.now() + limit;
@@ -107,13 +107,13 @@ export class User {
     await (await this.findReachable(() => this.control(name))).click();
   }
 
-  /** Of several by one name, the one that stands with this text. */
+  /** Of several buttons with the same name, presses the one next to this text. */
   async pressBeside(text: string, name: string): Promise<void> {
     const beside = this.page.getByText(text, { exact: true }).last().locator('..');
     await beside.getByRole('button', { name, exact: true }).click({ timeout: this.limit });
   }
 
-  /** Two taps before anything could be drawn in between. */
+  /** Two presses before anything can be rendered in between. */
   async pressTwice(name: string): Promise<void> {
     await this.control(name).evaluate((button: HTMLElement) => {
       button.click();
@@ -126,22 +126,22 @@ export class User {
   }
 
   async type(field: string, text: string): Promise<void> {
-    // A sheet that lies over the field keeps a finger off, but not `fill`.
+    // `fill` also works below a sheet, where a user can't tap the field.
     await (await this.findReachable(() => this.field(field))).fill(text);
     this.typed = { field, text };
   }
 
-  /** Answers the file dialog that a press opens. */
+  /** Picks a file in the dialog that a press opens. */
   async pickFile(button: string, name: string, buffer: Buffer): Promise<void> {
     const dialog = this.page.waitForEvent('filechooser', { timeout: this.limit });
-    // Where nothing can be pressed, that is what is told.
+    // If nothing can be pressed, report that, not the missing dialog.
     dialog.catch(() => undefined);
     await this.press(button);
     const mimeType = name.endsWith('.png') ? 'image/png' : 'application/pdf';
     await (await dialog).setFiles({ name, mimeType, buffer });
   }
 
-  /** The newest code that was sent to this number. A second time it is typed anew. */
+  /** Types the newest code that was sent to this number. A second time, the field has to be cleared first. */
   async typeCode(phone: string): Promise<void> {
     const field = this.page.getByTestId('otp-base-input').last();
     await this.repeatWhileLoading((timeout) => field.waitFor({ timeout }));
@@ -150,7 +150,7 @@ export class User {
     await field.fill(code, { timeout: this.limit });
   }
 
-  /** From now on, pays as soon as a checkout asks for it. */
+  /** From now on, pays as soon as a checkout opens. */
   async payWhenAsked(): Promise<void> {
     await this.page.evaluate(() => {
       const pay = ({ target }: Event) => (target as HTMLIFrameElement).contentDocument?.getElementById('pay')?.click();
@@ -168,9 +168,9 @@ export class User {
     await this.repeatWhileLoading((timeout) => this.page.getByText(text).last().waitFor({ timeout }));
   }
 
-  // What the driver does beside.
+  // Methods for playing and judging.
 
-  /** On a busy machine a screen takes its time: only where nothing more comes on view has a wait been long enough. */
+  /** A busy machine takes its time over a screen: repeats the step as long as something is still loading. */
   private async repeatWhileLoading(step: (timeout: number) => Promise<void>): Promise<void> {
     const end = Date.now() + LONGEST;
     for (;;) {
@@ -184,11 +184,11 @@ export class User {
     }
   }
 
-  /** Whether the step could be taken: the app may hold it back for good reasons. */
+  /** Whether the step was possible. The app may prevent it for good reasons. */
   async tries(step: () => Promise<unknown>): Promise<boolean> {
     this.limit = SHORT;
     try {
-      // What was still on its way may bring it.
+      // A pending request may make it possible.
       if (await succeeds(step)) return true;
       await this.waitForRequests();
       return await succeeds(step);
@@ -201,19 +201,19 @@ export class User {
     return this.page.getByRole('tab', { name: 'Home' }).filter({ visible: true });
   }
 
-  /** What leads past the first steps: visitors have them, and whoever has proved no phone number. */
+  /** The button that skips the first steps, for visitors and for users without a verified number. */
   private skip(): Locator {
     return this.page.getByRole('button', { name: /^Skip( now)?$/ }).filter({ visible: true });
   }
 
-  /** After a start: Home is there. */
+  /** Waits for Home after a start. */
   async waitForHome(): Promise<void> {
     await this.home().or(this.skip()).first().waitFor();
     if (!(await this.home().isVisible())) await this.skip().click();
     await this.home().waitFor();
   }
 
-  /** The open screens by route and key, the one on view last. */
+  /** The open screens by route and key, the visible one last. */
   screens(): Promise<string[]> {
     return this.page
       .locator('[data-testid^="screen "]')
@@ -228,7 +228,7 @@ export class User {
     await this.page.goBack();
   }
 
-  /** Whether a step brings anything else on view: a question that is being answered holds still. */
+  /** Whether a step changes what is visible. A question that is being answered does not close. */
   async changesScreen(step: () => Promise<void>): Promise<boolean> {
     const before = await this.snapshot();
     await step();
@@ -238,12 +238,15 @@ export class User {
         .toBe(true)
         .then(() => true)
         .catch(() => this.waitForRequests())
-        // On a busy machine the step may have been drawn only now.
+        // A busy machine may only have rendered the step by now.
         .then(async () => (await this.snapshot()) !== before)
     );
   }
 
-  /** Something on view still turns; what lies below the fold may load when it is scrolled to, and a sheet covers the rest. */
+  /**
+   * Whether something visible is loading. What is further down may only load when it is scrolled to, and a sheet covers
+   * the rest.
+   */
   isLoading(): Promise<boolean> {
     return this.page.getByLabel('Loading').evaluateAll((all) =>
       all.some((waiting) => {
@@ -255,7 +258,7 @@ export class User {
     );
   }
 
-  /** Everything that is on its way has come, or has been given up. */
+  /** Waits until everything has loaded or failed. */
   async waitForLoading(): Promise<void> {
     for (let passed = 0; passed < LONGEST_LOADING; passed += 1) {
       await this.waitForRequests();
@@ -265,61 +268,61 @@ export class User {
     }
   }
 
-  /** A wait may hold its user for as long as it says, a minute at most. */
+  /** A loading page may hold the user for a minute at most. */
   private async loadingEnds(): Promise<boolean> {
     if (!(await this.isLoading())) return false;
     await this.waitForLoading();
     return !(await this.isLoading());
   }
 
-  /** Whether this stands on the screen. */
+  /** Whether the screen has this text. */
   async shows(text: string | RegExp): Promise<boolean> {
     return (await this.page.getByText(text, { exact: true }).count()) > 0;
   }
 
-  /** The same for what ought to stand there: between two requests nothing tells that more will come. */
+  /** The same for a text that should be there: between two requests nothing says that more will load. */
   willShow(text: string | RegExp): Promise<boolean> {
     const found = this.page.getByText(text, { exact: true }).first();
     return succeeds(() => found.waitFor({ state: 'attached', timeout: SHORT }));
   }
 
-  /** The beginning of what stands on the screen, for whoever reads what broke. */
+  /** The beginning of the visible text, for messages. */
   async summary(): Promise<string> {
     return (await this.visibleText()).replace(/\s+/g, ' ').trim().slice(0, 120);
   }
 
-  /** The open screens and what stands there: the same as long as nothing has come or gone. */
+  /** The open screens and the visible text, to notice changes. */
   async snapshot(): Promise<string> {
     return (await this.screens()).join() + (await this.visibleText());
   }
 
-  /** What stands on the screen. */
+  /** The visible text. */
   visibleText(): Promise<string> {
     return this.page.locator('body').innerText();
   }
 
-  /** Back to Home, whatever is open; throws what can't be left. */
+  /** Goes back to Home from any screen. Throws if a screen can't be left. */
   async goHome(): Promise<void> {
     for (let presses = 0; presses < 15; presses += 1) {
       const screens = await this.screens();
       if (screens.length <= 1) {
-        // The screen above may be gone before this one is drawn; a sheet over it stays.
+        // The screen above may close before this one is rendered; a sheet over it stays.
         await succeeds(() => this.home().or(this.skip()).first().waitFor({ timeout: SHORT }));
         if (await this.home().isVisible()) return;
-        // Back would close the app.
+        // Going back would close the app.
         if (await this.skip().isVisible()) return this.waitForHome();
       }
       const hasLeft = await this.changesScreen(() => this.goBack());
-      // The screen that was left has moved out.
+      // Wait until the transition has ended.
       await this.advance(1);
-      // A question that comes up asks whether to leave; a button at the end of a form would send it.
+      // A question that has opened asks whether to leave. A button at the end of a form would send the form.
       const isForm = (await this.page.getByRole('textbox').filter({ visible: true }).count()) > 0;
       const question = this.page.getByRole('dialog').filter({ visible: true });
       const within = (place: Pick<Page, 'getByRole'>) =>
         place.getByRole('button', { name: hasLeft ? LEAVING : ENDING, disabled: false }).filter({ visible: true });
-      // Of two sheets one counts as the dialog, and the other may lie on top.
+      // Of two sheets only one counts as the dialog, and the other one may be on top.
       const way = hasLeft || (await within(question).count()) > 0 ? within(question) : within(this.page);
-      // A sheet that holds its user keeps them off what lies below.
+      // A sheet that can't be closed also covers the buttons below it.
       const isAnswered =
         (hasLeft || !isForm) && (await way.count()) > 0 && (await succeeds(() => way.last().click({ timeout: SHORT })));
       if (!isAnswered && !hasLeft && !(await this.loadingEnds())) {
@@ -329,7 +332,7 @@ export class User {
     throw new Stuck(`Home is out of reach from ${await this.screen()}: "${await this.summary()}"`);
   }
 
-  /** The session ends, and somebody else signs in. */
+  /** The session ends, and another user signs in. */
   async switchUser(): Promise<PersonKey> {
     const next = this.person === 'vikram' ? 'arjun' : 'vikram';
     await endSession(this.page, this.journey, this.person);
@@ -350,7 +353,7 @@ export class User {
     await this.journey.device({ online: true });
   }
 
-  /** Every request is answered, but for those that the server holds. */
+  /** Waits until every request is answered, except for those that the server holds. */
   async waitForRequests(): Promise<void> {
     await expect
       .poll(() => this.openRequests.size, { timeout: 15_000, intervals: [5, 10, 20, 50] })
@@ -358,12 +361,12 @@ export class User {
     await this.recordLines();
   }
 
-  /** Takes note of what stands there now. */
+  /** Records the lines that are visible now. */
   private recordLines(): Promise<void> {
     return this.page.evaluate(() => (window as unknown as { look: () => void }).look());
   }
 
-  /** Time passes, for the page as for the server. */
+  /** Moves the time of the page and the server. */
   async advance(seconds: number): Promise<void> {
     await this.journey.sandbox.ask('advance', { seconds });
     await this.page.clock.runFor(seconds * 1000);
