@@ -15,7 +15,7 @@ const SERIOUS = ['serious', 'critical'];
 const RULES = { light: ['wcag2a', 'wcag2aa'], dark: ['color-contrast'] };
 
 /** The serious accessibility problems of the visible screen. */
-async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
+async function problemsOf(page: Page, rules: string[]): Promise<string[]> {
   await page.evaluate(AXE);
   const { violations } = await page.evaluate(
     ([frames, runOnly]) => {
@@ -39,11 +39,11 @@ async function complaintsOf(page: Page, rules: string[]): Promise<string[]> {
 }
 
 /** Checks a second time if there are problems, since a page that fades in has too little contrast for a second. */
-async function lastingComplaintsOf(page: Page, rules: string[]): Promise<string[]> {
-  const first = await complaintsOf(page, rules);
+async function lastingProblemsOf(page: Page, rules: string[]): Promise<string[]> {
+  const first = await problemsOf(page, rules);
   if (first.length === 0) return first;
   await page.waitForTimeout(1500);
-  return complaintsOf(page, rules);
+  return problemsOf(page, rules);
 }
 
 /** Switches the theme, and waits until the visible screen has its background. */
@@ -60,11 +60,11 @@ async function turn(page: Page, journey: Journey, theme: 'light' | 'dark') {
 
 /** Checks the visible screen in one theme after the other. */
 const inBothThemes = (page: Page, journey: Journey) => async () => {
-  const light = await lastingComplaintsOf(page, RULES.light);
+  const light = await lastingProblemsOf(page, RULES.light);
   await turn(page, journey, 'dark');
-  const dark = await lastingComplaintsOf(page, RULES.dark);
+  const dark = await lastingProblemsOf(page, RULES.dark);
   await turn(page, journey, 'light');
-  return [...light, ...dark.map((complaint) => `In the dark theme: ${complaint}`)];
+  return [...light, ...dark.map((problem) => `In the dark theme: ${problem}`)];
 };
 
 /** Shows nothing but a spinner. */

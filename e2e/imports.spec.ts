@@ -210,9 +210,9 @@ test('only one statement is forwarded at a time, and a failed import can be star
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
-for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so and puts']) {
-  const turnsBack = whoever !== 'puts';
-  test(`a user who ${whoever} the app in the background as an import begins sees its state later, not that it has begun`, async ({
+for (const steps of ['puts', 'goes back and puts', 'goes back, is told so and puts']) {
+  const goesBack = steps !== 'puts';
+  test(`a user who ${steps} the app in the background as an import begins sees its state later, not that it has begun`, async ({
     page,
     journey,
     sandbox,
@@ -222,15 +222,15 @@ for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so an
     await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
     await press(page, 'Submit');
     await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
-    if (turnsBack) {
+    if (goesBack) {
       await page.goBack();
       await expect(page.getByText('Find a fund')).toBeVisible();
     }
-    if (whoever.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
+    if (steps.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
     await journey.inBackground({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
-    if (turnsBack) await journey.open('IMPORT_FUNDS_TRACKER');
+    if (goesBack) await journey.open('IMPORT_FUNDS_TRACKER');
     await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);
     // Time stands still again, so that no message closes by timing out.
     await page.clock.runFor(6000);

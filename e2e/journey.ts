@@ -27,24 +27,24 @@ export class Journey {
   }
 
   /**
-   * Gives a person investments in any state, and returns their ids: `arrange('arjun', { afresh: true, holdings: [{
-   * fund: 648, amount: 50_000 }] })`.
+   * Gives a person investments in any state, and returns their ids:
+   * `arrange('arjun', { afresh: true, holdings: [{ fund: 648, amount: 50_000 }] })`.
    */
   async arrange(person: string, wishes: Arrangement): Promise<Arranged> {
     return this.sandbox.ask('arrange', { person, ...wishes });
   }
 
   /**
-   * Changes a fund for everyone. Call it before anything is arranged in that fund: `fund(648, { values: { 400: 100, 0:
-   * 112 } })`.
+   * Changes a fund for everyone. Call it before anything is arranged in that fund:
+   * `fund(648, { values: { 400: 100, 0: 112 } })`.
    */
   async fund(id: number, wishes: FundWish): Promise<void> {
     await this.sandbox.ask('fund', { id, ...wishes });
   }
 
   /**
-   * Changes something on another device of this person; the app is not told: `onOtherDevice('asha', 'addBank(…) {
-   * success }')`.
+   * Changes something on another device of this person, which the app is not told:
+   * `onOtherDevice('asha', 'addBank(…) { success }')`.
    */
   async onOtherDevice(person: string, mutation: string): Promise<void> {
     await this.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
@@ -127,7 +127,7 @@ export class Journey {
     };
   }
 
-  /** Changes the device while the app is running. Returns once the app has noticed. */
+  /** Changes the device while the app is running, such as `{ online: false }`. Returns once the app has noticed. */
   async device(change: Partial<DeviceControl>): Promise<void> {
     await this.sandbox.ask('device', change);
     await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));

@@ -189,7 +189,7 @@ test('a mandate that the bank approves after its checkout was left is recognised
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
 });
 
-for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
+for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
   test(`a mandate with an unknown outcome is confirmed once it is known: ${place}`, async ({ page, journey }) => {
     let isCut = false;
     await page.route(
@@ -205,7 +205,7 @@ for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
     isCut = true;
     await pay(page);
     const message = page.getByText(/We do not know yet whether your mandate is set up/);
-    if (place === 'elsewhere') {
+    if (place === 'on another screen') {
       await expect(page.getByText('Almost done...')).toBeVisible();
       await page.goBack();
     }

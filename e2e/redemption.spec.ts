@@ -211,7 +211,7 @@ test('selling everything still does so after the folio has gained, and a part is
   journey,
 }) => {
   await openFolio(page, journey, 'arjun');
-  const elsewhere = async (price: number) => {
+  const changePrice = async (price: number) => {
     await journey.open('GIVE_FEEDBACK_ROUTE');
     await expect(page.getByText('Give us feedback')).toBeVisible();
     await journey.fund(FUND, { values: { 600: 20, 0: price } });
@@ -220,12 +220,12 @@ test('selling everything still does so after the folio has gained, and a part is
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('18000.00');
-  await elsewhere(21);
+  await changePrice(21);
   await expect(amountField(page)).toHaveValue('18900.00');
   await expect(all).toBeChecked();
 
   await amountField(page).fill('18000');
-  await elsewhere(19);
+  await changePrice(19);
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
 
@@ -389,7 +389,7 @@ test('a sale that the server refuses leads back to the typed amount', async ({ p
 
 const waysToSell = {
   'a sale': (page: Page) => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
-  'a sale paid out at once': async (page: Page) => {
+  'an instant sale': async (page: Page) => {
     await page.getByRole('button', { name: 'CONFIRM' }).click();
     await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
   },

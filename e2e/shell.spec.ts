@@ -162,7 +162,7 @@ const TAPPED: { by: 'link' | 'push'; to: 'FundPage' | 'PackScreen' | 'BudgetScre
     { by: 'push', to: 'BudgetScreen', steps: ['sees it'] },
   ];
 for (const { by, to, before, steps } of TAPPED) {
-  const name = `a ${by} to ${to} that starts the app${before ? ` of whoever ${before}` : ''} opens once`;
+  const name = `a ${by} to ${to} that starts the app${before ? ` of a visitor who ${before}` : ''} opens once`;
   test([name, ...steps].join(', '), async ({ page, journey, sandbox }) => {
     const message = page.getByText('Your link opens once you have signed in.');
     const home = page.getByRole('tab', { name: 'Home' });

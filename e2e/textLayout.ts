@@ -10,7 +10,7 @@ export const layoutProblems = (page: Page): Promise<string[]> =>
     const MIN_GAP = 2;
     /** How far the space at the end of a line may stick out. */
     const BLANK = 5;
-    const complaints = new Set<string>();
+    const problems = new Set<string>();
 
     /** The visible area of an element, and whether it scrolls sideways. */
     function roomOf(element: Element) {
@@ -51,12 +51,12 @@ export const layoutProblems = (page: Page): Promise<string[]> =>
       if (!first || !isOnTop(element, first)) continue;
       const isCut = boxes.some((box) => box.right > right + BLANK || box.left < left - 1);
       const hasLostSum = text.includes('₹') && all.some((box) => box.width > 1 && !isSeen(box));
-      if (!isScrolled && (isCut || hasLostSum)) complaints.add(`cut: ${text}`);
+      if (!isScrolled && (isCut || hasLostSum)) problems.add(`cut: ${text}`);
       for (const found of node.data.matchAll(FIGURE)) {
         range.setStart(node, found.index);
         range.setEnd(node, found.index + found[0].length);
         const tops = new Set([...range.getClientRects()].filter(isSeen).map(({ top }) => top));
-        if (tops.size > 1) complaints.add(`broken: ${found[0]} in ${text}`);
+        if (tops.size > 1) problems.add(`broken: ${found[0]} in ${text}`);
       }
       // The parts of one text have no gap between them.
       let block: Element | null = element;
@@ -69,7 +69,7 @@ export const layoutProblems = (page: Page): Promise<string[]> =>
       const { right, isScrolled } = roomOf(button.parentElement!);
       const isShown = button.checkVisibility({ visibilityProperty: true }) && isOnTop(button, box);
       if (isShown && !isScrolled && box.left < right && box.right > right + 1) {
-        complaints.add(`pushed out: ${button.getAttribute('aria-label') ?? button.textContent}`);
+        problems.add(`pushed out: ${button.getAttribute('aria-label') ?? button.textContent}`);
       }
     }
 
@@ -79,8 +79,8 @@ export const layoutProblems = (page: Page): Promise<string[]> =>
         const shared = Math.min(one.box.bottom, other.box.bottom) - Math.max(one.box.top, other.box.top);
         if (shared < Math.min(one.box.height, other.box.height) / 2) continue;
         const gap = Math.max(one.box.left, other.box.left) - Math.min(one.box.right, other.box.right);
-        if (gap < MIN_GAP && isOnTop(other.element, other.box)) complaints.add(`touch: ${one.text} | ${other.text}`);
+        if (gap < MIN_GAP && isOnTop(other.element, other.box)) problems.add(`touch: ${one.text} | ${other.text}`);
       }
     });
-    return [...complaints];
+    return [...problems];
   });

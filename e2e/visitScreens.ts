@@ -63,7 +63,7 @@ export async function visitAll<One extends ScreenVisit>(
   { person, theme = 'light' }: { person?: string; theme?: 'light' | 'dark' } = {},
 ) {
   const quiet = watchRequests(page);
-  const complaints: Record<string, string[]> = {};
+  const problems: Record<string, string[]> = {};
   let last = '';
   const stands = (name: string, route: ScreenName) =>
     expect
@@ -89,10 +89,10 @@ export async function visitAll<One extends ScreenVisit>(
       })
       .then(async () => [...(await notLoaded(page)), ...(await read(one))])
       .catch((error: Error) => [error.message]);
-    if (found.length > 0) complaints[name] = found;
+    if (found.length > 0) problems[name] = found;
     last = await inView(page);
     // A sheet would also cover the next screen.
     if (await page.getByRole('dialog').filter({ visible: true }).count()) await start();
   }
-  expect(complaints).toEqual({});
+  expect(problems).toEqual({});
 }

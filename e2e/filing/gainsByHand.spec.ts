@@ -65,7 +65,7 @@ test('a sale shows what it costs to leave out its transaction tax, until that is
 for (const [what, turnTo] of [
   ['leaves', async () => {}],
   [
-    'is asked about the funds by then',
+    'opens the question about the funds',
     async (page: Page) => {
       await press(page, 'Delete Capital Gains');
       await page.getByText('Delete all mutual funds').click();
@@ -73,7 +73,7 @@ for (const [what, turnTo] of [
     },
   ],
   [
-    'is back at Home by then',
+    'goes back to Home',
     async (page: Page) => {
       await page.goBack();
       await press(page, 'Yes');
@@ -142,8 +142,8 @@ test('shares from before 2018 need their value of that time, and their ISIN can 
 });
 
 for (const [what, goesWrong] of [
-  ['while it is on its way', false],
-  ['after its answer got lost', true],
+  ['while it is being saved', false],
+  ['after its answer was lost', true],
 ] as const) {
   test(`a new sale whose date is corrected ${what} is saved once`, async ({ page, journey }) => {
     await journey.start('nina');

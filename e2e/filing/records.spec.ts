@@ -350,10 +350,10 @@ test('an employer that another phone has entered since the form was opened is no
 });
 
 for (const [what, challanNo, entered] of [
-  ['the next payment has both', '00124', ['00123', '00124']],
-  ['the same one again has it once', '00123', ['00123']],
+  ['a second one is added', '00124', ['00123', '00124']],
+  ['the same one is entered once', '00123', ['00123']],
 ] as const) {
-  test(`entered before the list shows the first payment, ${what}`, async ({ page, journey }) => {
+  test(`before the list shows the first payment, ${what}`, async ({ page, journey }) => {
     await journey.start('nina');
     await open(journey, 'TaxesPaidDashboard');
     const fillIn = async (challan: string) => {

@@ -96,11 +96,11 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
     await play.release();
     await play.waitForOutcome(10);
     if ((await user.screen()) !== there) {
-      play.breaks.push(`3: ${there} was left for ${await user.screen()} while the user typed there`);
+      play.breaks.push(`3: the app went from ${there} to ${await user.screen()} while the user was typing`);
       return;
     }
     const left = await user.field(ELSEWHERE).inputValue();
-    if (left !== 'Half a sentence') play.breaks.push(`3: what was typed elsewhere now reads "${left}"`);
+    if (left !== 'Half a sentence') play.breaks.push(`3: the input on the other screen is now "${left}"`);
     await user.goBack();
   }),
   /** A link opens the same screen for another thing, and the user does that as well. */
@@ -139,7 +139,7 @@ export const DISTURBANCES: Record<DisturbanceName, Disturbance> = {
       throw error;
     }
     // If the user has read that it is done, another press would be a new decision.
-    const hasRead = () => play.lastMessage(play.decisions[0]!)?.word === 'done';
+    const hasRead = () => play.lastMessage(play.decisions[0]!)?.outcome === 'done';
     if (hasRead() || !(await play.user.tries(() => play.reach())) || hasRead()) return;
     await play.user.tries(() => play.decide());
   }),

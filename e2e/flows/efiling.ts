@@ -53,16 +53,16 @@ export const efiling: AnyFlow[] = [
     never: { 'held: cancel': NO_QUESTION, 'held: change': 'the code is the decision', 'held: other': ONE_RETURN },
   }),
   flow({
-    name: 'data brought in',
+    name: 'data imported',
     ...atStage('meera', 'begun', { isClientOfIntermediary: true }),
-    things: () => ['data brought in'],
+    things: () => ['data imported'],
     async prepare(user) {
       await user.open(...canvas('prefillDataVerify'));
       await typeCode(user);
     },
     press: 'Submit OTP',
     sends: [`${ADDRESS}/PrefillFromItPortal`],
-    serverState: returnIs('data brought in', ({ prefilledFields }) => prefilledFields),
+    serverState: returnIs('data imported', ({ prefilledFields }) => prefilledFields),
     effect: (what) => what,
     done: /imported successfully|imported and prefilled|Prefill Summary/,
     listed: { at: canvas('IncomeSourceDashboard'), done: 'Infinia Systems Private Limited' },

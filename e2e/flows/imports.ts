@@ -18,7 +18,7 @@ const importsOf = async ({ ask }: Server): Promise<Listed[]> =>
 const forwarded = (email: string) => `statement to be forwarded from ${email}`;
 const uploaded = (email: string) => `statement of ${email} uploaded`;
 const read = (email: string) => `mailbox ${email} read`;
-const letGo = (email: string) => `mailbox ${email} let go`;
+const turnedOff = (email: string) => `auto-update off for ${email}`;
 
 const readAgain = (email: string) => `mailbox ${email} read again`;
 
@@ -122,7 +122,7 @@ export const imports: AnyFlow[] = [
     never: { 'held: cancel': 'there is no question', 'held: change': 'nothing is typed' },
   }),
   flow<string>({
-    name: 'mailbox let go',
+    name: 'auto-update turned off',
     shares: 'mailboxes',
     person: 'asha',
     has: twoMailboxes,
@@ -135,8 +135,8 @@ export const imports: AnyFlow[] = [
     press: 'Disable anyway',
     sends: ['SaveUserEmailAuthDetails'],
     serverState: async (server) =>
-      (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : letGo(one.email))),
-    effect: letGo,
+      (await importsOf(server)).flatMap((one) => (one.autoTrackingEnabled ? [] : turnedOff(one.email))),
+    effect: turnedOff,
     done: 'Successfully disabled auto-update',
     // Only Gmail mailboxes offer this.
     listed: {

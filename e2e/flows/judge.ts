@@ -3,18 +3,18 @@ import type { Decision, Play } from './play';
 import { Stuck } from './user';
 
 /**
- * The rules, the same for every flow and disturbance. Each gives what breaks it, in a line for a developer:
+ * The same rules judge every flow and disturbance. Each function returns a line for every rule that was broken:
  *
- * 1. Each effect goes back to one decision that stands, about the thing and with the figures of that moment.
- * 2. The last word that the user reads, there and in the list, agrees with the server.
- * 3. What was typed elsewhere stays, and screens come and go by the user's own step alone.
- * 4. Every screen can be left, and Home is reached.
+ * 1. The server has done what the user decided, once, with the figures that were on the screen.
+ * 2. The last message that the user reads agrees with the server, and so does the list.
+ * 3. Input on other screens is kept, and the app changes screens only when the user does.
+ * 4. Every screen can be left, and Home can be reached.
  */
 
 export function effectsBreak(decisions: Decision[], effects: string[]): string[] {
   return [...new Set(effects)].flatMap((effect) => {
     const times = effects.filter((one) => one === effect).length;
-    if (!decisions.some((decision) => decision.effect === effect)) return `1: nobody decided what happened: ${effect}`;
+    if (!decisions.some((decision) => decision.effect === effect)) return `1: done without a decision: ${effect}`;
     return times > 1 ? `1: decided once, done ${times} times: ${effect}` : [];
   });
 }
@@ -26,13 +26,13 @@ function messageBreaks(play: Play, decision: Decision, isDone: boolean): string 
     if (play.mayBeSilent || (isCancelled && !isDone) || (play.flow.isSilent && isDone)) return [];
     const what = isDone ? 'was done' : 'was not done';
     return isCancelled
-      ? `1: taken back, ${what}, and nobody was told: ${effect}`
-      : `2: ${what}, and nobody was told: ${effect}`;
+      ? `1: cancelled, but ${what}, and the user was not told: ${effect}`
+      : `2: ${what}, and the user was not told: ${effect}`;
   }
-  const { word, line } = read;
-  if (word === 'done' && !isDone) return `2: the user reads "${line}", but the server has not: ${effect}`;
-  if (word === 'failed' && isDone) return `2: the user reads "${line}", but the server has: ${effect}`;
-  if (word === 'unknown' && play.canAsk) return `2: the server could be asked, but the user still reads "${line}"`;
+  const { outcome, line } = read;
+  if (outcome === 'done' && !isDone) return `2: the user reads "${line}", but the server has not: ${effect}`;
+  if (outcome === 'failed' && isDone) return `2: the user reads "${line}", but the server has: ${effect}`;
+  if (outcome === 'unknown' && play.canAsk) return `2: the server could be asked, but the user still reads "${line}"`;
   return [];
 }
 
@@ -76,11 +76,11 @@ export async function judge(play: Play, disturb: () => Promise<void>): Promise<s
     const { expectedScreen } = play;
     const screen = await user.screen();
     if (expectedScreen && screen !== expectedScreen)
-      breaks.push(`3: ${expectedScreen} was left for ${screen}, by no step of the user`);
+      breaks.push(`3: the app went from ${expectedScreen} to ${screen} without the user`);
     let effects = await play.effects();
     const [only] = decisions;
     const hasFailed =
-      only && !only.isCancelled && !effects.includes(only.effect) && play.lastMessage(only)?.word === 'failed';
+      only && !only.isCancelled && !effects.includes(only.effect) && play.lastMessage(only)?.outcome === 'failed';
     if (hasFailed) {
       await play.retry();
       effects = await play.effects();

@@ -49,13 +49,13 @@ const NOT_PAID = /it is not paid yet/;
 function messageBreaks({ flow, user }: Play, { thing, effect, readFrom }: Decision, isDone: boolean): string[] {
   const done = textOf(flow.done, thing);
   const isWord = (line: string) => {
-    const word = outcomeOf(line);
-    return isDone ? Boolean(line.match(done)) || word === 'done' : word === 'failed' || word === 'unknown';
+    const outcome = outcomeOf(line);
+    return isDone ? Boolean(line.match(done)) || outcome === 'done' : outcome === 'failed' || outcome === 'unknown';
   };
   const isTold = user.lines.slice(readFrom).some(isWord);
   return isTold || (isDone && flow.isSilent)
     ? []
-    : [`2: was ${isDone ? '' : 'not '}done, and nobody was told: ${effect}`];
+    : [`2: was ${isDone ? '' : 'not '}done, and the user was not told: ${effect}`];
 }
 
 /** Whether a value is the same apart from its format: "2000" becomes "2000.00" when the user leaves the field. */
@@ -72,7 +72,7 @@ async function releaseFirst(first: Play, breaks: string[]): Promise<void> {
   // Going back from the second flow may lead to the first one, which continues as soon as it can.
   if (screen === first.decidedOn) return;
   if (now !== screen) {
-    breaks.push(`3: ${screen} was left for ${now}, by no step of the user`);
+    breaks.push(`3: the app went from ${screen} to ${now} without the user`);
     return;
   }
   const field = typed && user.field(typed.field);

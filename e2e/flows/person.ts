@@ -199,8 +199,8 @@ export const person: AnyFlow[] = [
     never: {
       'held: cancel': 'there is no question',
       'held: change': 'the wait covers the page',
-      'held: other': 'whoever has signed up is somebody',
-      'held: user': 'nobody is signed in yet',
+      'held: other': 'a visitor can only sign up once',
+      'held: user': 'there is no session yet',
     },
   }),
 ];

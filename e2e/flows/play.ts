@@ -190,10 +190,10 @@ export class Play {
   /** Ignores the messages so far, except for those that name this decision. */
   forgetEarlierMessages(decision: Decision): void {
     const { lines } = this.user;
-    const heard = lines.findIndex(
+    const named = lines.findIndex(
       (line, at) => at >= decision.readFrom && this.outcomeIn(line, decision) && this.names(line, decision),
     );
-    decision.readFrom = heard < 0 ? lines.length : heard;
+    decision.readFrom = named < 0 ? lines.length : named;
   }
 
   private outcomeIn(line: string, { thing }: Decision): Outcome | undefined {
@@ -202,13 +202,13 @@ export class Play {
   }
 
   /** The last message that the user has read about this decision. */
-  lastMessage(decision: Decision): { word: Outcome; line: string } | undefined {
+  lastMessage(decision: Decision): { outcome: Outcome; line: string } | undefined {
     const others = this.decisions.filter((one) => one !== decision);
     return this.user.lines
       .slice(decision.readFrom)
       .flatMap((line) => {
-        const word = this.outcomeIn(line, decision);
-        return word && !others.some((other) => this.names(line, other)) ? { word, line } : [];
+        const outcome = this.outcomeIn(line, decision);
+        return outcome && !others.some((other) => this.names(line, other)) ? { outcome, line } : [];
       })
       .at(-1);
   }
@@ -218,8 +218,8 @@ export class Play {
     for (let passed = 0; ; passed += 1) {
       await this.user.waitForRequests();
       // A step that waited for the user to return only continues now.
-      const word = decision && passed > 0 && this.lastMessage(decision)?.word;
-      if ((word && word !== 'unknown' && !(await this.user.isLoading())) || passed >= seconds) return;
+      const outcome = decision && passed > 0 && this.lastMessage(decision)?.outcome;
+      if ((outcome && outcome !== 'unknown' && !(await this.user.isLoading())) || passed >= seconds) return;
       await this.user.advance(1);
     }
   }
