@@ -134,7 +134,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await goHome(page);
   });
 
-  await test.step('buys for the first time, and says who invests', async () => {
+  await test.step('buys for the first time, and enters personal details', async () => {
     await press(page, 'Search');
     await page.getByRole('textbox').fill('Axis Leaders');
     await page.getByRole('button', { name: 'Axis Leaders Fund' }).tap();
@@ -159,7 +159,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await payByNetBanking(page, journey);
   });
 
-  await test.step('proves who they are', async () => {
+  await test.step('completes the KYC', async () => {
     await press(page, 'NEXT');
     await press(page, 'START');
     const pick = async (title: string) => {
@@ -190,7 +190,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await expect(page.getByText('Complete your KYC')).toBeHidden();
   });
 
-  await test.step('names who inherits, and has the first units', async () => {
+  await test.step('adds a nominee, and has the first units', async () => {
     for (let step = 0; step < 2; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
     await press(page, 'Profile');
     await page.getByText('Account details').tap();
@@ -252,7 +252,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await seesSameSumEverywhere(page);
   });
 
-  await test.step('sells a part, on the day that was told', async () => {
+  await test.step('sells a part, and is paid on the announced day', async () => {
     await tab(page, 'Dashboard');
     await page.getByText(/^My Investments/).tap();
     await page.getByText('Axis Leaders Fund').tap();
@@ -277,7 +277,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await seesSameSumEverywhere(page);
   });
 
-  await test.step('brings a fund that was bought elsewhere', async () => {
+  await test.step('imports a fund that was bought elsewhere', async () => {
     await press(page, 'Bring funds');
     await press(page, 'Other Methods');
     await press(page, 'Upload CAS statement');
@@ -341,7 +341,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await expect(page.getByText('Your e-Verification is done!')).toBeVisible();
   });
 
-  await test.step('signs out and leaves nothing', async () => {
+  await test.step('signs out, and leaves no data on the phone', async () => {
     await goHome(page);
     await press(page, 'Profile');
     await page.getByText('Logout', { exact: true }).tap();
