@@ -26,7 +26,7 @@ export const pages = [
   'paging',
   'answers',
   'question',
-  'roads',
+  'steps',
   'rows',
   'results',
   'date',
