@@ -12,7 +12,7 @@ import { benchTyping } from './bench/typing';
 import { browserOptions } from './browser';
 import { buildWhenStale } from './webBuild';
 
-/** Each compares two cases in one run, so that a busy machine changes the ratios little. */
+/** Each measurement compares cases within one run, so that the load of the machine hardly changes the ratios. */
 const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   start: benchStart,
   steps: benchSteps,
@@ -24,7 +24,7 @@ const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   leftovers: benchLeftovers,
 };
 
-/** `npm run bench` runs all of them, `npm run bench -- home typing` those that it names. */
+/** `npm run bench` runs all measurements, `npm run bench -- home typing` only these two. */
 async function bench(asked: readonly string[]): Promise<void> {
   const unknown = asked.find((name) => !Object.hasOwn(MEASUREMENTS, name));
   if (unknown) throw new Error(`There is no measurement "${unknown}". Known: ${Object.keys(MEASUREMENTS).join(', ')}.`);
@@ -41,7 +41,7 @@ async function bench(asked: readonly string[]): Promise<void> {
         console.error(`"${name}" failed: ${error instanceof Error ? error.message : error}`);
         process.exitCode = 1;
       }
-      // What a failed measurement has left open would weigh on the next one.
+      // Pages that a failed measurement left open would slow down the next one.
       for (const context of browser.contexts()) await context.close();
     }
   } finally {

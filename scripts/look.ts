@@ -18,7 +18,7 @@ function read() {
       width: { type: 'string', default: '360' },
       height: { type: 'string', default: '800' },
       out: { type: 'string' },
-      /** The whole length of a page that scrolls as one. */
+      /** Takes the whole length of the page, if the page itself scrolls. */
       full: { type: 'boolean', default: false },
       help: { type: 'boolean', default: false },
     },
