@@ -83,7 +83,7 @@ function findUser(username: string, world: World): Person | undefined {
 function openAccount(email: string, fullName: string, world: World): Person {
   const userId = String(800_001 + world.people.length);
   const address = email.trim().toLowerCase();
-  return world.admit({
+  return world.addPerson({
     key: address,
     userId,
     externalId: `ext-${userId}`,

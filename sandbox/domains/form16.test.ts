@@ -12,7 +12,7 @@ const [SOMEBODY] = PEOPLE as [Person];
 /** Somebody's return, and what comes of documents that are read into it. */
 function reader(person: Person, ...typed: SalaryInput[]) {
   const world = new World();
-  world.admit(person);
+  world.addPerson(person);
   const context = { world, person, sid: null, origin: '' };
   const taxReturn = returnOf(context);
   taxReturn.salaries.push(...typed.map((salary) => changedSalary(null, salary)));

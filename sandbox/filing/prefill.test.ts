@@ -18,7 +18,7 @@ function imported(...asked: Parameters<typeof importing>): TaxReturn {
 
 function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxReturn> = {}) {
   const world = new World();
-  world.admit(person);
+  world.addPerson(person);
   const taxReturn = {
     ...newReturn(),
     isClientOfIntermediary: true,
