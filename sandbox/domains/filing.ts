@@ -34,7 +34,7 @@ const GET: Record<string, Action> = {
   DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
   DownloadJson: (taxReturn) => file(returnJson(asHandedIn(taxReturn)), 'application/json', 'ITR.json'),
   CheckTask: (_taxReturn, context, { query }) => resultOf(context, query),
-  // A broker sends the user here after the sign-in; the app watches for the last part of the address that follows.
+  // A broker redirects the user here after signing in. The app recognises the last part of the address that follows.
   InitiateFivePaisaDataImport: imported,
   InitiateBrokerDataImport: imported,
   CapitalGain: () => htmlPage('Capital gains', '<p>Your sales were imported.</p>'),
@@ -51,7 +51,7 @@ const POST: Record<string, Action> = {
   GetItrLifeCycle: lifeCycle,
 };
 
-/** "/paytax/y2023/0/…": the assessment year, the taxpayer, and what to do with that return. */
+/** Handles "/paytax/y2023/0/…", which names the assessment year, the taxpayer, and an action on that return. */
 const answer =
   (actions: Record<string, Action>): NonNullable<Domain['routes']>[string] =>
   async (request, context, { year = '', entity, action = '' }) => {
@@ -70,7 +70,7 @@ export const domain: Domain = {
     'POST /tallix/paytax/:year/:entity/:action': answer(POST),
   },
   controls: {
-    /** Puts somebody's return of this year into a stage; `otherForm` makes it one that the app can't file. */
+    /** Sets the stage of the person's return for this year. `otherForm` makes it one that the app can't file. */
     taxReturn(world, { person, stage = 'none', ...more }) {
       const found = world.person(String(person));
       const known = FILING_STAGES.find((name) => name === stage);
@@ -79,8 +79,8 @@ export const domain: Domain = {
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
     },
     /**
-     * Enters records into somebody's return of this year as the forms send them: [mutation, arguments], one after the
-     * other. Answers with the whole return.
+     * Adds records to the person's return for this year, as the forms send them: a list of [mutation, arguments].
+     * Returns the whole return.
      */
     enterReturn(world, { person, records = [] }) {
       const context: Context = { world, person: world.person(String(person)), sid: null, origin: '' };
@@ -92,13 +92,13 @@ export const domain: Domain = {
       return returnOf(context);
     },
     /**
-     * What the tax office knows of somebody and how it answers from now on, such as {isPanRegistered: false} or
-     * {evcError: "EF00101"}. Answers with all of it, `submissions` included.
+     * Changes what the tax office knows about the person and how it responds, such as {isPanRegistered: false} or
+     * {evcError: "EF00101"}. Returns all of it, including `submissions`.
      */
-    taxOffice(world, { person, ...wishes }) {
-      return Object.assign(taxOfficeOf(world.person(String(person)), world), wishes);
+    taxOffice(world, { person, ...changes }) {
+      return Object.assign(taxOfficeOf(world.person(String(person)), world), changes);
     },
-    /** Switches for everybody, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
+    /** Sets switches for all people, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
     filingConfiguration(world, input) {
       return Object.assign(configurationOf(world), input);
     },

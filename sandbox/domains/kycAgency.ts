@@ -16,7 +16,7 @@ type Outcome = [NdmlUpdateSimplifiedStatus, NdmlUpdateStatus, NdmlUpdateError | 
 
 const refused = (error: NdmlUpdateError): Outcome => ['INVALID_USER_DETAILS_NOT_UDAPTED', 'DETAILS_NOT_UPDATED', error];
 
-/** Changes the user's details only where the agency vouches for them, or has never heard of the PAN. */
+/** Changes the user's details only if the agency confirms them, or does not know the PAN. */
 function fetchDetails({ panNumber, dateOfBirth }: Asked, person: Person, world: World): Outcome {
   const pan = (panNumber ?? '').toUpperCase();
   const born = (dateOfBirth ?? '').split('-').reverse().join('-');
@@ -71,7 +71,7 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Whether somebody's details come from the KYC agency, and how many PANs are left to try. */
+    /** Sets whether the person's details come from the KYC agency, and how many PANs can still be tried. */
     kycAgency(world, { person, isAsked, triesLeft: left }) {
       const file = agencyFile(world.person(String(person)), world);
       if (typeof isAsked === 'boolean') file.isAsked = isAsked;

@@ -54,7 +54,7 @@ function metadataOf(market: Market, fund: Fund) {
 
 type Verdict = [ratingType: string, value: number | null, good: string, poor: string];
 
-/** Scores from 1 to 5, with a sentence for each. */
+/** Ratings from 1 to 5, each with a sentence. */
 function verdictsOn(market: Market, fund: Fund) {
   const { beta, sharpe, averageSharpe } = risksOf(market, fund);
   const bonds = bondsOf(fund);

@@ -26,7 +26,7 @@ interface Folio {
   productId?: string | null;
 }
 
-/** Everything that answers about a person's portfolio start from. */
+/** The data that all queries about a portfolio need. `own` holdings were bought in the app. */
 function portfolioOf(context: Context) {
   const person = signedIn(context);
   const { world } = context;
@@ -39,13 +39,13 @@ function portfolioOf(context: Context) {
 
 type Portfolio = ReturnType<typeof portfolioOf>;
 
-/** Everything that has paid dividends: they stay received when the units are sold. */
+/** Holdings that may have paid dividends, also sold ones, since the dividends stay received. */
 const payersIn = ({ market, book, holdings }: Portfolio) => [...holdings, ...formerHoldingsOf(book.ledger, market)];
 
-/** What the dashboard has room for beside the number of funds. */
+/** Number of logos that fit on the dashboard. */
 const SHOWN_LOGOS = 4;
 
-function ordersInShort({ all, waiting }: ReturnType<typeof countOrders>): string {
+function orderSummary({ all, waiting }: ReturnType<typeof countOrders>): string {
   if (waiting > 0) return `${waiting} ${waiting === 1 ? 'order' : 'orders'} in progress`;
   return all > 0 ? 'No order in progress' : 'No orders yet';
 }
@@ -64,9 +64,9 @@ function landingPage(portfolio: Portfolio) {
       navLastUpdatedAt: momentOf(market.valuedOn()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
-    // As many as the list of investments has cards.
+    // Matches the number of cards in the list of investments.
     totalFundsCount: holdings.length,
-    // The dashboard says so below the chart: only what was bought here.
+    // Only funds that were bought in the app, as the dashboard says below the chart.
     portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {
       activeSipsCount: running.length,
@@ -75,7 +75,7 @@ function landingPage(portfolio: Portfolio) {
       sipsAmount: notCancelled.reduce((sum, { amount }) => sum + amount, 0),
     },
     orderInfo: {
-      status: ordersInShort(orders),
+      status: orderSummary(orders),
       shouldShowNotification: orders.waiting > 0,
     },
     randomQuote: quoteAt(world.clock.now()),
@@ -87,7 +87,7 @@ function landingPage(portfolio: Portfolio) {
   };
 }
 
-/** The older form of a holding. */
+/** A holding in the format of the older query. */
 function olderHolding(portfolio: Portfolio, holding: Holding) {
   const isImported = portfolio.imported.includes(holding);
   const record = holdingRecord(portfolio.market, portfolio.book, holding, isImported);
@@ -132,7 +132,7 @@ function olderSummary(portfolio: Portfolio) {
   };
 }
 
-/** Purchases that were paid and have no units yet. */
+/** Paid purchases whose units are not allotted yet. */
 function underProcessing({ market, book }: Portfolio) {
   return book.orders.filter(isPaid).flatMap(({ paidAt, items }) =>
     items
@@ -152,7 +152,7 @@ function underProcessing({ market, book }: Portfolio) {
   );
 }
 
-/** One entry for each fund that has paid anything, whatever the number of its folios. */
+/** Dividends, with one entry for each fund, even if it is in several folios. */
 function dividendsByFund(portfolio: Portfolio) {
   const payers = payersIn(portfolio);
   const funds = new Set(payers.map(({ fund }) => fund));
@@ -183,7 +183,7 @@ const inFolio =
   ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
     folio === folioNumber && String(fund.id) === productId;
 
-/** Whether a folio can be sold from, and why not. */
+/** Whether units of a folio can be redeemed, and if not, why. */
 function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
   const { person, world, market, book, imported, holdings } = portfolio;
   const holding = holdings.find(inFolio(asked));
@@ -206,7 +206,7 @@ function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
   };
 }
 
-/** What the fund house says of each purchase in a folio that is still locked in. */
+/** The fund house's statement of all purchases in a folio that are still locked. */
 function lockedUnitsStatement(request: Request, context: Context): Response {
   if (!context.person) return new Response('Please sign in first.', { status: 401 });
   const { searchParams } = new URL(request.url);
@@ -249,7 +249,7 @@ export const domain: Domain = {
         return {
           fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
           investmentStatus: investmentStatusOf(portfolio, asked),
-          // An account that was never checked is checked when the first order wants its money there.
+          // An unchecked account counts as valid. It is checked when the first redemption is paid out to it.
           userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
           folioNumber: asked.folioNumber ?? null,
           productId: asked.productId ?? null,

@@ -1,4 +1,4 @@
-import { provedPhone } from '../domains/account';
+import { verifiedPhone } from '../domains/account';
 import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
@@ -12,6 +12,6 @@ export function taxpayerOf(person: Person, world: World): Person {
     gender: person.gender ?? gender,
     dateOfBirth: person.dateOfBirth ?? dateOfBirth,
     pan: person.pan ?? pan,
-    phone: person.phone ?? provedPhone(person, world),
+    phone: person.phone ?? verifiedPhone(person, world),
   };
 }

@@ -209,7 +209,7 @@ export function bucketOf(market: Market, { id, title, story, description, weight
 }
 
 /** A pack as lists and cards name it, with so many of its fund houses. */
-export function packInShort(market: Market, pack: Pack, mostHouses: number) {
+export function packSummary(market: Market, pack: Pack, mostHouses: number) {
   const { sections, products } = bucketOf(market, pack);
   const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
   return {
