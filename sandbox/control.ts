@@ -48,7 +48,7 @@ export class ControlApi {
     recorded: (world, { service, ...fields }) => world.receive(text({ service }, 'service'), null, fields),
     /** Sends a query to the backend as this person. Faults don't apply to it. */
     graphql: (world, input) => this.answerAs(world.person(text(input, 'person')), text(input, 'query')),
-    /** Adds a fault for the next requests of an operation, of a path that begins with "/", or for each query: "reads". */
+    /** Adds a fault for the next requests of an operation, of a path ("/…"), or of each query ("reads"). */
     fault: (_world, input) => {
       const operation = text(input, 'operation');
       if (!operation.startsWith('/') && operation !== READS && !this.operations().has(operation)) {

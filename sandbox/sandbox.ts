@@ -159,8 +159,8 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
       const body = await request.clone().text();
       const isFiling = url.pathname !== '/graphql';
       const name = isFiling ? mutationName(body) : operationName(body);
-      const asked = { names: [name ?? [], isFiling ? url.pathname : []].flat(), isRead: !isMutation(body) };
-      return faults.answer(asked, world.clock, () => answerGraphql(isFiling ? filing : graphql, request, context));
+      const named = { names: [name ?? [], isFiling ? url.pathname : []].flat(), isRead: !isMutation(body) };
+      return faults.answer(named, world.clock, () => answerGraphql(isFiling ? filing : graphql, request, context));
     }
     return faults.answer({ names: [url.pathname] }, world.clock, async () => {
       return (

@@ -81,8 +81,8 @@ const browserBuild: Step = {
 const firstDownload: Step = {
   name: 'First download',
   async run() {
-    const complaints = firstDownloadProblems();
-    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
+    const problems = firstDownloadProblems();
+    if (problems.length > 0) throw new Failure(problems.join('\n'));
     return undefined;
   },
 };
@@ -90,8 +90,8 @@ const firstDownload: Step = {
 const androidProject: Step = {
   name: 'Native Android project',
   async run() {
-    const complaints = androidProjectProblems(await nativeProject());
-    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
+    const problems = androidProjectProblems(await nativeProject());
+    if (problems.length > 0) throw new Failure(problems.join('\n'));
     return undefined;
   },
 };

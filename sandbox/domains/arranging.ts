@@ -17,7 +17,7 @@ import { profileOf } from '../person/profile';
 import type { World } from '../world';
 
 interface ImportWish {
-  /** As in the list of imports: "CAS_STATEMENT_REQUESTED" is in progress, "IMPORTED" is done, and others are failures. */
+  /** As in the list of imports: "CAS_STATEMENT_REQUESTED" is in progress, "IMPORTED" is done, others are failures. */
   status: string;
   source?: IMPORT_FUND_MODES;
   email?: string;

@@ -3,14 +3,14 @@ import { eVerification } from '../filing/eVerification';
 import { efile, lifeCycle } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
 import { prefill } from '../filing/prefill';
-import { asHandedIn, filedAsItStands, type TaxReturn } from '../filing/records';
+import { submittedReturn, type TaxReturn, withSubmittedCopies } from '../filing/records';
 import { registration } from '../filing/registration';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
 import { filingResolvers } from '../filing/resolvers';
 import { configurationOf, returnOf, returnsOf } from '../filing/returns';
 import { returnAt } from '../filing/seeds';
 import { importSales } from '../filing/statements';
-import { type Asked, resultOf } from '../filing/tasks';
+import { resultOf, type TaskRequest } from '../filing/tasks';
 import { taxOfficeOf } from '../filing/taxOffice';
 import { FILING_STAGES } from '../people';
 import { htmlPage } from '../site';
@@ -21,7 +21,7 @@ function file(content: string | Uint8Array<ArrayBuffer>, type: string, name: str
   });
 }
 
-type Action = (taxReturn: TaxReturn, context: Context, asked: Asked) => Answer;
+type Action = (taxReturn: TaxReturn, context: Context, asked: TaskRequest) => Answer;
 
 const imported: Action = (taxReturn) => {
   importSales(taxReturn);
@@ -30,9 +30,9 @@ const imported: Action = (taxReturn) => {
 
 const GET: Record<string, Action> = {
   CompleteReportVontra: (taxReturn) =>
-    file(pdfOf(computationReport(asHandedIn(taxReturn))), 'application/pdf', 'ITR-Computation-Report.pdf'),
+    file(pdfOf(computationReport(submittedReturn(taxReturn))), 'application/pdf', 'ITR-Computation-Report.pdf'),
   DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
-  DownloadJson: (taxReturn) => file(returnJson(asHandedIn(taxReturn)), 'application/json', 'ITR.json'),
+  DownloadJson: (taxReturn) => file(returnJson(submittedReturn(taxReturn)), 'application/json', 'ITR.json'),
   CheckTask: (_taxReturn, context, { query }) => resultOf(context, query),
   // A broker redirects the user here after signing in. The app recognises the last part of the address that follows.
   InitiateFivePaisaDataImport: imported,
@@ -75,7 +75,7 @@ export const domain: Domain = {
       const found = world.person(String(person));
       const known = FILING_STAGES.find((name) => name === stage);
       if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
-      const taxReturn = filedAsItStands({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
+      const taxReturn = withSubmittedCopies({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
     },
     /**

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
-import { returnOf, type Which } from '../filing/returns';
+import { type ReturnArgs, returnOf } from '../filing/returns';
 import { escapeHtml, htmlPage, payButton } from '../site';
 import { perPerson, perWorld } from '../world';
 import { picturesAt } from './feeds/pictures';
@@ -16,7 +16,7 @@ const VALUE_PROPS = [
 
 interface Payment {
   requestId: string;
-  which: Which;
+  which: ReturnArgs;
 }
 
 /** The payment pages that were opened for the person, newest last. */
@@ -27,7 +27,7 @@ interface EntityArgs {
   entity: { index: number; finYear: number };
 }
 
-const whichOf = ({ entity }: EntityArgs): Which => ({ entityIndex: entity.index, financialYear: entity.finYear });
+const whichOf = ({ entity }: EntityArgs): ReturnArgs => ({ entityIndex: entity.index, financialYear: entity.finYear });
 
 /** The app closes the page when the user follows this link. */
 const LEAVE = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';

@@ -3,7 +3,7 @@ import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
 
-/** Somebody as the tax office knows them. Whoever opened an account meanwhile is who they said they are. */
+/** A person's details in the tax office's records. For a new account, they are those that the user has entered. */
 export function taxpayerOf(person: Person, world: World): Person {
   const { fullName, gender, dateOfBirth, pan } = profileOf(person, world).personal as unknown as Person;
   return {

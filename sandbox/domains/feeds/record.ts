@@ -22,7 +22,7 @@ export const cta = (
   backgroundColorEnum?: ColorToken,
 ): FeedCard['cta'] => ({ target, text: words, colorEnum, backgroundColorEnum });
 
-/** Makes a card with the fields that all feeds share. Ids must differ between feeds, so they contain the feed's name. */
+/** Makes a card with the fields that all feeds share. Its id contains the feed's name, since ids must be unique. */
 export type NewCard = (type: string, id: string, card: Omit<FeedCard, 'type' | 'id' | '__typename'>) => FeedCard;
 
 export const cardsOf =
