@@ -10,7 +10,7 @@ import { statusOf } from '../investing/orderHistory';
 import { forgetPractice, practiceBookOf } from '../investing/practice';
 import type { Person } from '../people';
 import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAccount } from '../person/bankAccounts';
-import { beginImport, importsOf } from '../person/imports';
+import { importsOf, startImport } from '../person/imports';
 import { kycOf, setKyc } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
 import { profileOf } from '../person/profile';
@@ -117,7 +117,7 @@ function addImport(person: Person, world: World, wish: ImportWish, more = {}): v
   const { status, source = 'UPLOAD', email = person.email, tracked = false } = wish;
   const now = world.clock.now();
   const isWaiting = status === 'CAS_STATEMENT_REQUESTED';
-  beginImport(person, world, {
+  startImport(person, world, {
     source,
     email,
     pan: person.pan,

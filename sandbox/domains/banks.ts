@@ -14,13 +14,13 @@ import {
   formerDetailsOf,
   isKnownIfsc,
   isSameAccount,
-  joinTwin,
   nextAccountId,
   primaryAccount,
+  removeDuplicate,
 } from '../person/bankAccounts';
 import { debits, mandatesOf } from '../person/mandates';
 import { hasInvested } from '../person/pendingActions';
-import { bankAnswer, dropPenny, isConfirmed } from '../person/pennyDrop';
+import { bankAnswer, isConfirmed, startPennyDrop } from '../person/pennyDrop';
 import { perPerson, type World } from '../world';
 
 const MOST_ACCOUNTS = 5;
@@ -109,7 +109,7 @@ function correct(account: BankAccount, change: Correction, check: BankCheck, per
       check,
     }),
   );
-  joinTwin(account, person, world);
+  removeDuplicate(account, person, world);
 }
 
 /** Account numbers with these endings are refused, the first with an error at its field and the second without. */
@@ -177,13 +177,13 @@ export const domain: Domain = {
         const person = signedIn(context);
         const account = primaryAccount(person, context.world);
         if (!account) return refused('Add a bank account first.');
-        dropPenny(account, person, context.world);
+        startPennyDrop(account, person, context.world);
         return DONE;
       },
       initiatePennyDropV2(_: unknown, { bankDetails }: WithBank, context) {
         const { accountNo, ifscCode } = bankDetails ?? {};
         if (!accountNo || !ifscCode || !isKnownIfsc(ifscCode)) return refused('No bank has this IFSC code.');
-        dropPenny({ accountNo, ifscCode }, signedIn(context), context.world);
+        startPennyDrop({ accountNo, ifscCode }, signedIn(context), context.world);
         return DONE;
       },
       addBank(_: unknown, { bankDetails }: WithBank, context) {

@@ -1,6 +1,6 @@
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
-import { beginImport, type Import, type ImportStage, importsOf, stageOf } from '../person/imports';
+import { type Import, type ImportStage, importsOf, stageOf, startImport } from '../person/imports';
 import type { World } from '../world';
 import { proofsOf, taxSavingYears } from './imports/proofs';
 
@@ -88,7 +88,7 @@ function readTrackedMailboxes(person: Person, world: World): void {
     const { email, pan, autoTracking } = last;
     for (let due = aMonthAfter(last.begunAt); due <= now; due = aMonthAfter(due)) {
       const source = 'PERIODICALLY_AUTO_TRACK' as const;
-      beginImport(person, world, { source, email, pan, mailbox, autoTracking, begunAt: due });
+      startImport(person, world, { source, email, pan, mailbox, autoTracking, begunAt: due });
     }
   }
 }
@@ -137,7 +137,7 @@ export const domain: Domain = {
       ) {
         if (!casDocs?.file) throw refusal('Choose the statement first.');
         const asked = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
-        return { externalId: beginImport(signedIn(context), context.world, asked).id };
+        return { externalId: startImport(signedIn(context), context.world, asked).id };
       },
       forwardCas(_: unknown, { email = null, pan = null }: ImportRequest, context) {
         const person = signedIn(context);
@@ -145,7 +145,7 @@ export const domain: Domain = {
           (one) => one.source === 'FORWARD_EMAIL' && stageOf(one, context.world) === 'waiting',
         );
         if (isRunning) return { success: false, message: 'A statement is already on its way.' };
-        beginImport(person, context.world, { source: 'FORWARD_EMAIL', email, pan, mailbox: null, autoTracking: false });
+        startImport(person, context.world, { source: 'FORWARD_EMAIL', email, pan, mailbox: null, autoTracking: false });
         return { success: true, message: null };
       },
       /** Starts an import if there is an authorisation. Otherwise it only turns the monthly update on or off. */
@@ -163,7 +163,7 @@ export const domain: Domain = {
         for (const one of known) one.autoTracking = autoTracking;
         if (authToken) {
           const mailbox = known[0]?.mailbox ?? `mailbox-${person.userId}-${email}`;
-          beginImport(person, context.world, { source: 'GMAIL', email, pan, mailbox, autoTracking });
+          startImport(person, context.world, { source: 'GMAIL', email, pan, mailbox, autoTracking });
         }
         const success = authToken ? true : known.length > 0;
         return { success, message: success ? null : 'We know no such mailbox.' };
@@ -178,7 +178,7 @@ export const domain: Domain = {
         const { source, begunAt, email, pan, mailbox, autoTracking } = known;
         const isSoon = context.world.clock.now().getTime() - begunAt.getTime() < REFRESH_AFTER;
         if (source === 'GMAIL_REFRESH' && isSoon) return { success: false, message: 'We are reading it already.' };
-        beginImport(signedIn(context), context.world, { source: 'GMAIL_REFRESH', email, pan, mailbox, autoTracking });
+        startImport(signedIn(context), context.world, { source: 'GMAIL_REFRESH', email, pan, mailbox, autoTracking });
         return { success: true, message: null };
       },
     },

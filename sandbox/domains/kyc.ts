@@ -61,11 +61,11 @@ export const domain: Domain = {
           (name) => !arrived[name],
         );
         if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
-        const known = setKyc(person, context.world, 'DOCUMENT_UPLOADED');
-        known.documents = arrived;
+        const kycCase = setKyc(person, context.world, 'DOCUMENT_UPLOADED');
+        kycCase.documents = arrived;
         // The agency's refusal was about the earlier documents.
-        known.registry = null;
-        known.documentsSentAt = context.world.clock.now().toISOString();
+        kycCase.registry = null;
+        kycCase.documentsSentAt = context.world.clock.now().toISOString();
         return { success: true, message: null };
       },
     },
@@ -76,14 +76,14 @@ export const domain: Domain = {
     /** Sets the state of a case, and what the registration agency says about it. */
     kyc(world, { person, status, registry }) {
       const owner = world.person(String(person));
-      const known = kycOf(owner, world);
+      const kycCase = kycOf(owner, world);
       if (status !== undefined) {
         const wanted = Object.values(CurrentKycStatus).find((value) => value === status);
         if (!wanted) throw new Error(`A KYC case can't be "${status}".`);
         setKyc(owner, world, wanted);
       }
-      if (registry !== undefined) known.registry = registry as KycCase['registry'];
-      return known;
+      if (registry !== undefined) kycCase.registry = registry as KycCase['registry'];
+      return kycCase;
     },
   },
 };

@@ -1,6 +1,6 @@
 import { addMonths, type Day, isoDay, momentOf, parseIsoDay } from '../days';
 import type { Context, Domain } from '../domain';
-import { ahead, bondsOf, risksOf } from '../funds/figures';
+import { aheadOfCategory, bondsOf, risksOf } from '../funds/figures';
 import { managersOf, portfolioOf } from '../funds/holdings';
 import { categoryOf } from '../funds/kinds';
 import { type Market, marketOf } from '../funds/market';
@@ -59,7 +59,12 @@ function verdictsOn(market: Market, fund: Fund) {
   const { beta, sharpe, averageSharpe } = risksOf(market, fund);
   const bonds = bondsOf(fund);
   const verdicts: Verdict[] = [
-    ['RETURN', ahead(market, fund, 'year3'), 'Returns lie above the category.', 'Returns lie below the category.'],
+    [
+      'RETURN',
+      aheadOfCategory(market, fund, 'year3'),
+      'Returns lie above the category.',
+      'Returns lie below the category.',
+    ],
     ['BETA', beta && 1 - beta, 'The fund swings less than others.', 'The fund swings more than others.'],
     [
       'SHARPE',

@@ -10,7 +10,7 @@ import { gatewayOf } from '../investing/gateway';
 import { payoutOf, unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
-import { accountOfId, accountThen, type BankAccount, primaryAccount } from '../person/bankAccounts';
+import { accountAt, accountOfId, type BankAccount, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
 import { debits, lastingMandateCovering, mandateCovering, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -149,7 +149,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
   const account =
     (isByMandate && (chosen ?? mandateCovering(item.amount, person, world))?.account) ||
-    (known && accountThen(known, moneyMoves(order, item), person, world));
+    (known && accountAt(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);

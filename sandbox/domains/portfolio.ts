@@ -6,6 +6,7 @@ import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
 import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
+import { distributionOf } from '../investing/distribution';
 import { figuresOf } from '../investing/figures';
 import { gatewayOf } from '../investing/gateway';
 import { holdingRecord, sumOf } from '../investing/holdingRecords';
@@ -14,8 +15,7 @@ import { freeFrom, freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { countOrders } from '../investing/orderHistory';
 import { dividendsOn } from '../investing/payments';
-import { spreadOf } from '../investing/spread';
-import { type Past, pastOf, registrarRecord } from '../investing/transactions';
+import { registrarRecord, type Transaction, transactionsOf } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
 import { primaryAccount } from '../person/bankAccounts';
 import { importedLedgerOf } from '../person/imports';
@@ -55,7 +55,7 @@ function landingPage(portfolio: Portfolio) {
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const notCancelled = book.sips.filter(({ status }) => status !== 'CANCELLED');
   const orders = countOrders(book, market, gatewayOf(world), kycOf(person, world));
-  const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
+  const [all, vontra] = [distributionOf(market, holdings), distributionOf(market, own)];
   return {
     investmentTransactionsV2Response: {
       ...figuresOf(market, holdings),
@@ -180,7 +180,7 @@ function dividendsByFund(portfolio: Portfolio) {
 
 const inFolio =
   ({ folioNumber, productId }: Folio) =>
-  ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
+  ({ fund, folio }: Pick<Transaction, 'fund' | 'folio'>): boolean =>
     folio === folioNumber && String(fund.id) === productId;
 
 /** Whether units of a folio can be redeemed, and if not, why. */
@@ -247,7 +247,9 @@ export const domain: Domain = {
         const portfolio = portfolioOf(context);
         const check = primaryAccount(portfolio.person, portfolio.world)?.check;
         return {
-          fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
+          fundTransactions: transactionsOf(portfolio.book, portfolio.market)
+            .filter(inFolio(asked))
+            .map(registrarRecord),
           investmentStatus: investmentStatusOf(portfolio, asked),
           // An unchecked account counts as valid. It is checked when the first redemption is paid out to it.
           userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
@@ -257,7 +259,7 @@ export const domain: Domain = {
       },
       getInvestmentDetailsV2(_: unknown, asked: Folio, context) {
         const { market, book, holdings } = portfolioOf(context);
-        const transactions = pastOf(book, market).filter(inFolio(asked));
+        const transactions = transactionsOf(book, market).filter(inFolio(asked));
         const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(asked))?.lots ?? []);
         return {
           transactions: transactions.map(({ fund: _fund, folio: _folio, ...transaction }) => transaction),
@@ -267,7 +269,7 @@ export const domain: Domain = {
       },
       getFundTransactions(_: unknown, asked: Folio, context) {
         const { market, book } = portfolioOf(context);
-        return pastOf(book, market).filter(inFolio(asked)).map(registrarRecord);
+        return transactionsOf(book, market).filter(inFolio(asked)).map(registrarRecord);
       },
       fundDividendTransactions: (_: unknown, _args: unknown, context) => dividendsByFund(portfolioOf(context)),
     },

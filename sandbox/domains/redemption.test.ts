@@ -8,7 +8,7 @@ import { bookOf } from '../investing/books';
 import { payoutOf, unitsIn } from '../investing/ledger';
 import type { orderHistory } from '../investing/orderHistory';
 import type { redemptionDetails } from '../investing/redeeming';
-import { pastOf } from '../investing/transactions';
+import { transactionsOf } from '../investing/transactions';
 import { World } from '../world';
 import { domain as orders } from './orders';
 import { domain } from './redemption';
@@ -116,7 +116,9 @@ it('values a purchase by its remaining units', () => {
   for (const daysAgo of [800, 30]) arranger.holding({ fund: 648, folio, units: 100, daysAgo });
   ask('updateCartAndRedeem', { productId: 648, folio, units: '120' }, 'arjun');
   world.clock.advance({ days: 7 });
-  const mine = pastOf(bookOf(world.person('arjun'), world), marketOf(world)).filter((past) => past.folio === folio);
+  const mine = transactionsOf(bookOf(world.person('arjun'), world), marketOf(world)).filter(
+    (past) => past.folio === folio,
+  );
   const value = marketOf(world).valueOn(marketOf(world).fund(648) as Fund, marketOf(world).today());
   expect(mine.map(({ type, currentValue }) => [type, currentValue])).toEqual([
     ['REDEEM_MF', null],

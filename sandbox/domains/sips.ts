@@ -9,7 +9,7 @@ import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/figures';
 import { holdingOfSip } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
-import { refusedAmount } from '../investing/limits';
+import { amountProblem } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
 import { dayOfMonthFrom } from '../investing/sipDates';
 import {
@@ -225,7 +225,7 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
   if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   const invested = { holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
-  const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
+  const problem = amountProblem(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
   if (problem) return { success: false, message: problem };
   const next = effectiveDay(sips, sip, dayOfMonth);
   // An instalment in progress is debited with the old amount.

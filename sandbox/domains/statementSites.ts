@@ -5,7 +5,7 @@ import type { Domain } from '../domain';
 import { pdfOf } from '../filing/pdf';
 import { SALES_ELSEWHERE } from '../filing/statements';
 import { marketOf } from '../funds/market';
-import { heldElsewhere } from '../person/imports';
+import { defaultStatement } from '../person/imports';
 import { htmlPage } from '../site';
 import type { World } from '../world';
 
@@ -18,7 +18,7 @@ const HOLDINGS_PAGE = `<p>By mail it would take some minutes. Here you get it at
 
 /** A statement of the holdings that an import will find, in a PDF with this password. */
 async function holdingsStatement(world: World, password: string): Promise<Response> {
-  const lines = heldElsewhere(world).flatMap(({ fundId, folio, day, amount }) => [
+  const lines = defaultStatement(world).flatMap(({ fundId, folio, day, amount }) => [
     marketOf(world).fund(fundId)?.name ?? '',
     `Folio No: ${folio}`,
     `${slashDay(day)}   Purchase   Rs. ${amount.toFixed(2)}`,

@@ -16,7 +16,7 @@ import {
   practiceTypeOf,
   walletOf,
 } from '../investing/practice';
-import { pastOf } from '../investing/transactions';
+import { transactionsOf } from '../investing/transactions';
 
 function practiceOf(context: Context) {
   const person = signedIn(context);
@@ -71,7 +71,7 @@ const runningSips = (sips: readonly Sip[], { fund, folio }: Holding) =>
 function investment({ market, book }: Practice, holding: Holding) {
   const { fund, folio, lots } = holding;
   const sips = runningSips(book.sips, holding);
-  const past = pastOf(book, market).filter((one) => one.fund === fund && one.folio === folio);
+  const past = transactionsOf(book, market).filter((one) => one.fund === fund && one.folio === folio);
   return {
     ...figuresOf(market, [holding]),
     productName: fund.name,
