@@ -105,8 +105,8 @@ export class Phone {
   }
 
   private showWindow(): void {
-    const asked = this.engine.carry({ rootTag: this.rootTag, initialProps: {}, fabric: true });
-    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
+    const parameters = this.engine.carry({ rootTag: this.rootTag, initialProps: {}, fabric: true });
+    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', parameters));
   }
 
   private setAppState(appState: 'active' | 'background'): void {

@@ -56,8 +56,8 @@ const step = (name: IconName, text: string) => ({
   type: 'AUTO_PAY_INSTRUCTION',
   image: picture(`auto-pay-step-${name}`, 68, 68),
 });
-const question = (asked: string, answer: string) => ({
-  ...title(asked),
+const question = (text: string, answer: string) => ({
+  ...title(text),
   type: 'FAQ',
   description: { text: answer },
 });

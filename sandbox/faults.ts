@@ -110,7 +110,7 @@ export class Faults {
       case 'fail':
         return fault.status === 0
           ? null
-          : new Response('Failed by request of the control road.', { status: fault.status });
+          : new Response('Failed by request of the control API.', { status: fault.status });
       case 'refuse':
         // Clients of the filing intermediary read `errorMessage`.
         return Response.json({

@@ -25,15 +25,15 @@ const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
 };
 
 /** `npm run bench` runs all measurements, `npm run bench -- home typing` only these two. */
-async function bench(asked: readonly string[]): Promise<void> {
-  const unknown = asked.find((name) => !Object.hasOwn(MEASUREMENTS, name));
+async function bench(chosen: readonly string[]): Promise<void> {
+  const unknown = chosen.find((name) => !Object.hasOwn(MEASUREMENTS, name));
   if (unknown) throw new Error(`There is no measurement "${unknown}". Known: ${Object.keys(MEASUREMENTS).join(', ')}.`);
   await buildWhenStale();
   const browser = await chromium.launch(browserOptions());
   const sandbox = await startSandbox();
   try {
     for (const [name, measure] of Object.entries(MEASUREMENTS)) {
-      if (asked.length > 0 && !asked.includes(name)) continue;
+      if (chosen.length > 0 && !chosen.includes(name)) continue;
       try {
         await sandbox.ask('reset');
         await measure({ browser, sandbox });

@@ -153,7 +153,7 @@ const LANES: Step[][] = [
     ),
     androidProject,
     testStep(
-      'The app on a played phone',
+      'The app on a simulated phone',
       `npx vitest run --config phone/vitest.config.mts ${vitestReport(phoneReport)}`,
       phoneReport,
       countTests,

@@ -21,7 +21,7 @@ function file(content: string | Uint8Array<ArrayBuffer>, type: string, name: str
   });
 }
 
-type Action = (taxReturn: TaxReturn, context: Context, asked: TaskRequest) => Answer;
+type Action = (taxReturn: TaxReturn, context: Context, taskRequest: TaskRequest) => Answer;
 
 const imported: Action = (taxReturn) => {
   importSales(taxReturn);
@@ -59,8 +59,8 @@ const answer =
     if (!assessmentYear || !Object.hasOwn(actions, action)) return new Response('No such page.', { status: 404 });
     const which = { financialYear: Number(assessmentYear) - 1, entityIndex: Number(entity) };
     const text = await request.text();
-    const asked = { query: new URL(request.url).searchParams, body: text ? JSON.parse(text) : {} };
-    return (actions[action] as Action)(returnOf(context, which), context, asked);
+    const taskRequest = { query: new URL(request.url).searchParams, body: text ? JSON.parse(text) : {} };
+    return (actions[action] as Action)(returnOf(context, which), context, taskRequest);
   };
 
 export const domain: Domain = {

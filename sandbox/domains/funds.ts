@@ -130,9 +130,9 @@ export const domain: Domain = {
     async 'POST /search/1/indexes/*/queries'(request, { world }) {
       const requests = await requestsOf(request);
       return {
-        results: requests.map((asked) => ({
-          index: asked.indexName,
-          ...search(openIndex(world, asked.indexName), asked),
+        results: requests.map((request) => ({
+          index: request.indexName,
+          ...search(openIndex(world, request.indexName), request),
         })),
       };
     },

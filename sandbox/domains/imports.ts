@@ -136,8 +136,8 @@ export const domain: Domain = {
         context,
       ) {
         if (!casDocs?.file) throw refusal('Choose the statement first.');
-        const asked = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
-        return { externalId: startImport(signedIn(context), context.world, asked).id };
+        const upload = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
+        return { externalId: startImport(signedIn(context), context.world, upload).id };
       },
       forwardCas(_: unknown, { email = null, pan = null }: ImportRequest, context) {
         const person = signedIn(context);
@@ -151,12 +151,12 @@ export const domain: Domain = {
       /** Starts an import if there is an authorisation. Otherwise it only turns the monthly update on or off. */
       saveUserEmailAuthDetails(
         _: unknown,
-        asked: ImportRequest & { authToken?: string | null; autoTrackingEnabled?: boolean | null },
+        args: ImportRequest & { authToken?: string | null; autoTrackingEnabled?: boolean | null },
         context,
       ) {
-        const { email = null, pan = null, authToken } = asked;
+        const { email = null, pan = null, authToken } = args;
         const person = signedIn(context);
-        const autoTracking = asked.autoTrackingEnabled ?? false;
+        const autoTracking = args.autoTrackingEnabled ?? false;
         // E-mail addresses are compared without regard to case.
         const isSameMailbox = (one: Import) => one.mailbox && one.email?.toLowerCase() === email?.toLowerCase();
         const known = importsOf(person, context.world).filter(isSameMailbox);

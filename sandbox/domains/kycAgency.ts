@@ -52,13 +52,13 @@ export const domain: Domain = {
         const file = agencyFile(person, world);
         return { triesLeft: triesLeft(file), maxTries: file.maxTries };
       },
-      kycFromNDML(_: unknown, { pan: asked }: { pan: string }, { world }) {
-        const pan = asked.toUpperCase();
+      kycFromNDML(_: unknown, { pan: typedPan }: { pan: string }, { world }) {
+        const pan = typedPan.toUpperCase();
         const owner = world.people.find((known) => profileOf(known, world).personal.pan === pan);
         const holder = holderOf(pan);
         if (holder?.status === 'KRA_DOWN') throw refusal('The KYC agency does not answer.');
         const kycStatus = (owner && kycOf(owner, world).registry) ?? holder?.status ?? 'NOT_AVAILABLE';
-        return { pan: asked, kycStatus, panHolderName: owner?.fullName ?? holder?.name ?? null };
+        return { pan: typedPan, kycStatus, panHolderName: owner?.fullName ?? holder?.name ?? null };
       },
     },
     Mutation: {

@@ -47,8 +47,8 @@ export const domain: Domain = {
         { productIds, otherProductIds }: { productIds?: string[] | null; otherProductIds?: string[] | null },
         { world },
       ) {
-        const [asked] = productIds ?? [];
-        return { funds: replacementsFor(marketOf(world), Number(asked), (otherProductIds ?? []).map(Number)) };
+        const [productId] = productIds ?? [];
+        return { funds: replacementsFor(marketOf(world), Number(productId), (otherProductIds ?? []).map(Number)) };
       },
     },
   },

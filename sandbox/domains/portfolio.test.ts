@@ -128,12 +128,13 @@ it('keeps received dividends after units were sold', async () => {
 it('counts the same orders in progress as the history', async () => {
   await sandbox.ask('arrange', { person: 'arjun', afresh: true });
   const ask = await as('arjun');
-  const told = async () => (await ask('{ getDashboardLandingPage { orderInfo { status } } }')).getDashboardLandingPage;
-  expect(await told()).toEqual({ orderInfo: { status: 'No orders yet' } });
+  const landingPage = async () =>
+    (await ask('{ getDashboardLandingPage { orderInfo { status } } }')).getDashboardLandingPage;
+  expect(await landingPage()).toEqual({ orderInfo: { status: 'No orders yet' } });
   const statuses = ['PAYMENT_ISSUE', 'CANCELLED', 'PAYMENT_PENDING', 'UPCOMING_ORDER', 'PROCESSING'];
   const orders = statuses.map((status) => ({ fund: 648, amount: 5000, status }));
   await sandbox.ask('arrange', { person: 'arjun', orders });
-  expect(await told()).toEqual({ orderInfo: { status: '3 orders in progress' } });
+  expect(await landingPage()).toEqual({ orderInfo: { status: '3 orders in progress' } });
 });
 
 it('has no chart for periods longer than the history', async () => {
@@ -150,7 +151,7 @@ it('gives the same date for the money of a sale before the sale and in its order
   const holdings = [{ fund: 433, folio, amount: 50_000, daysAgo: 500 }];
   await sandbox.ask('arrange', { person: 'arjun', afresh: true, bank: 'verified', holdings });
   const ask = await as('arjun');
-  const { getRedemptionDetails: told } = await ask(
+  const { getRedemptionDetails: details } = await ask(
     `{ getRedemptionDetails(productId: "433", folioNumber: "${folio}") { timelines { expectedCompletionDate } } }`,
   );
   const { updateCartAndRedeem: sale } = await ask(
@@ -160,7 +161,7 @@ it('gives the same date for the money of a sale before the sale and in its order
     (
       await ask(`{ orderTrackingDetails(externalId: "${sale.id}") { history { message } } }`)
     ).orderTrackingDetails.history.at(-1).message;
-  const date = told.timelines.expectedCompletionDate;
+  const date = details.timelines.expectedCompletionDate;
   expect(await latest()).toBe(`The money reaches your bank by ${date}.`);
   await sandbox.ask('advance', { days: 8 });
   expect(await latest()).toBe('The money is in your bank.');
@@ -174,10 +175,10 @@ it('dates the value of a holding by a trading day', async () => {
   const details = `getRedemptionDetails(productId: "433", folioNumber: "${folio}") { transactionalDetails { currentNavDate } }`;
   const dashboard = 'getDashboardLandingPage { investmentTransactionsV2Response { navLastUpdatedAt } }';
   for (let day = 0; day < 7; day += 1) {
-    const told = await ask(`{ ${details} ${dashboard} }`);
-    const { currentNavDate } = told.getRedemptionDetails.transactionalDetails;
+    const answer = await ask(`{ ${details} ${dashboard} }`);
+    const { currentNavDate } = answer.getRedemptionDetails.transactionalDetails;
     expect(new Date(currentNavDate).getDay() % 6, `${currentNavDate} is no weekend`).not.toBe(0);
-    expect(told.getDashboardLandingPage.investmentTransactionsV2Response.navLastUpdatedAt).toBe(currentNavDate);
+    expect(answer.getDashboardLandingPage.investmentTransactionsV2Response.navLastUpdatedAt).toBe(currentNavDate);
     await sandbox.ask('advance', { days: 1 });
   }
 });

@@ -184,9 +184,9 @@ const inFolio =
     folio === folioNumber && String(fund.id) === productId;
 
 /** Whether units of a folio can be redeemed, and if not, why. */
-function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
+function investmentStatusOf(portfolio: Portfolio, folio: Folio) {
   const { person, world, market, book, imported, holdings } = portfolio;
-  const holding = holdings.find(inFolio(asked));
+  const holding = holdings.find(inFolio(folio));
   const record = holding && holdingRecord(market, book, holding, imported.includes(holding));
   const isApproved = isKycApproved(person, world);
   const reason = !record
@@ -210,9 +210,9 @@ function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
 function lockedUnitsStatement(request: Request, context: Context): Response {
   if (!context.person) return new Response('Please sign in first.', { status: 401 });
   const { searchParams } = new URL(request.url);
-  const asked = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
+  const wanted = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
   const { market, own } = portfolioOf(context);
-  const holding = own.find(inFolio(asked));
+  const holding = own.find(inFolio(wanted));
   if (!holding) return new Response('There is no such folio.', { status: 404 });
   const { fund, folio, lots } = holding;
   const free = new Set(freeLots(lots, fund, market.today()));
@@ -243,33 +243,33 @@ export const domain: Domain = {
           ],
         };
       },
-      getInvestmentDetails(_: unknown, asked: Folio, context) {
+      getInvestmentDetails(_: unknown, folio: Folio, context) {
         const portfolio = portfolioOf(context);
         const check = primaryAccount(portfolio.person, portfolio.world)?.check;
         return {
           fundTransactions: transactionsOf(portfolio.book, portfolio.market)
-            .filter(inFolio(asked))
+            .filter(inFolio(folio))
             .map(registrarRecord),
-          investmentStatus: investmentStatusOf(portfolio, asked),
+          investmentStatus: investmentStatusOf(portfolio, folio),
           // An unchecked account counts as valid. It is checked when the first redemption is paid out to it.
           userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
-          folioNumber: asked.folioNumber ?? null,
-          productId: asked.productId ?? null,
+          folioNumber: folio.folioNumber ?? null,
+          productId: folio.productId ?? null,
         };
       },
-      getInvestmentDetailsV2(_: unknown, asked: Folio, context) {
+      getInvestmentDetailsV2(_: unknown, folio: Folio, context) {
         const { market, book, holdings } = portfolioOf(context);
-        const transactions = transactionsOf(book, market).filter(inFolio(asked));
-        const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(asked))?.lots ?? []);
+        const transactions = transactionsOf(book, market).filter(inFolio(folio));
+        const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(folio))?.lots ?? []);
         return {
           transactions: transactions.map(({ fund: _fund, folio: _folio, ...transaction }) => transaction),
           mergedFund,
           mergerInfo,
         };
       },
-      getFundTransactions(_: unknown, asked: Folio, context) {
+      getFundTransactions(_: unknown, folio: Folio, context) {
         const { market, book } = portfolioOf(context);
-        return transactionsOf(book, market).filter(inFolio(asked)).map(registrarRecord);
+        return transactionsOf(book, market).filter(inFolio(folio)).map(registrarRecord);
       },
       fundDividendTransactions: (_: unknown, _args: unknown, context) => dividendsByFund(portfolioOf(context)),
     },

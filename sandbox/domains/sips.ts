@@ -279,12 +279,12 @@ export const domain: Domain = {
       },
       sipOrdersV2(_: unknown, { onlyRegular }: { onlyRegular?: boolean | null }, context) {
         const sips = sipsOf(context);
-        const asked = sips.book.sips.filter(
+        const shown = sips.book.sips.filter(
           (sip) =>
             !onlyRegular ||
             (sips.market.fund(sip.fundId)?.mode === 'REGULAR' && isSwitchOffered(sip, sips.person, sips.world)),
         );
-        return { sips: asked.map((sip) => listed(sips, sip)) };
+        return { sips: shown.map((sip) => listed(sips, sip)) };
       },
       sipOrdersV2Details(_: unknown, { externalId }: SipArguments, context) {
         const sips = sipsOf(context);

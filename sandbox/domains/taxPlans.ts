@@ -42,12 +42,12 @@ async function paymentPage(request: Request, context: Context): Promise<Response
   const { plan } = taxReturn;
   if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
   if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
-  const asked: CouponRequest = {
+  const couponRequest: CouponRequest = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
   };
   const { name, listPrice } = planFor(taxReturn);
-  const amount = priceOf(listPrice, asked).totalAmount;
+  const amount = priceOf(listPrice, couponRequest).totalAmount;
   const button = `Pay ₹ ${amount.toFixed(2)}`;
   if (request.method === 'POST') {
     // The return may have changed since the page was opened. The user must not pay a price that the page did not show.

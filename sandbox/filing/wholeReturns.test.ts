@@ -73,7 +73,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
   ],
   [
     // old: 5,50,000 + 92,000 − 50,000 of interest = 5,92,000; of donations 59,200 count: 30,000 + 50 % of 29,200
-    // 5,47,400: 10,000 + 9,480, with cess 20,259; nobody of 60 pays in advance
+    // 5,47,400: 10,000 + 9,480, with cess 20,259; people of 60 pay no advance tax
     // new: 6,92,000: 12,500 + 19,200, with cess 32,968
     'a pensioner who gives',
     [

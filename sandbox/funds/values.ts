@@ -36,8 +36,8 @@ export class DailyValues {
   }
 
   /** The value on a day, or that of the last trading day before it. Null before the first value. */
-  on(asked: Day): number | null {
-    return this.values[Math.min(tradingIndex(asked) - this.first, this.values.length - 1)] ?? null;
+  on(day: Day): number | null {
+    return this.values[Math.min(tradingIndex(day) - this.first, this.values.length - 1)] ?? null;
   }
 
   /** The trading days since a day, with their values. */

@@ -106,7 +106,7 @@ export const firstSipDay = ({ debitOn, sipDate }: Pick<Order, 'debitOn' | 'sipDa
 
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
-/** The orders, SIPs and units of one investor. `settle` carries out everything that is due by now. */
+/** The orders, SIPs and units of one investor. `settle` carries out everything that is due. */
 export class Book {
   readonly ledger: Ledger;
   readonly orders: Order[] = [];

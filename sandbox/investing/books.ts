@@ -24,7 +24,7 @@ const books = perPerson((person, world) => {
   return { book };
 });
 
-/** A person's investments, with everything carried out that is due by now. */
+/** A person's investments, with everything carried out that is due. */
 export function bookOf(person: Person, world: World): Book {
   const { book } = books(person, world);
   for (const order of book.inCheckout()) {

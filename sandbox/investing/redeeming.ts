@@ -143,8 +143,8 @@ export interface RedemptionRequest {
 
 function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number): number {
   const { amount, units, redeemAll } = request;
-  const asked = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
-  const wanted = Math.round(asked * 1000) / 1000;
+  const exactUnits = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
+  const wanted = Math.round(exactUnits * 1000) / 1000;
   if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
   if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);

@@ -28,8 +28,8 @@ it('ends the switch when the SIP is paused, and debits nothing', async () => {
   await ask(`mutation { pauseOrResumeSip(externalId: ${id}, productId: "1101", action: "pause") { id } }`);
   await sandbox.ask('advance', { days: 45 });
   expect(await orders()).toBe(before);
-  const asked = `sipSwitchStatus(productId: "1101", folioNumber: "", sipExternalId: ${id})`;
-  const { sipSwitchStatus } = await ask(`{ ${asked} { regularSipHeading directSipDescription directSipId } }`);
+  const field = `sipSwitchStatus(productId: "1101", folioNumber: "", sipExternalId: ${id})`;
+  const { sipSwitchStatus } = await ask(`{ ${field} { regularSipHeading directSipDescription directSipId } }`);
   expect(sipSwitchStatus).toEqual({
     regularSipHeading: 'Regular SIP paused',
     directSipDescription: 'The switch to the direct plan has ended.',

@@ -55,7 +55,7 @@ export const defaultStatement = perWorld((world): StatementLine[] => {
 export function startImport(
   person: Person,
   world: World,
-  asked: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'> & Partial<Import>,
+  fields: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'> & Partial<Import>,
 ): Import {
   const imports = importsOf(person, world);
   const begun: Import = {
@@ -63,7 +63,7 @@ export function startImport(
     begunAt: world.clock.now(),
     outcome: null,
     statement: defaultStatement(world),
-    ...asked,
+    ...fields,
   };
   imports.push(begun);
   return begun;

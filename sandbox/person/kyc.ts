@@ -55,7 +55,7 @@ function setStatus(kycCase: KycCase, status: CurrentKycStatus, since: Day): void
   if (isApproved(kycCase)) kycCase.registry = 'VERIFIED';
 }
 
-/** The person's case, with all steps that are due by now. */
+/** The person's case, with all steps that are due. */
 export function kycOf(person: Person, world: World): KycCase {
   const kycCase = caseOf(person, world);
   const today = tradingIndex(dayOf(world.clock.now()));

@@ -56,12 +56,12 @@ const isVerifiedPrimary = (account: Account, person: Person, world: World): bool
 /** The bank's result, or null while there is none. */
 export function bankAnswer(account: Account, person: Person, world: World): STATUS | null {
   const checks = checksOf(person, world);
-  const asked = checks.get(keyOf(account));
-  if (asked === undefined) return earlierAnswer(account, person, world);
-  checks.set(keyOf(account), asked + 1);
-  if (asked + 1 < QUESTIONS_BEFORE_ANSWER) return null;
+  const requests = checks.get(keyOf(account));
+  if (requests === undefined) return earlierAnswer(account, person, world);
+  checks.set(keyOf(account), requests + 1);
+  if (requests + 1 < QUESTIONS_BEFORE_ANSWER) return null;
   const end = endOf(account);
-  if (end === FAILS_ONCE && asked + 1 === QUESTIONS_BEFORE_ANSWER) return STATUS.API_TECHNICAL_ERROR;
+  if (end === FAILS_ONCE && requests + 1 === QUESTIONS_BEFORE_ANSWER) return STATUS.API_TECHNICAL_ERROR;
   const answer = end in ANSWERS ? ANSWERS[end]! : STATUS.ACCOUNT_ACTIVE;
   if (!answer) return isVerifiedPrimary(account, person, world) ? STATUS.ACCOUNT_ACTIVE : null;
   setPrimaryCheck(account, answer === STATUS.ACCOUNT_ACTIVE ? 'verified' : 'failed', person, world);
@@ -69,6 +69,6 @@ export function bankAnswer(account: Account, person: Person, world: World): STAT
 }
 
 export function isConfirmed(account: Account, person: Person, world: World): boolean {
-  const asked = checksOf(person, world).get(keyOf(account)) ?? 0;
-  return asked >= QUESTIONS_BEFORE_ANSWER && !(endOf(account) in ANSWERS);
+  const requests = checksOf(person, world).get(keyOf(account)) ?? 0;
+  return requests >= QUESTIONS_BEFORE_ANSWER && !(endOf(account) in ANSWERS);
 }

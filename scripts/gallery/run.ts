@@ -22,10 +22,10 @@ async function draw(browser: Browser, name: string, theme: string, width: number
 }
 
 async function main() {
-  const asked = process.argv.slice(2);
+  const chosen = process.argv.slice(2);
   const browser = await chromium.launch(browserOptions());
   try {
-    for (const name of asked.length ? asked : pages) {
+    for (const name of chosen.length ? chosen : pages) {
       await Promise.all(LOOKS.map(({ theme, width }) => draw(browser, name, theme, width)));
     }
   } finally {
