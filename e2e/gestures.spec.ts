@@ -86,7 +86,7 @@ test.describe('a slider', () => {
 });
 
 test('an animation ends once, also one that is missing or cannot be read', async ({ page }) => {
-  await openGallery(page, 'roads');
+  await openGallery(page, 'steps');
   for (const animation of ['missing', 'broken']) await expect.poll(() => told(page, animation)).toEqual(['ended']);
   await expect.poll(() => told(page, 'sound')).toEqual(['true']);
 });
