@@ -11,7 +11,7 @@ import { useCalls } from './useCalls';
 const TITLED = { titleColor: Color.Text1, titleType: TextType.Headline4 };
 
 export function Steps() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [now] = useState(() => performance.now());
   return (
     <>
@@ -29,7 +29,7 @@ export function Steps() {
               color: Color.Warning,
               title: 'Payment pending',
               text: 'Your bank did not pay this instalment. Pay by 13 Jun 2025 to keep your SIP on track.',
-              action: { label: 'Pay now', onPress: () => told('step')('pay') },
+              action: { label: 'Pay now', onPress: () => logCall('step')('pay') },
             },
             { icon: 'clock-filled', color: Color.Icon, title: 'Units allocation', text: 'One working day after it' },
           ]}
@@ -66,11 +66,11 @@ export function Steps() {
       <Exhibit is="PlayOnce: a sound document, one that is missing, one that cannot be read">
         <PlayOnce
           load={async () => ({ v: '5.7.0', fr: 30, ip: 0, op: 15, w: 40, h: 40, layers: [] })}
-          onEnd={() => told('sound')(performance.now() - now > 400)}
+          onEnd={() => logCall('sound')(performance.now() - now > 400)}
           style={{ height: 8 }}
         />
-        <PlayOnce load={() => Promise.reject(new Error('Not found'))} onEnd={() => told('missing')('ended')} />
-        <PlayOnce load={async () => ({ layers: 'none' })} onEnd={() => told('broken')('ended')} />
+        <PlayOnce load={() => Promise.reject(new Error('Not found'))} onEnd={() => logCall('missing')('ended')} />
+        <PlayOnce load={async () => ({ layers: 'none' })} onEnd={() => logCall('broken')('ended')} />
       </Exhibit>
       {list}
     </>

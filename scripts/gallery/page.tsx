@@ -76,11 +76,11 @@ const PAGES: Record<PageName | 'behaviour' | 'webPage', () => React.JSX.Element>
   date: OpenDate,
 };
 
-const asked = new URLSearchParams(location.search);
-const theme = themeOf(asked.get('theme') === 'dark' ? 'dark' : 'light');
-const Page = PAGES[(asked.get('page') ?? 'buttons') as PageName];
+const parameters = new URLSearchParams(location.search);
+const theme = themeOf(parameters.get('theme') === 'dark' ? 'dark' : 'light');
+const Page = PAGES[(parameters.get('page') ?? 'buttons') as PageName];
 
-/** Some pieces ask for the screen that they stand on. */
+/** Some components need to be on a screen. */
 const Screens = createSwitchNavigator();
 
 function Gallery() {

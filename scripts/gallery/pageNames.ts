@@ -1,4 +1,4 @@
-/** One file of exhibits each. */
+/** Pages of the gallery, a file for each. */
 export const pages = [
   'amounts',
   'buttons',

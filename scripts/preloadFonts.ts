@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
-/** The faces that `loadFonts` brings. The first screen's file depends on who starts: `index.ts` asks for it. */
+/** The fonts that `loadFonts` loads. `index.ts` preloads the first screen's file, since that depends on the user. */
 const FACES = ['Nunito_400Regular', 'Nunito_600SemiBold', 'Nunito_700Bold'];
 
-/** Asks for the fonts of the first words together with the page, and not once its scripts have run. */
-export function hastenStart(build: string): void {
+/** Makes the page request its fonts at once, not only when its scripts run. */
+export function preloadFonts(build: string): void {
   const files = readdirSync(build, { recursive: true, encoding: 'utf8' }).map((file) => `/${file}`);
   const links = FACES.map((face) => {
     const address = files.find((file) => file.includes(`/${face}.`));

@@ -5,7 +5,7 @@ import { deductionSection, hufDeductions } from './deductions';
 import { houseView } from './houseProperty';
 import { otherIncomeView } from './otherIncome';
 import type { TaxReturn } from './records';
-import { returnOf, returnsOf, type Which } from './returns';
+import { type ReturnArgs, returnOf, returnsOf } from './returns';
 import { salaryViews } from './salary';
 import type { AccountState, Address, PermanentInfo } from './schema.generated';
 import { regimeDetails, selectedRegime, summaryOf } from './summary';
@@ -16,7 +16,7 @@ interface Index {
   index?: number | null;
 }
 
-/** The one record that a form edits: the first, unless it names another; null where there is none yet. */
+/** The record that a form edits: the first, unless the query names another. Null if there is none yet. */
 const chosen =
   <T>(all: readonly T[]) =>
   ({ index }: Index) =>
@@ -24,7 +24,7 @@ const chosen =
 
 const indexed = <T extends object>(records: readonly T[]) => records.map((record, index) => ({ ...record, index }));
 
-/** Each employer's part of the income that the summary shows. */
+/** The salaries, with their amounts in the regime that the summary shows. */
 export const salariesOf = (taxReturn: TaxReturn) => salaryViews(taxReturn.salaries, selectedRegime(taxReturn));
 
 export function salarySection(taxReturn: TaxReturn) {
@@ -57,7 +57,7 @@ export function capitalGainSection(taxReturn: TaxReturn) {
   const sale =
     (kind: Sale['kind']) =>
     ({ id }: { id?: string | null }) => {
-      const found = sales.find(({ kind: own, record }) => own === kind && record.id === id);
+      const found = sales.find(({ kind: kindOfSale, record }) => kindOfSale === kind && record.id === id);
       return found ? detailedView(found) : null;
     };
   return {
@@ -146,7 +146,7 @@ function baseEntity(taxReturn: TaxReturn, { origin, world }: Context) {
   };
 }
 
-/** Newest year first. */
+/** The years with a return, newest first. */
 function versions(returns: ReadonlyMap<number, TaxReturn>) {
   return [...returns.values()]
     .sort((a, b) => b.financialYear - a.financialYear)
@@ -160,7 +160,7 @@ export function userView(context: Context) {
   const { person, world } = context;
   return {
     userName: person?.email,
-    baseEntity: (which: Which) => baseEntity(returnOf(context, which), context),
+    baseEntity: (which: ReturnArgs) => baseEntity(returnOf(context, which), context),
     allEntities: () => ({
       entities: [{ index: 0, versionMap: person ? versions(returnsOf(person, world)) : [] }],
     }),

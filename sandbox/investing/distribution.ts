@@ -12,7 +12,7 @@ const CATEGORY: Record<Fund['kind']['type'], string> = {
   HYBRID: 'Hybrid',
 };
 
-/** Percent of a fund's shares that lie in large, mid and small companies. */
+/** How a fund's shares are divided between large, mid-size and small companies, in percent. */
 const SIZES: Partial<Record<Fund['subCategory'], readonly [large: number, mid: number, small: number]>> = {
   'Large Cap': [88, 10, 2],
   Index: [100, 0, 0],
@@ -43,8 +43,8 @@ function sizesOf(fund: Fund): Part[] {
   ];
 }
 
-/** Over what the money in some holdings is spread, in percent, the largest part first. */
-export function spreadOf(market: Market, holdings: readonly Holding[]) {
+/** The distribution of holdings over sectors, categories and sizes of companies, in percent, the largest first. */
+export function distributionOf(market: Market, holdings: readonly Holding[]) {
   const today = market.today();
   const units = new Map<Fund, number>();
   for (const { fund, lots } of holdings) units.set(fund, (units.get(fund) ?? 0) + unitsIn(lots));

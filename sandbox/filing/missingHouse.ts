@@ -1,13 +1,13 @@
 import { rupees } from './money';
 import type { TaxReturn } from './records';
 
-/** What is wrong, by field and by the card that leads to it. */
+/** Error messages by the key of the field and of the card that leads to it. */
 type Messages = Record<string, string>;
 
 const LOAN = 'The house of this loan is not in your return. Add it there, or erase this deduction';
 const TENANTS_TAX = 'The rented house of this tax is not in your return. Add it there, or delete this entry';
 
-/** Deductions for a home loan, whose house is not in the return, or not any more. */
+/** Deductions for a home loan although the return has no house. */
 export function loansWithoutHouse({ houses, individualDeductions: { sec80EE, sec80EEA } }: TaxReturn): Messages {
   const card = 'deductionsForIndividual';
   if (houses.length > 0) return {};
@@ -17,7 +17,7 @@ export function loansWithoutHouse({ houses, individualDeductions: { sec80EE, sec
   };
 }
 
-/** Tax that a tenant kept back, where no house of the return has a tenant. */
+/** Tax deducted by a tenant although the return has no rented house. */
 export function tenantsTaxWithoutHouse({ houses, otherTds }: TaxReturn): Messages {
   if (houses.some(({ houseOccupanyType }) => houseOccupanyType === 'RENTED')) return {};
   const cards = otherTds.flatMap(({ typeOfIncome }, index) => (typeOfIncome === 'HOUSE_PROPERTY' ? [`${index}`] : []));

@@ -16,13 +16,13 @@ import { pendingActions } from '../../person/pendingActions';
 import { profileOf } from '../../person/profile';
 import type { World } from '../../world';
 import type { IconName } from './pictures';
-import { cta, type Making, text } from './record';
+import { cta, type FeedContext, text } from './record';
 
 type PortfolioInfo = NonNullable<CardData['portfolioInfo']>;
 
 const readable = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' });
 
-/** What somebody's funds are worth; nothing for whoever holds none. */
+/** The value of the person's funds, or null if there are none. */
 export function portfolioInfo(person: Person, world: World): PortfolioInfo | null {
   const market = marketOf(world);
   const ledgers = [bookOf(person, world).ledger, importedLedgerOf(person, world)];
@@ -110,7 +110,7 @@ const YOUR_NOMINEE: Step = {
   button: 'Add nominee',
 };
 
-/** What somebody has to do next, the most urgent first: in the order in which the account is set up. */
+/** The steps that the person still has to do, in the order in which an account is set up. */
 export function openSteps(person: Person, world: World): Step[] {
   const { personal } = profileOf(person, world);
   if (!personal.pan || !personal.dateOfBirth || !personal.nationality) return [ABOUT_YOU];
@@ -125,7 +125,7 @@ export function openSteps(person: Person, world: World): Step[] {
 const MOST_VIEWS_A_MONTH = 3;
 
 export const stepCard = (
-  { card, pictures }: Making,
+  { card, pictures }: FeedContext,
   { target, title, why, button, icon }: Step,
   type: 'C13' | 'C13v2' = 'C13',
 ): FeedCard =>
@@ -148,7 +148,7 @@ const PORTFOLIO = {
   nextScreen: { screen: 'Investments' },
 };
 
-export const portfolioCard = ({ card, pictures }: Making, info: PortfolioInfo): FeedCard =>
+export const portfolioCard = ({ card, pictures }: FeedContext, info: PortfolioInfo): FeedCard =>
   card('C22v2', 'portfolio', {
     ...PORTFOLIO,
     radius: 18,
@@ -156,7 +156,7 @@ export const portfolioCard = ({ card, pictures }: Making, info: PortfolioInfo): 
     data: { portfolioInfo: info },
   });
 
-export const olderPortfolioCard = ({ card, pictures }: Making, info: PortfolioInfo): FeedCard =>
+export const olderPortfolioCard = ({ card, pictures }: FeedContext, info: PortfolioInfo): FeedCard =>
   card('C22', 'older-portfolio', {
     ...PORTFOLIO,
     backgroundColor: 'BG6',
@@ -165,14 +165,14 @@ export const olderPortfolioCard = ({ card, pictures }: Making, info: PortfolioIn
     data: { portfolioInfo: info },
   });
 
-/** How far this year's return is: what the picture says, its tag, what comes next, and the button. */
+/** For each stage of this year's return: the words on the picture, the tag, the next step, and the button. */
 const OF_THE_RETURN = {
   open: [['File your', 'return'], 'Due 31 July', 'Your Form 16 is enough to begin.', 'File now'],
   filed: [['Your return', 'is filed'], 'Filed', 'Verify it within 30 days.', 'Verify now'],
   verified: [['Your return', 'is filed'], 'Filed and verified', 'See how far the tax office is.', 'Open'],
 } as const;
 
-export const fileReturnCard = ({ card, pictures, person, world }: Making): FeedCard => {
+export const fileReturnCard = ({ card, pictures, person, world }: FeedContext): FeedCard => {
   const filing = person && returnsOf(person, world).get(season.financialYear)?.filings.at(-1);
   const [words, tag, next, button] = OF_THE_RETURN[filing ? (filing.verifiedAt ? 'verified' : 'filed') : 'open'];
   return card('C12', 'file-return', {
