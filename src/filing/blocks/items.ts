@@ -1,14 +1,17 @@
-import type { Action, ActionOf, CardComponent, Component, Key } from '@/workflow/types';
+import type { Action, ActionOf, CardComponent, Component, FieldComponent, Key } from '@/workflow/types';
 import { call, on } from './actions';
 import { cardSpace, genericAddDataCard, text, withChevron } from './cards';
 import { validationError } from './conditions';
+
+/** A field of the sheet as `EditNarrationItem` receives it. Without an `input` it takes any text. */
+export type ItemField = [key: string, title: string, input?: Partial<FieldComponent>];
 
 interface ItemList {
   list: Key;
   /** Key that holds the length of the list. */
   count: Key;
-  /** What the sheet asks of an item, in this order. */
-  fields: [key: string, title: string][];
+  /** The fields of the sheet in their order, built by `fieldsOf(list)`. */
+  fields: FieldComponent[];
   /** Sends the record that the list belongs to, and reads it again. */
   save: ActionOf<'SaveAction'>;
   /** The card of an item. */
@@ -26,9 +29,13 @@ interface ItemList {
  * another. None of them changes the "index" that is passed on, since that is the number of the record itself.
  */
 export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
+  // Validation errors are shown on the card of the item, not in the sheet.
+  const itemFields = fields.map(({ componentType: _, node, title = '', errorDetails: __, ...input }): ItemField => {
+    return [node.slice(list.length + 1), title, input];
+  });
   const edit = (canDelete: boolean, title: string): Action => ({
-    ...call('EditNarrationItem', list, count, fields, save, false, canDelete, title),
-    edits: fields.map(([key]) => `${list}.${key}`),
+    ...call('EditNarrationItem', list, count, itemFields, save, false, canDelete, title),
+    edits: fields.map(({ node }) => node),
   });
   return {
     componentType: 'View',

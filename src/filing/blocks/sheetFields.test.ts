@@ -34,7 +34,7 @@ const canvases: { [node: string]: Canvas['components'] } = {
     itemList({
       list: `${house}.tenants`,
       count: 'tenantCount',
-      fields: [['phone', 'Phone']],
+      fields: [fieldsOf(`${house}.tenants`).text('phone', 'Phone')],
       save,
       row: { title: 'Tenant' },
       add: 'Add a tenant',

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fieldsOf } from '@/filing/blocks/fields';
+import { itemList } from '@/filing/blocks/items';
 import { Stage, settle } from '@/workflow/testing/stage';
 import type { Canvas, Component, FieldComponent, RendererFunctionsHandler, SheetComponent } from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
@@ -79,6 +80,18 @@ const canvas: Canvas = {
     {
       ...button('add-tenant', call('EditNarrationItem', 'tenants', 'count', [['name', 'Name']], save)),
       passData: [['index', 'count']],
+    },
+    {
+      ...itemList({
+        list: 'months',
+        count: 'monthCount',
+        fields: [fieldsOf('months').amount('paid', 'Rent paid')],
+        save,
+        row: { title: 'Month' },
+        add: 'Add a month',
+        editTitle: 'Month',
+      }),
+      name: 'months',
     },
     input('secret', { attributes: { textContentType: 'password' } }),
     { componentType: 'Icon', name: 'eye', iconName: 'eye-off' },
@@ -246,6 +259,18 @@ describe('a list whose items are edited in a sheet', () => {
     await open(1);
     await stage.press('delete-item');
     expect(names()).toEqual(['Asha', 'Uma']);
+  });
+
+  it('reads a sum as an amount, whatever its key is called', async () => {
+    const [, addMonth] = rowsOf('months');
+    await stage.drawing.press(addMonth as Component);
+    await settle();
+    await type('abc15000');
+    const [paid] = openSheet()?.content ?? [];
+    expect(stage.drawing.shown(paid as FieldComponent)).toBe('');
+    await type('Rs. 15,000');
+    await done();
+    expect(stage.drawing.getData('months')).toMatchObject([{ paid: '15000' }]);
   });
 
   it('adds a first item to a record that was never saved', async () => {

@@ -1,13 +1,12 @@
 import { call } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
+import type { ItemField } from '@/filing/blocks/items';
 import { passedValues } from '@/workflow/actions';
 import type { Drawing } from '@/workflow/drawing';
-import type { ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
+import type { ActionOf, KestrilInstance, Key } from '@/workflow/types';
 import type { Call } from './call';
 
 const SHEET = 'narration-item';
-const CAPITALS = ['pan'];
-const DIGITS = ['aadhaar'];
 
 /** An item as the canvas holds it. The server does not see its key, nor which sheet has changed it last. */
 interface Item {
@@ -60,24 +59,13 @@ function change(runtime: KestrilInstance, sheet: string, isDeleted: boolean): vo
   place(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
 }
 
-const field = (node: Key, key: string, title: string): Component => ({
-  componentType: 'Field',
-  node,
-  isNotGraphType: true,
-  title,
-  ...(CAPITALS.includes(key.toLowerCase()) ? { allCaps: true } : null),
-  ...(DIGITS.includes(key) ? { keyPadType: 'Numeric' } : null),
-  ...(key === 'percentage' ? { keyPadType: 'Numeric', holds: 'number' } : null),
-  ...(key === 'amount' ? { keyPadType: 'Numeric', attributes: { formatRupee: true } } : null),
-});
-
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
 export const lists = {
   EditNarrationItem(
     { runtime, component }: Call,
     list: Key,
     _count: Key,
-    fields: [key: string, title: string][],
+    fields: ItemField[],
     save: ActionOf<'SaveAction'>,
     keepIndex = false,
     showDelete = false,
@@ -116,7 +104,13 @@ export const lists = {
           components: [text(title, 'title', { style: { flex: 1 } }), ...(showDelete ? [remove] : [])],
         },
       ],
-      content: fields.map(([key, label]) => field(`${sheet}.typed.${key}`, key, label)),
+      content: fields.map(([key, label, input]) => ({
+        ...input,
+        componentType: 'Field',
+        title: label,
+        node: `${sheet}.typed.${key}`,
+        isNotGraphType: true,
+      })),
       footer: [{ componentType: 'Button', label: 'DONE', actions: [call('KeepNarrationItem', sheet), saving] }],
     });
     const copy = runtime.getCopyOfCanvas();

@@ -23,13 +23,7 @@ const form = selfSaving({
 
 const buyers = `${landProperty}.propertyBuyers`;
 const buyersCount = 'propertyBuyersCount';
-const ofBuyer: [key: string, title: string][] = [
-  ['nameOfBuyer', 'Name'],
-  ['pAN', 'PAN'],
-  ['aadhaar', 'Aadhaar No.'],
-  ['percentage', 'Ownership %'],
-  ['amount', 'Amount Paid'],
-];
+const buyer = fieldsOf(buyers);
 
 /** A sale of land, a building or both. */
 export const landSale: Canvas = {
@@ -70,7 +64,13 @@ export const landSale: Canvas = {
     itemList({
       list: buyers,
       count: buyersCount,
-      fields: ofBuyer,
+      fields: [
+        buyer.text('nameOfBuyer', 'Name'),
+        buyer.text('pAN', 'PAN', { allCaps: true }),
+        buyer.text('aadhaar', 'Aadhaar No.', { keyPadType: 'Numeric' }),
+        buyer.text('percentage', 'Ownership %', { keyPadType: 'Numeric', holds: 'number' }),
+        buyer.amount('amount', 'Amount Paid'),
+      ],
       save: form.save,
       row: amountRow('Property Buyer Details', `${buyers}.nameOfBuyer`, `${buyers}.amount`, [
         ['PAN', `${buyers}.pAN`],

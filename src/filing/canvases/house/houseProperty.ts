@@ -23,13 +23,11 @@ const { text: field, amount, choice, pinCode } = fieldsOf(house, houseErrors);
 const update = { mutation: 'updateHouseProperty', record: house, returnValue: 'index' };
 const addressTab = 1;
 
+const tenant = fieldsOf(`${house}.tenant`);
 const tenants = itemList({
   list: `${house}.tenant`,
   count: `${house}.tenantCount`,
-  fields: [
-    ['name', 'Tenant Name'],
-    ['pan', 'Tenant PAN'],
-  ],
+  fields: [tenant.text('name', 'Tenant Name'), tenant.text('pan', 'Tenant PAN', { allCaps: true })],
   // The first tenant may be what creates the house, at a number that only the server knows.
   save: saveRecord({ ...update, onResult: [setData('index', `${house}.index`, 'PassedData'), refreshCanvas] }),
   row: {
