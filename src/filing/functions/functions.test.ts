@@ -2,7 +2,14 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { itemList } from '@/filing/blocks/items';
 import { Stage, settle } from '@/workflow/testing/stage';
-import type { Canvas, Component, FieldComponent, RendererFunctionsHandler, SheetComponent } from '@/workflow/types';
+import type {
+  ActionOf,
+  Canvas,
+  Component,
+  FieldComponent,
+  RendererFunctionsHandler,
+  SheetComponent,
+} from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
 import { checkDateValidity } from './dates';
 import { forms } from './forms';
@@ -48,10 +55,10 @@ const button = (name: string, ...actions: Component['actions'] & object): Compon
 });
 
 const { pinCode } = fieldsOf('home');
-const save = {
+const save: ActionOf<'SaveAction'> = {
   actionType: 'SaveAction',
   mutations: [{ name: 'updateSalary', rootNode: 'user.baseEntity.salaries.salary' }],
-} as const;
+};
 
 const canvas: Canvas = {
   componentType: 'Canvas',
