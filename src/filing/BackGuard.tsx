@@ -8,7 +8,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 /** The phone's back button asks before it leaves the return; from page to page of it nobody is asked. */
 export function BackGuard() {
   const [isAsking, setAsking] = useState(false);
-  const stay = () => setAsking(false);
+  const closeQuestion = () => setAsking(false);
   const navigation = useNavigation();
   useBackButton(() => {
     if (navigation.below() === RouteNames.FILING_ROUTE) return false;
@@ -23,9 +23,9 @@ export function BackGuard() {
     <ConfirmSheet
       actions={[
         { label: 'Yes', onPress: leave },
-        { label: 'No', onPress: stay },
+        { label: 'No', onPress: closeQuestion },
       ]}
-      onClose={stay}
+      onClose={closeQuestion}
       open={isAsking}
       title="Leaving ITR Filing?"
       titleType={TextType.Headline3}

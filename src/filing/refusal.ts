@@ -12,20 +12,20 @@ export interface Refusal {
   detail?: string;
 }
 
-function tell(refusal: Refusal | null): void {
+function publish(refusal: Refusal | null): void {
   Context.setGlobalContext(names.refusalReason, refusal?.reason ?? null);
   Context.setGlobalContext(names.refusedDetail, refusal?.detail ?? null);
 }
 
 /** Once it is kept it may be told: the app may be closed right then. */
 export async function keepRefusal(refusal: Refusal | null): Promise<void> {
-  tell(refusal);
+  publish(refusal);
   await (refusal ? stored.write(JSON.stringify(refusal)) : stored.erase()).catch(console.debug);
 }
 
 /** After a start the canvases know nothing yet. */
-export async function recallRefusal(): Promise<void> {
+export async function restoreRefusal(): Promise<void> {
   const kept = await stored.read().catch(() => null);
   // Older versions kept the bare reason.
-  if (kept) tell(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
+  if (kept) publish(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
 }

@@ -26,10 +26,10 @@ function change(reports: UnfinishedReport[]): void {
 }
 
 /** The same file once more takes the place of the former one. Two brokers may name theirs alike. */
-export const keepReport = (own: UnfinishedReport): void => {
+export const keepReport = (added: UnfinishedReport): void => {
   const isSame = ({ fileName, reportFileType }: UnfinishedReport) =>
-    fileName === own.fileName && reportFileType === own.reportFileType;
-  change([...shown().filter((report) => !isSame(report)), own]);
+    fileName === added.fileName && reportFileType === added.reportFileType;
+  change([...shown().filter((report) => !isSame(report)), added]);
 };
 
 /** One that was read once the user had left, by what its record says. */
@@ -40,7 +40,7 @@ export const keepLeftReport = (fileName: string, taskId?: unknown, jsonKey?: unk
 export const forgetReport = (taskId: unknown): void => change(shown().filter((report) => report.taskId !== taskId));
 
 /** After a start the canvases know nothing yet. */
-export async function recallReports(): Promise<void> {
+export async function restoreReports(): Promise<void> {
   const reports = await stored
     .read()
     .then((text) => JSON.parse(text ?? 'null'))

@@ -3,9 +3,9 @@ import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
 /** Nothing happens where it is there already. */
-const need = (): Promise<void> =>
+const ensureWorkflow = (): Promise<void> =>
   // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
-  import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
+  import('./warmUp').then(({ ensureFilingWorkflow }) => ensureFilingWorkflow()).catch(console.debug);
 
 const isUsable = (loaded: LoadedWorkflow | null) => loaded !== null && !loaded.error;
 
@@ -16,16 +16,17 @@ const isUsable = (loaded: LoadedWorkflow | null) => loaded !== null && !loaded.e
  */
 export function useFilingWorkflow(): LoadedWorkflow | null {
   const [loaded, setLoaded] = useState(() => {
-    const held = getFilingWorkflowFromMemory();
-    return isUsable(held) ? held : null;
+    const inMemory = getFilingWorkflowFromMemory();
+    return isUsable(inMemory) ? inMemory : null;
   });
   useEffect(() => {
-    const take = () => setLoaded((own) => (isUsable(own) ? own : (getFilingWorkflowFromMemory() ?? own)));
-    const stop = onFilingWorkflow(take);
-    void need().then(take);
+    const update = () =>
+      setLoaded((current) => (isUsable(current) ? current : (getFilingWorkflowFromMemory() ?? current)));
+    const stop = onFilingWorkflow(update);
+    void ensureWorkflow().then(update);
     return stop;
   }, []);
-  useOnReturn(need);
+  useOnReturn(ensureWorkflow);
   usePollWhile(!isUsable(loaded));
   return loaded;
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Context } from '@/workflow/stores';
 import { getFilingWorkflowFromMemory } from './loadedWorkflow';
 import { resetFilingOnLogout } from './resetFiling';
-import { needFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
+import { ensureFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 
 const phone = vi.hoisted(() => ({
   sid: null as string | null,
@@ -68,11 +68,11 @@ it('fetches the workflow once, and again when the server has a newer one', async
 
 it('is loaded by whoever opens a return, unless it is there or on its way', async () => {
   server.isDown = true;
-  await needFilingWorkflow();
+  await ensureFilingWorkflow();
   expect(getFilingWorkflowFromMemory()?.error).toBeTruthy();
   Object.assign(server, { isDown: false, asked: [] });
-  await Promise.all([needFilingWorkflow(), needFilingWorkflow()]);
-  await needFilingWorkflow();
+  await Promise.all([ensureFilingWorkflow(), ensureFilingWorkflow()]);
+  await ensureFilingWorkflow();
   expect([loadedVersion(), server.asked]).toEqual(['1', ['schema', 'sketch']]);
 });
 

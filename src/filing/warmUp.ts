@@ -7,11 +7,11 @@ import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { Context } from '@/workflow/stores';
 import { globalConstants } from './blocks/constants';
-import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
+import { currentVersion, fetchAndStoreFilingWorkflow, isBundled } from './fetchWorkflow';
 import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './loadedWorkflow';
-import { recallRefusal } from './refusal';
+import { restoreRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
-import { recallReports } from './unfinishedReports';
+import { restoreReports } from './unfinishedReports';
 
 /** What the conditions of all canvases compare with. */
 function seedGlobalData(): void {
@@ -35,9 +35,9 @@ async function loadWorkflow(): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   const sid = await prepareForFiling();
   if (!sid) return;
-  await Promise.all([recallRefusal(), recallReports()]);
+  await Promise.all([restoreRefusal(), restoreReports()]);
 
-  const stored = !isCarried && (await getFilingWorkflowFromAppData());
+  const stored = !isBundled && (await getFilingWorkflowFromAppData());
   if (!stored) return fetchAndStoreFilingWorkflow(sid);
   const { name, version } = stored.sketch;
   const current = await currentVersion(name).catch((error) => {
@@ -52,21 +52,21 @@ async function loadWorkflow(): Promise<void> {
   await fetchAndStoreFilingWorkflow(sid);
 }
 
-let underWay: Promise<void> | null = null;
+let loading: Promise<void> | null = null;
 
 /** Brings the filing workflow into memory, so that a return opens without waiting. */
 export function warmUpFilingWorkflow(): Promise<void> {
-  const own = loadWorkflow()
+  const current = loadWorkflow()
     .catch(recordFailure)
     .finally(() => {
-      if (underWay === own) underWay = null;
+      if (loading === current) loading = null;
     });
-  underWay = own;
-  return own;
+  loading = current;
+  return current;
 }
 
 /** Loads the workflow unless it is there or on its way: a warm-up may have failed, or not have begun. */
-export async function needFilingWorkflow(): Promise<void> {
-  const held = getFilingWorkflowFromMemory();
-  if (!underWay && (!held || held.error)) await warmUpFilingWorkflow();
+export async function ensureFilingWorkflow(): Promise<void> {
+  const loaded = getFilingWorkflowFromMemory();
+  if (!loading && (!loaded || loaded.error)) await warmUpFilingWorkflow();
 }

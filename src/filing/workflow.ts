@@ -1,5 +1,4 @@
 import type { Workflow } from '@/workflow/types';
-import { asking } from './asking';
 import { afterFiling } from './canvases/afterFiling';
 import { deductions } from './canvases/deductions';
 import { entryScreen } from './canvases/entryScreen';
@@ -13,6 +12,7 @@ import { paytaxHeader } from './canvases/paytaxHeader';
 import { person } from './canvases/person';
 import { review } from './canvases/review';
 import type { Hosts } from './hosts';
+import { withDataNodes } from './withDataNodes';
 
 const groups: CanvasGroup[] = [
   person,
@@ -39,6 +39,6 @@ function versionOf(canvases: Workflow['canvases']): string {
  */
 export function workflow(hosts: Hosts): Workflow {
   const all = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];
-  const canvases = all.map((each) => (each.componentType === 'Canvas' ? asking(each) : each));
+  const canvases = all.map((each) => (each.componentType === 'Canvas' ? withDataNodes(each) : each));
   return { name: 'vontra-filing', version: versionOf(canvases), minKestrilVersion: 30, canvases };
 }

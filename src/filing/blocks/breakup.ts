@@ -23,7 +23,7 @@ interface Breakup {
  * counts, the field should be `disabled`: it shows their sum.
  */
 export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
-  const sign = (iconName: string, mode: string, action: string, label: string) => ({
+  const toggleIcon = (iconName: string, mode: string, action: string, label: string) => ({
     componentType: 'Icon' as const,
     iconName,
     iconType: 'active' as const,
@@ -35,8 +35,8 @@ export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: 
   return {
     isExpanded: modeNode ? equal(modeNode, 'BREAKUP_SPECIFIED') : true,
     // In reports opening is called "collapse".
-    collapsedIcon: sign('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
-    expandedIcon: sign('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
+    collapsedIcon: toggleIcon('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
+    expandedIcon: toggleIcon('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
     granularFields: {
       componentType: 'Table',
       tableType: 'NarrationListEntry',

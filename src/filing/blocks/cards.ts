@@ -14,7 +14,7 @@ import {
 import { equal, isNone, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
-const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
 
 export const text = (
   value: string,
@@ -140,7 +140,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   };
 }
 
-const opens = (canvas: CanvasName, from: CanvasName, label: string) => [
+const openActions = (canvas: CanvasName, from: CanvasName, label: string) => [
   trackAnalyticEvent({ eventName: EVENT_CARD_CLICKED, action: TrackingAction.Edit, label }),
   trackScreen(canvas, from),
   navigate(canvas, true),
@@ -162,7 +162,7 @@ const summaryCard = (card: DataCard, title: string | TextComponent, label: strin
   ...(card.icon ? { icon: card.icon } : null),
   attributes: { type: 'summary' },
   components: card.rows.map(summaryDataRow),
-  actions: opens(card.canvas, card.from, label),
+  actions: openActions(card.canvas, card.from, label),
   ...(card.validationKey ? { errorDetails: validationError(card.validationKey) } : null),
 });
 
@@ -180,7 +180,7 @@ export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName)
     trackAnalyticEvent({
       eventName: EVENT_CARD_CLICKED,
       action: TrackingAction.AddItem,
-      label: `AddIncome_${withoutBlanks(canvas)}`,
+      label: `AddIncome_${withoutSpaces(canvas)}`,
     }),
     navigate(canvas, true),
   ],
@@ -197,7 +197,7 @@ export const genericAddDataCard = (title: string, subtitle: string | undefined, 
     trackAnalyticEvent({
       eventName: EVENT_CARD_CLICKED,
       action: TrackingAction.AddItem,
-      label: withoutBlanks(title),
+      label: withoutSpaces(title),
     }),
     ...actions,
   ],
@@ -224,7 +224,7 @@ export function incomeCardWithData(cards: IncomeCards): Component[] {
     componentType: 'View',
     rendererType: 'View',
     style: cardSpace,
-    components: [summaryCard(cards, title, `${withoutBlanks(cards.title)}WithData`)],
+    components: [summaryCard(cards, title, `${withoutSpaces(cards.title)}WithData`)],
     actions: [{ actionType: 'LoopedRender', iterationNode: cards.listNode, triggerOn: 'Render' }],
   };
   const add = cards.add ? [addIncomeHead(cards.countNode, cards.add.title, cards.add.canvas)] : [];
@@ -292,7 +292,7 @@ export const filedNote: ViewComponent = {
 };
 
 /** A green box around something good to know. */
-export const goodNews = (...components: Component[]): ViewComponent => ({
+export const successBox = (...components: Component[]): ViewComponent => ({
   componentType: 'View',
   style: { backgroundColor: 'SuccessBG', padding: 16, borderRadius: 8, gap: 4 },
   components,

@@ -31,11 +31,11 @@ export const addGeneralConstants = (canvas: CanvasName): Constant[] => [
   { name: names.currentCanvasName, value: canvas },
 ];
 
-const namedAfterThemselves = (values: readonly string[]): Constant[] => values.map((value) => ({ name: value, value }));
+const constantsOf = (values: readonly string[]): Constant[] => values.map((value) => ({ name: value, value }));
 
-export const filingSubmissionConstants = namedAfterThemselves(Object.values(EfilingInitiationResult));
+export const filingSubmissionConstants = constantsOf(Object.values(EfilingInitiationResult));
 
-export const filingStatusConstants = namedAfterThemselves([
+export const filingStatusConstants = constantsOf([
   EfilingITRvStatus.FiledAndAcknowledgementNumber,
   EfilingITRvStatus.TokenUnderProcess,
   EfilingITRvStatus.TaskUnderProcessing,

@@ -3,7 +3,7 @@ import { repaintBelowSheets, setData, toggleVisibility } from './actions';
 import { text, withChevron } from './cards';
 import { all, any, equal, notEqual, validationError } from './conditions';
 import { nullConstant } from './constants';
-import type { SelfSaving } from './saves';
+import type { AutoSavingForm } from './saves';
 import { sheetCopy } from './sheetCopy';
 
 interface Exemption {
@@ -19,7 +19,7 @@ interface Exemption {
   rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
   /** Of the sheet. */
   inputs: FieldComponent[];
-  form: SelfSaving;
+  form: AutoSavingForm;
   /** Child of an investment that excludes this one, with its fields. */
   excludedBy?: [node: string, fields: string[]];
 }
@@ -27,7 +27,7 @@ interface Exemption {
 const explanation =
   'To claim this exemption for capital gain, the I-T department would like to know details about the new asset purchased and/ or the amount deposited under Capital Gains Account Scheme to avail this exemption.';
 
-const line = (caption: string, dataKey: Key, format: string): Component => ({
+const summaryLine = (caption: string, dataKey: Key, format: string): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center' },
   components: [
@@ -50,9 +50,10 @@ export function exemptionSection(exemption: Exemption): Component[] {
   const sheet = `${label}ExemptionSheet`;
   const title = `Add section ${section} investment`;
   const isLongTerm = equal(`${record}.termType`, 'LONG_TERM');
-  const each = (nodes: Key[], test: typeof equal): Condition[] => nodes.map((key) => test(key, nullConstant.name));
-  const own = inputs.map((input) => input.node);
-  const others = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
+  const compareAll = (nodes: Key[], test: typeof equal): Condition[] =>
+    nodes.map((key) => test(key, nullConstant.name));
+  const fieldNodes = inputs.map((input) => input.node);
+  const excludingNodes = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
   const copy = sheetCopy(sheet, `${record}.${node}`, inputs);
   const open = [...copy.open, toggleVisibility(sheet, true)];
   // What it excludes goes by what was sent: its sheet may be closed long before the answer.
@@ -60,10 +61,10 @@ export function exemptionSection(exemption: Exemption): Component[] {
   return [
     {
       componentType: 'SimpleCard',
-      condition: [isLongTerm, any(...each(own, notEqual))],
+      condition: [isLongTerm, any(...compareAll(fieldNodes, notEqual))],
       components: [
         withChevron([text(`Section ${section} investment`, 'subtitle')], false),
-        ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
+        ...rows.map(([caption, field, format]) => summaryLine(caption, `${record}.${node}.${field}`, format)),
       ],
       errorDetails: validationError(`${record}.${node}`),
       actions: open,
@@ -71,7 +72,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
     {
       componentType: 'View',
       passDataDisabled: true,
-      condition: [isLongTerm, all(...each([...own, ...others], equal))],
+      condition: [isLongTerm, all(...compareAll([...fieldNodes, ...excludingNodes], equal))],
       components: [
         {
           componentType: 'SimpleCard',
@@ -115,7 +116,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           name: `buttonSave${label}`,
           label: 'Save',
           trackingData: { extraInfo: { header: sheet } },
-          actions: [...copy.handOver(save), repaintBelowSheets],
+          actions: [...copy.applyAndSave(save), repaintBelowSheets],
         },
       ],
     },

@@ -58,7 +58,7 @@ export const amountRow = (
   title: string,
   what: Key,
   amount: Key,
-  apart: [label: string, node: Key][] = [],
+  shownIfAlike: [label: string, node: Key][] = [],
 ): ItemList['row'] => ({
   icon: 'bank',
   components: [
@@ -73,7 +73,7 @@ export const amountRow = (
           }),
         ],
       }),
-      ...apart.map(([label, node]) =>
+      ...shownIfAlike.map(([label, node]) =>
         text(`${label}: MACRO`, 'caption', { tells: node, macros: [{ name: 'MACRO', dataKey: node }] }),
       ),
     ]),

@@ -50,7 +50,7 @@ export const saveRecord = ({ isInList = true, ...save }: RecordSave): ActionOf<'
 });
 
 /** The same while a `loadingBottomSheet` of that name covers the form. What leaves the form goes into `onResult`. */
-export const saveUnderSheet = (sheet: string, save: RecordSave): Action[] => [
+export const saveWithLoadingSheet = (sheet: string, save: RecordSave): Action[] => [
   toggleVisibility(sheet, true),
   saveRecord({
     ...save,
@@ -66,7 +66,7 @@ const SALE_ID = 'cgId';
  * A form whose layout follows from what the server makes of its dates: it saves the whole record as soon as one of them
  * is left, and reads it again. "Save" stays where it is meanwhile, so that a tap that leaves the date is a tap on it.
  */
-export function selfSaving(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes'>) {
+export function autoSavingForm(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes'>) {
   const keepId = setData(SALE_ID, `${save.record}.id`, 'PassedData');
   const send = (onResult: Action[], onError: Action[] = []) =>
     saveRecord({
@@ -104,4 +104,4 @@ export function selfSaving(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes
   };
 }
 
-export type SelfSaving = ReturnType<typeof selfSaving>;
+export type AutoSavingForm = ReturnType<typeof autoSavingForm>;

@@ -15,7 +15,7 @@ interface Search {
   hit: Component[];
   trackingData?: TrackingData;
   /** A tap on it. The "index" that is passed on stays the one of the record that the search is for. */
-  take: Action[];
+  onSelect: Action[];
 }
 
 /** True while there is nothing to list for what was typed. */
@@ -25,7 +25,7 @@ export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
 
 /** What is said where no hit is. */
-export const searchWords = (results: Key): Component[] => [
+export const searchMessages = (results: Key): Component[] => [
   text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
     condition: [equal(foundNothing(results), trueConstant.name)],
   }),
@@ -35,14 +35,22 @@ export const searchWords = (results: Key): Component[] => [
 ];
 
 /** A field, and below it a card for everything found. */
-export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
+export const searchWithResults = ({
+  title,
+  input,
+  find,
+  results,
+  hit,
+  onSelect,
+  trackingData,
+}: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
   {
     componentType: 'SimpleCard',
     passDataDisabled: true,
     ...(trackingData ? { trackingData } : null),
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
-    actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
+    actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...onSelect],
   },
-  ...searchWords(results),
+  ...searchMessages(results),
 ];

@@ -135,7 +135,7 @@ export const okayButton = (tracking?: Action): Component => ({
 
 const closedByButtonsOnly = { closeOnDragDown: false, closeOnMaskTouch: false, closeOnPressBack: false };
 
-interface FirmSheet {
+interface MandatorySheet {
   name: string;
   /** In reports; the name when absent. */
   label?: string;
@@ -157,7 +157,7 @@ interface FirmSheet {
 }
 
 /** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it, unless it is a long wait. */
-export const firmSheet = ({
+export const mandatorySheet = ({
   name,
   label = name,
   heading,
@@ -166,7 +166,7 @@ export const firmSheet = ({
   isWarning,
   condition,
   ...sheet
-}: FirmSheet): Component => ({
+}: MandatorySheet): Component => ({
   componentType: 'BottomSheet',
   name,
   isHidden: true,

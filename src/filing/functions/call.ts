@@ -18,8 +18,8 @@ export type RendererFunction = (call: Call, ...args: never[]) => unknown;
 
 /** Texts of the canvas store; everything else counts as empty. */
 export function readText(runtime: KestrilInstance, key: string): string {
-  const held = runtime.getFromCanvasStore(key);
-  return typeof held === 'string' || typeof held === 'number' ? String(held) : '';
+  const value = runtime.getFromCanvasStore(key);
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
 export type Changes = { [componentName: string]: Partial<Component> & { [property: string]: unknown } };
@@ -29,9 +29,9 @@ export function changeComponents(runtime: KestrilInstance, changes: Changes): vo
   const copy = runtime.getCopyOfCanvas();
   let isChanged = false;
   for (const [name, change] of Object.entries(changes)) {
-    const held = getComponentSignature(copy, name);
-    if (!held || Object.entries(change).every(([key, value]) => held[key as keyof Component] === value)) continue;
-    setComponentSignature(copy, name, { ...held, ...change } as Component);
+    const current = getComponentSignature(copy, name);
+    if (!current || Object.entries(change).every(([key, value]) => current[key as keyof Component] === value)) continue;
+    setComponentSignature(copy, name, { ...current, ...change } as Component);
     isChanged = true;
   }
   if (isChanged) runtime.showCanvas(copy);

@@ -1,7 +1,7 @@
 import type { EriResult } from '@/filing/intermediary/types';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { changeComponents } from './call';
-import { type Ask, carryOut, type Step } from './eriSteps';
+import { runStep, type SendStep, type Step } from './eriSteps';
 
 interface CodeRequest {
   step: Step;
@@ -9,7 +9,7 @@ interface CodeRequest {
   viewGroup: string;
   /** Keys of the seconds until another code may be asked for. */
   timer: { stop: Key; waitTime: Key; countdown: Key };
-  ask: Ask;
+  ask: SendStep;
   /** Writes what else the canvas wants to know; null when no answer came. */
   onAnswer?: (result: EriResult | null) => void;
 }
@@ -19,7 +19,7 @@ export async function requestCode(runtime: KestrilInstance, request: CodeRequest
   const { step, viewGroup, timer, ask, onAnswer } = request;
   runtime.setToCanvasStore(timer.stop, false);
   runtime.setToCanvasStore(timer.countdown, runtime.getFromCanvasStore(timer.waitTime));
-  const answer = carryOut(runtime, step, ask);
+  const answer = runStep(runtime, step, ask);
   runtime.rePaintCanvas();
   const result = await answer;
   if (!result?.status) runtime.setToCanvasStore(timer.stop, true);
@@ -29,8 +29,13 @@ export async function requestCode(runtime: KestrilInstance, request: CodeRequest
 }
 
 /** Sends what the user typed. Its button waits until the caller paints the canvas anew or gives it back. */
-export function submitCode(runtime: KestrilInstance, step: Step, button: string, ask: Ask): Promise<EriResult | null> {
-  const answer = runtime.awaits(carryOut(runtime, step, ask));
+export function submitCode(
+  runtime: KestrilInstance,
+  step: Step,
+  button: string,
+  ask: SendStep,
+): Promise<EriResult | null> {
+  const answer = runtime.awaits(runStep(runtime, step, ask));
   changeComponents(runtime, { [button]: { disabled: true, isHidden: false, label: 'Please wait...' } });
   return answer;
 }

@@ -21,8 +21,8 @@ function modeOf(runtime: KestrilInstance, otpType: Key): EvcMode {
 type ErrorStates = { codes: string[]; state: string }[];
 
 function stateFor(errors: EriError[], states: ErrorStates): string | undefined {
-  const isTold = (code: string) => errors.some(({ type, message }) => type === code && message);
-  return states.find(({ codes }) => codes.some(isTold))?.state;
+  const hasMessage = (code: string) => errors.some(({ type, message }) => type === code && message);
+  return states.find(({ codes }) => codes.some(hasMessage))?.state;
 }
 
 const update = stepOf('UpdateEvc', 'update_evc', 'UPDATEEVC', 'UPDATEEVC_RESULT');

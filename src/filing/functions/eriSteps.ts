@@ -83,14 +83,14 @@ export function trackApiEventStatus(
   trackEvent(runtime, { eventInfo: { eventName, extraInfo, metabaseData }, eventType: EventType.View });
 }
 
-export type Ask = (client: EriClient, credentials: EriCredentials) => Promise<EriResult>;
+export type SendStep = (client: EriClient, credentials: EriCredentials) => Promise<EriResult>;
 
 /**
  * Sends a request and writes for the canvas how it goes; null when no answer came. The status changes before anything
  * is waited for, so that a canvas that is painted meanwhile asks no second time.
  */
-export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): Promise<EriResult | null> {
-  const tellWhoLeft = (text: string) => {
+export async function runStep(runtime: KestrilInstance, step: Step, ask: SendStep): Promise<EriResult | null> {
+  const toastIfLeft = (text: string) => {
     if (step.done && !runtime.isCurrent) makeAToast(text);
   };
   trackApiEventStatus(runtime, 'Process', step);
@@ -100,7 +100,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     trackApiEventStatus(runtime, result.status ? 'Success' : 'Error', step, result);
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
-    tellWhoLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
+    toastIfLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
     if (result.status && !runtime.isOnView) lateChange.notifyChanged('page');
     return result;
   } catch (error) {
@@ -108,7 +108,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
     runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));
-    tellWhoLeft(text);
+    toastIfLeft(text);
     return null;
   }
 }

@@ -65,11 +65,11 @@ export const forms = {
     const next = Number(runtime.getFromCanvasStore(countdown)) - 1;
     runtime.setToCanvasStore(countdown, next);
     if (!(next >= 0)) return;
-    const begun = Date.now();
+    const startedAt = Date.now();
     setTimeout(() => {
       if (!runtime.isCurrent || runtime.getFromCanvasStore(isStopped) === true) return;
       // The phone lets no timer run while the user reads their messages.
-      const missed = Math.max(0, Math.floor((Date.now() - begun) / SECOND) - 1);
+      const missed = Math.max(0, Math.floor((Date.now() - startedAt) / SECOND) - 1);
       const left = Math.max(0, next - missed);
       runtime.setToCanvasStore(countdown, left);
       const isOver = left === 0;

@@ -52,7 +52,7 @@ onClear(() => {
   latest = [];
 });
 
-function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
+function showFilings(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
   latest = filings;
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.itrs`, filings);
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.hasSingleFiling`, filings.length === 1);
@@ -62,7 +62,7 @@ function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
 const ASK_AGAIN_MS = 30_000;
 
 /** Whoever stays on the page that says so reads how far their return has come once the tax office answers. */
-async function askOn(call: Call, config: LifeCycleConfig): Promise<void> {
+async function retryWhileFailed(call: Call, config: LifeCycleConfig): Promise<void> {
   const { runtime } = call;
   while (runtime.isCurrent && runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_ERROR') {
     await pause(ASK_AGAIN_MS);
@@ -76,7 +76,7 @@ export const lifeCycle = {
     const { runtime } = call;
     // The only one opens by itself, and has to be as it stands today.
     if (latest.length > 1) {
-      keep(runtime, latest);
+      showFilings(runtime, latest);
       runtime.rePaintCanvas();
       return lifeCycle.LifeCycleTrackAgain(call, config);
     }
@@ -86,14 +86,14 @@ export const lifeCycle = {
     runtime.rePaintCanvas();
     try {
       const filings = await fetchFilings(runtime, config);
-      keep(runtime, filings);
+      showFilings(runtime, filings);
       const [first] = filings;
       track(runtime, { success: true }, { trackData: first && filings.length === 1 ? progressOf(first) : [] });
     } catch (error) {
       runtime.setToCanvasStore(`${response}.error`, LATER);
       runtime.setToCanvasStore(statusKey, 'FETCH_ERROR');
       track(runtime, { success: false }, { error: (error as Error).message });
-      void askOn(call, config);
+      void retryWhileFailed(call, config);
     }
     runtime.rePaintCanvas();
   },
@@ -103,8 +103,8 @@ export const lifeCycle = {
     if (runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_IN_PROGRESS') return;
     const filings = await fetchFilings(runtime, config).catch(() => null);
     if (!filings || !runtime.isCurrent) return;
-    const isNews = JSON.stringify(filings) !== JSON.stringify(latest);
-    keep(runtime, filings);
+    const hasChanged = JSON.stringify(filings) !== JSON.stringify(latest);
+    showFilings(runtime, filings);
     const chosen = names.eriLifeCycleTrackDetails;
     const ackNumber = runtime.getFromPassStore(`${chosen}.otherInfo.ackNumber`);
     const followed = filings.find((filing) => filing.ackNumber === ackNumber);
@@ -115,6 +115,6 @@ export const lifeCycle = {
     }
     runtime.paintBelowSheets();
     // Whoever has picked one of the list meanwhile looks at it as it was.
-    if (isNews && !runtime.isOnView) lateChange.notifyChanged('page');
+    if (hasChanged && !runtime.isOnView) lateChange.notifyChanged('page');
   },
 };

@@ -28,35 +28,35 @@ interface Opening {
   former?: { item?: Item; place: number; isDeleted: boolean };
 }
 
-let last = 0;
-const next = () => {
-  last += 1;
-  return last;
+let lastKey = 0;
+const nextKey = () => {
+  lastKey += 1;
+  return lastKey;
 };
 
 const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   const held = runtime.getFromCanvasStore(list);
-  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: next(), ...item }));
+  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: nextKey(), ...item }));
 };
 
 const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
 
 /** Puts an item at its place, or takes it away, and shows the rows as they then are. */
-function place(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
+function putItem(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
   const others = itemsAt(runtime, list).filter((each) => each.itemKey !== itemKey);
   const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
   runtime.setToCanvasStore(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
   runtime.paintBelowSheets();
 }
 
-function change(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
+function applyChange(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
   const opening = openingOf(runtime, sheet);
   const { list, itemKey, typed } = opening;
   const items = itemsAt(runtime, list);
   const found = items.findIndex((each) => each.itemKey === itemKey);
   const at = found < 0 ? items.length : found;
   runtime.setToCanvasStore(`${sheet}.former`, { item: items[found], place: at, isDeleted });
-  place(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
+  putItem(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
 }
 
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
@@ -77,9 +77,9 @@ export const lists = {
     if (items.length) runtime.setToCanvasStore(list, items);
     // Whoever adds an item does so behind all others, whatever the server has counted so far.
     const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
-    const sheet = `${SHEET}-${next()}`;
+    const sheet = `${SHEET}-${nextKey()}`;
     const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
-    const opening: Opening = { list, itemKey: item?.itemKey ?? next(), typed, keepIndex };
+    const opening: Opening = { list, itemKey: item?.itemKey ?? nextKey(), typed, keepIndex };
     runtime.setToCanvasStore(sheet, opening);
 
     // A failed save keeps what was typed. A late answer closes this sheet, and not the one that was opened since.
@@ -118,9 +118,9 @@ export const lists = {
     if (painted) runtime.showCanvas({ ...copy, components: [...others, painted] });
   },
 
-  KeepNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, false),
+  KeepNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, false),
 
-  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, true),
+  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, true),
 
   /** The server has not taken it. What a later sheet has made of the item since stays. */
   UndoNarrationItem({ runtime }: Call, sheet: string) {
@@ -128,6 +128,6 @@ export const lists = {
     const { itemKey, list, former } = opening;
     if (!former) return;
     const held = itemsAt(runtime, list).find((each) => each.itemKey === itemKey);
-    if (former.isDeleted ? !held : held?.changedBy === sheet) place(runtime, opening, former.place, former.item);
+    if (former.isDeleted ? !held : held?.changedBy === sheet) putItem(runtime, opening, former.place, former.item);
   },
 };

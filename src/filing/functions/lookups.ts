@@ -17,21 +17,21 @@ function fillFrom<Found>(
   node: Key,
   isComplete: (code: string) => boolean,
   find: (code: string) => Promise<Found | undefined>,
-  take: (found: Found, fill: Fill) => void,
+  apply: (found: Found, fill: Fill) => void,
 ): Promise<void> | undefined {
   const code = readText(runtime, node);
   if (!isComplete(code)) return undefined;
   const fill = runtime.filler();
-  const stands = () => readText(runtime, node) === code;
+  const isUnchanged = () => readText(runtime, node) === code;
   const lookUp = async () => {
     const found = await find(code);
-    if (!found || !stands()) return;
-    take(found, fill);
+    if (!found || !isUnchanged()) return;
+    apply(found, fill);
     runtime.paintBelowSheets();
   };
   const checkAgain = async (): Promise<void> => {
     await pause(LOOK_AGAIN_MS);
-    if (runtime.isCurrent && stands()) await lookUp().catch(checkAgain);
+    if (runtime.isCurrent && isUnchanged()) await lookUp().catch(checkAgain);
   };
   return runtime.looksUp(lookUp().catch(() => void checkAgain()));
 }

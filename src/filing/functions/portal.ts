@@ -20,20 +20,20 @@ const BEFORE_CALL_MS = 1000;
 /** The components that show how far each of the four stages is: login, validation, code, filing. */
 type Stages = { icon: string; loader: string }[];
 
-const MARKS = {
+const STAGE_ICONS = {
   done: { iconName: 'check-circle', attributes: { type: 'success' }, isHidden: false },
   current: { iconName: 'radio-button-checked', attributes: { type: 'success' }, isHidden: false },
   running: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: true },
   waiting: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: false },
 } as const;
-type Mark = keyof typeof MARKS;
+type StageState = keyof typeof STAGE_ICONS;
 
-const marked = (stages: Stages, ...marks: Mark[]): Changes =>
+const stageChanges = (stages: Stages, ...marks: StageState[]): Changes =>
   Object.fromEntries(
     stages.flatMap(({ icon, loader }, at): [string, Changes[string]][] => {
       const mark = marks[at] ?? 'waiting';
       return [
-        [icon, MARKS[mark]],
+        [icon, STAGE_ICONS[mark]],
         [loader, { isHidden: mark !== 'running' }],
       ];
     }),
@@ -63,17 +63,17 @@ const FILING: PortalStep = { word: 'EFILE' };
 
 /** Only errors that the canvas knows are told in the portal's own words. */
 function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErrorEntry[] {
-  let known: unknown = null;
+  let shownTypes: unknown = null;
   try {
-    known = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
+    shownTypes = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
   } catch {
     // A canvas that names none has words of its own.
   }
-  const isTold = (type: string) => Array.isArray(known) && known.includes(type);
+  const isShown = (type: string) => Array.isArray(shownTypes) && shownTypes.includes(type);
   return errors.map(({ type = '', message = '' }) => ({
     key: type,
     code: type && `[${type}]`,
-    wording: isTold(type) ? message : '',
+    wording: isShown(type) ? message : '',
   }));
 }
 
@@ -98,7 +98,7 @@ async function askOnce(step: PortalStep, content: string[], ask: () => Promise<s
  * One call of the phone's own part. Writes how it goes; the answer is null when there was none. While `ask` knows no
  * outcome, and so gives null, the step stays under way.
  */
-async function carryOut(
+async function runStep(
   runtime: KestrilInstance,
   step: PortalStep,
   ask: (portal: ItrEfile) => Promise<Answer | null>,
@@ -153,7 +153,7 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
   }
 }
 
-const withoutBlanks = (text: string) => text.replace(/ /g, '');
+const withoutSpaces = (text: string) => text.replace(/ /g, '');
 
 /** File a return on the tax office's own site, through the phone's own part. Only canvases of the server do so. */
 export const portal = {
@@ -168,33 +168,33 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const [user, password] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
+    const [user, password] = [userKey, passwordKey].map((key) => withoutSpaces(readText(runtime, key)));
     if (!user || !password) return makeAToast('Fields cannot be empty');
     begin(runtime, LOGIN, {
       [sheet]: { isHidden: false },
       [button]: { disabled: true, isHidden: false, label: 'Please wait...' },
       [field]: { disabled: true },
-      ...marked(stages, 'running'),
+      ...stageChanges(stages, 'running'),
     });
     const { sid, ay } = await credentialsFor(runtime);
-    const answer = await carryOut(runtime, LOGIN, (site) =>
+    const answer = await runStep(runtime, LOGIN, (site) =>
       askOnce(LOGIN, [user, password], () => site.login(user, password, sid, ay)),
     );
     if (!answer?.status) return runtime.rePaintCanvas();
     // Nothing needs it any more.
     runtime.deleteFromCanvasStore(passwordKey);
-    changeComponents(runtime, marked(stages, 'done'));
+    changeComponents(runtime, stageChanges(stages, 'done'));
     await portal.ItrValidate(call, field, button, sheet, proceed, stages);
   },
 
   async ItrValidate({ runtime }: Call, _: unknown, __: unknown, ___: unknown, proceed: string, stages: Stages) {
     begin(runtime, VALIDATION, {
       [proceed]: { disabled: true, isHidden: false },
-      ...marked(stages, 'done', 'running'),
+      ...stageChanges(stages, 'done', 'running'),
     });
-    const answer = await carryOut(runtime, VALIDATION, (site) => askOnce(VALIDATION, [], () => site.validate()));
+    const answer = await runStep(runtime, VALIDATION, (site) => askOnce(VALIDATION, [], () => site.validate()));
     if (!answer?.status) return runtime.rePaintCanvas();
-    changeComponents(runtime, { [proceed]: { disabled: false }, ...marked(stages, 'done', 'done', 'current') });
+    changeComponents(runtime, { [proceed]: { disabled: false }, ...stageChanges(stages, 'done', 'done', 'current') });
     const extraInfo = { label: 'Proceed to get OTP', header: 'Filing Steps Bottom Sheet' };
     trackEvent(runtime, { eventInfo: { eventName: EVENT_CTA_ACTIVATED, extraInfo }, eventType: EventType.View });
   },
@@ -209,7 +209,7 @@ export const portal = {
     runtime.setToCanvasStore(countdown, runtime.getFromCanvasStore(waitTime));
     begin(runtime, CODE);
     runtime.rePaintCanvas();
-    const answer = await carryOut(runtime, CODE, (site) => askOnce(CODE, [], () => site.generateOtp()));
+    const answer = await runStep(runtime, CODE, (site) => askOnce(CODE, [], () => site.generateOtp()));
     if (answer?.status) return;
     runtime.setToCanvasStore(stop, true);
     runtime.rePaintCanvas();
@@ -227,7 +227,7 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const code = withoutBlanks(readText(runtime, codeKey));
+    const code = withoutSpaces(readText(runtime, codeKey));
     if (code.length < length || !/^\d+$/.test(code)) {
       return makeAToast('Please enter OTP received on Aadhaar linked mobile number');
     }
@@ -235,9 +235,9 @@ export const portal = {
       [field]: { isHidden: true },
       [button]: { disabled: false, isHidden: true },
       [sheet]: { isHidden: false },
-      ...marked(stages, 'done', 'done', 'running'),
+      ...stageChanges(stages, 'done', 'done', 'running'),
     });
-    const answer = await carryOut(runtime, SUBMISSION, (site) =>
+    const answer = await runStep(runtime, SUBMISSION, (site) =>
       askOnce(SUBMISSION, [code], () => site.submitOtp(code)),
     );
     if (!answer?.status && answer?.errors?.some(({ type }) => type === wrongCode)) {
@@ -250,13 +250,13 @@ export const portal = {
     }
     runtime.setToCanvasStore(doneKey, true);
     if (!answer?.status) return runtime.rePaintCanvas();
-    changeComponents(runtime, marked(stages, 'done', 'done', 'done'));
+    changeComponents(runtime, stageChanges(stages, 'done', 'done', 'done'));
     await portal.ItrEverifyFile(call, stages);
   },
 
   async ItrEverifyFile({ runtime }: Call, stages: Stages) {
-    begin(runtime, FILING, marked(stages, 'done', 'done', 'done', 'running'));
-    await carryOut(runtime, FILING, (site) => fileOnce(runtime, site));
+    begin(runtime, FILING, stageChanges(stages, 'done', 'done', 'done', 'running'));
+    await runStep(runtime, FILING, (site) => fileOnce(runtime, site));
     runtime.rePaintCanvas();
   },
 };

@@ -4,7 +4,7 @@ import { withSubject } from '@/app/messages/withSubject';
 import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
-import { completed } from '@/filing/intermediary/importedData';
+import { withNulls } from '@/filing/intermediary/importedData';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
@@ -25,7 +25,7 @@ export const PREFILLED = 'Your data is imported and prefilled successfully.';
 const FAILED = 'Something went wrong. Please retry again.';
 
 /** No result means that no answer came: `unanswered` then says what that means. */
-function tell(
+function toastOutcome(
   runtime: KestrilInstance,
   result: EriResult | null,
   success: string,
@@ -55,7 +55,12 @@ export const prefill = {
       timer: { stop, waitTime, countdown },
       ask: (client, credentials) => client.prefillClient(body, credentials, expected),
       onAnswer: (result) =>
-        tell(runtime, result, 'Otp sent successfully to your mobile number.', 'Otp sent failed. Please retry again.'),
+        toastOutcome(
+          runtime,
+          result,
+          'Otp sent successfully to your mobile number.',
+          'Otp sent failed. Please retry again.',
+        ),
     });
   },
 
@@ -103,14 +108,20 @@ export const prefill = {
           .finally(() => inFlight.forget(task));
       }),
     );
-    tell(runtime, result, PREFILLED, 'Prefill has failed due to some error occurred. Please retry again.', unanswered);
+    toastOutcome(
+      runtime,
+      result,
+      PREFILLED,
+      'Prefill has failed due to some error occurred. Please retry again.',
+      unanswered,
+    );
     if (result) {
       const { dataImported } = result;
       const outcome = dataImported === undefined ? undefined : PrefillImportState[dataImported];
       runtime.setToCanvasStore(names.prefillClientResult, outcome ?? null);
     }
     if (result?.importedResult) {
-      runtime.setToCanvasStore('importResult', completed({ countInReturn: null, ...result.importedResult }));
+      runtime.setToCanvasStore('importResult', withNulls({ countInReturn: null, ...result.importedResult }));
     }
     runtime.rePaintCanvas();
     if (result?.status) changeComponents(runtime, { header: { screenTitle: 'Prefill Summary' } });

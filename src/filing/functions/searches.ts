@@ -18,7 +18,7 @@ const WAIT_FUNDS_MS = 500;
 const MOST_FUNDS = 20;
 const SEARCH_AGAIN_MS = 5000;
 
-const withoutMarks = { attributesToHighlight: [] };
+const withoutHighlights = { attributesToHighlight: [] };
 
 /**
  * Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. A search that fails says
@@ -34,10 +34,10 @@ async function newestHits(
   // Keyboards put a blank behind a word, and the field drops it once it is left.
   const typed = () => readText(runtime, input).trim();
   const text = typed();
-  const stands = () => runtime.isCurrent && typed() === text;
-  while (stands()) {
+  const isUnchanged = () => runtime.isCurrent && typed() === text;
+  while (isUnchanged()) {
     const rows = text ? await search(text).catch(() => null) : [];
-    if (!stands()) return null;
+    if (!isUnchanged()) return null;
     runtime.setToCanvasStore(searchFailed(results), !rows);
     if (rows) return rows;
     runtime.setToCanvasStore(foundNothing(results), false);
@@ -72,7 +72,7 @@ const afterFundPause = afterPause(WAIT_FUNDS_MS);
 
 async function employersNamed(company: string): Promise<Row[]> {
   const { hits } = await algoliaEmployerIndex.search(company, {
-    ...withoutMarks,
+    ...withoutHighlights,
     restrictSearchableAttributes: ['company'],
     attributesToRetrieve: ['company', 'tans', 'address', 'pincode'],
   });
@@ -82,14 +82,14 @@ async function employersNamed(company: string): Promise<Row[]> {
 
 async function branchesLike(text: string): Promise<Row[]> {
   const { hits } = await algoliaIFSCIndex.search(text, {
-    ...withoutMarks,
+    ...withoutHighlights,
     restrictSearchableAttributes: ['BANK', 'BRANCH', 'ADDRESS', 'IFSC'],
   });
   return hits.map(({ IFSC, BANK, BRANCH, ADDRESS }) => ({ ifsc: IFSC, bank: BANK, branch: BRANCH, address: ADDRESS }));
 }
 
 async function fundsLike(text: string): Promise<Row[]> {
-  const { hits } = await algoliaItrIsinIndex.search(text, { ...withoutMarks, hitsPerPage: MOST_FUNDS });
+  const { hits } = await algoliaItrIsinIndex.search(text, { ...withoutHighlights, hitsPerPage: MOST_FUNDS });
   return hits.map(({ isin, fund_name, objectID }) => ({ isin, fund_name, objectID }));
 }
 

@@ -52,8 +52,8 @@ export const selections = {
     flag: Key,
   ) {
     runtime.setToCanvasStore(flag, true);
-    const held = runtime.getFromCanvasStore(listKey);
-    const isKnown = (Array.isArray(held) ? (held as { item?: string }[]) : []).every(({ item }) =>
+    const sections = runtime.getFromCanvasStore(listKey);
+    const isKnown = (Array.isArray(sections) ? (sections as { item?: string }[]) : []).every(({ item }) =>
       Object.hasOwn(texts, item ?? ''),
     );
     if (!isKnown) {

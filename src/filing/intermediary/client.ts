@@ -29,7 +29,7 @@ const LONGEST_ANSWER_MS = 45_000;
 /** The tax office answers within a minute or not at all; nobody waits for ever. */
 const LONGEST_WAIT_MS = 5 * 60_000;
 /** Questions in a row that may get no answer. */
-const MOST_LOST = 3;
+const MAX_LOST_IN_A_ROW = 3;
 
 type Query = { [name: string]: string | number | null | undefined };
 
@@ -127,24 +127,24 @@ export class FilingImplModule implements EriClient {
     });
     if (isOver?.(first)) return first;
 
-    const question = queryText(pollQuery(first));
+    const pollText = queryText(pollQuery(first));
     let waited = 0;
     let answer = first;
-    let lost = 0;
+    let lostInARow = 0;
     while (answer.identifier) {
       const { millisecondsForWait, targetActionToCheck = action } = answer;
       const wait = millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait);
-      const begun = Date.now();
+      const startedAt = Date.now();
       await pause(wait);
       try {
-        answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
-        lost = 0;
+        answer = await this.send(credentials, targetActionToCheck, pollText, { method: 'GET' });
+        lostInARow = 0;
       } catch (error) {
         // The work goes on, and asking for its result does no harm.
-        if (++lost > MOST_LOST) throw error;
+        if (++lostInARow > MAX_LOST_IN_A_ROW) throw error;
       }
       // A phone that lay aside for hours has not asked meanwhile.
-      waited += Math.min(Date.now() - begun, wait + LONGEST_ANSWER_MS);
+      waited += Math.min(Date.now() - startedAt, wait + LONGEST_ANSWER_MS);
       if (answer.identifier && waited > LONGEST_WAIT_MS) throw new Error(`${action} takes too long`);
     }
     return answer;

@@ -88,23 +88,23 @@ export const importedSections: Section[] = [
   },
 ];
 
-const known = importedSections.flatMap(({ path, rows }) =>
+const knownPaths = importedSections.flatMap(({ path, rows }) =>
   rows.map(({ field }) => (path ? `${path}.${field}` : field).split('.')),
 );
 
 type Values = { [name: string]: unknown };
 
-function filled(told: unknown, paths: string[][]): unknown {
-  if (told === undefined || told === null) return null;
-  if (Array.isArray(told)) return told.length ? told.map((each) => filled(each, paths)) : null;
-  if (typeof told !== 'object') return told;
-  const values: Values = { ...told };
+function fillIn(imported: unknown, paths: string[][]): unknown {
+  if (imported === undefined || imported === null) return null;
+  if (Array.isArray(imported)) return imported.length ? imported.map((each) => fillIn(each, paths)) : null;
+  if (typeof imported !== 'object') return imported;
+  const values: Values = { ...imported };
   for (const name of new Set(paths.map(([first = '']) => first))) {
     const below = paths.filter(([first]) => first === name).map((path) => path.slice(1));
-    values[name] = filled(values[name], below);
+    values[name] = fillIn(values[name], below);
   }
   return values;
 }
 
 /** With null for whatever the tax office did not tell, since canvases leave out what is null. */
-export const completed = (imported: object): unknown => filled(imported, known);
+export const withNulls = (imported: object): unknown => fillIn(imported, knownPaths);

@@ -58,7 +58,7 @@ function dateText(text: string): string {
   return `${day} ${name.slice(0, 3)}, ${year}`;
 }
 
-interface Moment {
+interface StepEvent {
   status: Status;
   filing: FiledReturn;
   activity: Activity;
@@ -70,12 +70,12 @@ interface Moment {
   explanation: string;
 }
 
-type Words = Omit<LifeCycleMilestone, 'status' | 'step' | 'isLast'>;
+type StepTexts = Omit<LifeCycleMilestone, 'status' | 'step' | 'isLast'>;
 
 const action = (isAvailable: boolean, actionLabel: string, actionTarget: string) =>
   isAvailable ? { actionAvailable: true, actionLabel, actionTarget } : { actionAvailable: false };
 
-const words: Record<StepName, (moment: Moment) => Words> = {
+const stepTexts: Record<StepName, (moment: StepEvent) => StepTexts> = {
   EFILE({ status, filing, activity, isNewestFiling, explanation }) {
     const description = { SUCCESS: `Acknowledgement Number:\n${filing.ackNum}`, FAILED: explanation };
     return {
@@ -140,7 +140,7 @@ const words: Record<StepName, (moment: Moment) => Words> = {
   },
 
   REFUND({ status, activity, explanation }) {
-    const texts: Record<Status, Words> = {
+    const texts: Record<Status, StepTexts> = {
       NOT_INITIATED: {
         title: 'Refund Processing',
         subtitle: NOTHING,
@@ -170,13 +170,13 @@ function milestones(filing: FiledReturn, config: LifeCycleConfig, isNewestFiling
   const [newest] = filing.itrPanDetlList;
   for (const activity of [...filing.itrPanDetlList].reverse()) {
     const { itrActivityCd: code, statusDesc } = activity;
-    const told = Object.hasOwn(config.errorCodeMsgMap, code) ? config.errorCodeMsgMap[code] : statusDesc;
-    const explanation = told || 'Unable to fetch status';
+    const message = Object.hasOwn(config.errorCodeMsgMap, code) ? config.errorCodeMsgMap[code] : statusDesc;
+    const explanation = message || 'Unable to fetch status';
     for (const codes of config.configCodes) {
       const status = statusOf(code, codes);
-      if (!status || !Object.hasOwn(words, codes.step)) continue;
-      const moment = { status, filing, activity, isNewest: activity === newest, isNewestFiling, explanation };
-      bySteps.set(codes.step, { status, step: codes.step, ...words[codes.step](moment) });
+      if (!status || !Object.hasOwn(stepTexts, codes.step)) continue;
+      const event = { status, filing, activity, isNewest: activity === newest, isNewestFiling, explanation };
+      bySteps.set(codes.step, { status, step: codes.step, ...stepTexts[codes.step](event) });
     }
   }
   return markLast([...bySteps.values()]);

@@ -1,4 +1,4 @@
-import { askReturn } from '@/filing/askReturn';
+import { sendFilingRequest } from '@/filing/sendFilingRequest';
 import { filingEntity } from '../filingEntity';
 import type { Employer } from './form16Answer';
 
@@ -15,7 +15,7 @@ interface Answer {
 /** The employers that the user's return names at present. Fails when the server can't be asked. */
 export async function employersInReturn(): Promise<Employer[]> {
   const { index: entityIndex, finYear: financialYear } = filingEntity();
-  const answer = await askReturn({ query: QUERY, variables: { financialYear, entityIndex } });
+  const answer = await sendFilingRequest({ query: QUERY, variables: { financialYear, entityIndex } });
   const { user } = answer as unknown as Answer;
   return user.baseEntity.baseTaxRecord.salarySection.all;
 }

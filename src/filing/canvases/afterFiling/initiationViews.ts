@@ -1,14 +1,14 @@
 import { goBackAction, on, trackAnalyticEvent } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
 import { equal } from '@/filing/blocks/conditions';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { EfilingInitiationResult } from '@/filing/enums';
 import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Action, Component, Condition, ViewComponent } from '@/workflow/types';
-import { contactLine, underWay } from '../review/progress';
+import { contactLine, submittingParts } from '../review/progress';
 
 /**
  * How the start of a filing went, for canvases that start one. They hold `filingSubmissionConstants`, and the result
@@ -96,7 +96,7 @@ interface Sheet {
 
 const failureSheet = ({ content, button, condition }: Sheet): Component =>
   ({
-    ...firmSheet({
+    ...mandatorySheet({
       name: names.initiateFilingSheet,
       isHidden: false,
       heading: HEADING,
@@ -124,7 +124,7 @@ export const efilingInitiationResultView = (hosts: Hosts): Component =>
         button: button(isToVerify ? 'Verify My Return' : 'Okay'),
       });
     }),
-    firmSheet({
+    mandatorySheet({
       name: names.initiateFilingSheet,
       isHidden: false,
       heading: 'Filing under process ...',
@@ -154,11 +154,11 @@ export const efilingInitiationError = (hosts: Hosts): Component =>
 
 /** While the request to start is on its way. */
 export const efilingInitiationAwaiting: Component = view(
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     isHidden: false,
     heading: HEADING,
-    content: underWay,
+    content: submittingParts,
     footer: [],
   }),
 );

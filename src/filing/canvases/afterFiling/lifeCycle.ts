@@ -211,7 +211,7 @@ const isChosen = any(equal(`${chosen}.title`, 'Original Filing'), equal(`${chose
 type Status = keyof typeof TrackStatus;
 
 const { done, underWay, failed, toCome } = Standing;
-const looks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string }, strip: string] } = {
+const statusLooks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string }, strip: string] } = {
   SUCCESS: [{ iconName: done.icon, iconType: 'success', size: 20 }, done.color],
   IN_PROGRESS: [{ iconName: underWay.filled, iconType: 'processing', size: 16 }, underWay.color],
   FAILED: [{ iconName: failed.icon, iconType: 'error', size: 16 }, failed.color],
@@ -223,13 +223,13 @@ const rail: Component = {
   componentType: 'View',
   style: { width: 20, alignItems: 'center', gap: 4, paddingTop: 2 },
   components: Object.values(TrackStatus).flatMap((status): Component[] => {
-    const [icon, backgroundColor] = looks[status];
-    const isIt = equal(`${milestones}.status`, status);
+    const [icon, backgroundColor] = statusLooks[status];
+    const hasStatus = equal(`${milestones}.status`, status);
     return [
-      { componentType: 'Icon', condition: [isIt], ...icon },
+      { componentType: 'Icon', condition: [hasStatus], ...icon },
       {
         componentType: 'View',
-        condition: [isIt, isNotLast],
+        condition: [hasStatus, isNotLast],
         style: { flex: 1, width: 2, backgroundColor },
         components: [],
       },
@@ -249,7 +249,7 @@ const offers = (target: string): Condition[] => [
 const link = (label: string, target: string, actions: Action[]): Component =>
   text(label, 'action', { color: 'primary', condition: offers(target), actions });
 
-const told = (part: string, textType: 'tag' | 'lightSubtitle'): Component =>
+const stepText = (part: string, textType: 'tag' | 'lightSubtitle'): Component =>
   nodeText(`${milestones}.${part}`, textType, {
     condition: [notEqual(`${milestones}.${part}`, '--null')],
     ...(part === 'subtitle' ? { color: 'normal' as const } : null),
@@ -301,8 +301,8 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                   style: { flex: 1, gap: 4 },
                   components: [
                     nodeText(`${milestones}.title`, 'title'),
-                    told('subtitle', 'tag'),
-                    told('description', 'lightSubtitle'),
+                    stepText('subtitle', 'tag'),
+                    stepText('description', 'lightSubtitle'),
                     link('Learn More', 'learn-more-returns', [
                       clicked('Learn More', 'Returns in Progress'),
                       {

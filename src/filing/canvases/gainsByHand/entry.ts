@@ -11,7 +11,7 @@ export const ofPassedSale: NonNullable<Context['queryArguments']> = [
 ];
 
 /** A link names no sale, and the one that it had may be deleted: the home of the gains shows what there is. */
-export const homeWithout = (record: Key): Component => ({
+export const leaveWithoutSale = (record: Key): Component => ({
   componentType: 'View',
   condition: [equal(`${record}.id`, nullConstant.name)],
   components: [],

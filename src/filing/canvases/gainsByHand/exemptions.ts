@@ -1,6 +1,6 @@
 import { exemptionSection } from '@/filing/blocks/exemption';
 import { fieldsOf } from '@/filing/blocks/fields';
-import type { SelfSaving } from '@/filing/blocks/saves';
+import type { AutoSavingForm } from '@/filing/blocks/saves';
 import type { Component, Key } from '@/workflow/types';
 
 const bought = 'dateOfAcquisitionOfAsset';
@@ -21,7 +21,7 @@ const rowsOfHouse: [string, string, 'formatDate' | 'formatRupee'][] = [
 ];
 
 /** The one investment that frees the gain on anything but a house. */
-export function exemption54F(record: Key, form: SelfSaving): Component[] {
+export function exemption54F(record: Key, form: AutoSavingForm): Component[] {
   const node = 'exemptionUs54F';
   const { amount, date } = fieldsOf(`${record}.${node}`);
   return exemptionSection({
@@ -40,7 +40,7 @@ export function exemption54F(record: Key, form: SelfSaving): Component[] {
 }
 
 /** The gain on land or a house goes into another house, by one of two sections, or into bonds. */
-export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[] {
+export function exemptionsOfProperty(record: Key, form: AutoSavingForm): Component[] {
   const house = (section: string, node: ExemptionNode, other: ExemptionNode) => {
     const { amount, date } = fieldsOf(`${record}.${node}`);
     return exemptionSection({

@@ -9,7 +9,7 @@ import type { Canvas, Component, Style } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
-import { withoutStt } from './shareSale';
+import { missingSttNote } from './shareSale';
 
 const from = Canvases.cgEntry;
 const isEmpty = 'isCapitalGainSectionEmpty';
@@ -38,7 +38,7 @@ const gainsSummary: Component = {
     row('Short term funds', shortTermGain),
     line({ height: 4, borderTopWidth: 1, borderBottomWidth: 1, borderColor: 'Border2' }),
     row('Total', total, true),
-    withoutStt(gainSection, 'Some shares count'),
+    missingSttNote(gainSection, 'Some shares count'),
     line({ height: 1, backgroundColor: 'Border1' }),
     text('View details', 'action', { color: 'cta' }),
   ],

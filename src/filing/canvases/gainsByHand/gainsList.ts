@@ -15,14 +15,14 @@ import { any, equal, notEqual } from '@/filing/blocks/conditions';
 import { nullConstant, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { AssetTypeDisplay } from '@/filing/enums';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Action, Canvas, Component, Condition, Key, Operation, TextComponent } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
-import { withoutStt } from './shareSale';
+import { missingSttNote } from './shareSale';
 
 const from = Canvases.capitalGains;
 const all = `${gainSection}.all`;
@@ -115,7 +115,7 @@ const deleteChosen = deletions.flatMap(({ mutation, done }) =>
 
 const trackingData = { extraInfo: { header: keys.confirmDeleteSheet } };
 
-const confirmDeletion = firmSheet({
+const confirmDeletion = mandatorySheet({
   name: keys.confirmDeleteSheet,
   heading: 'Are you sure you want to delete the capital gain assets?',
   headingName: keys.deleteText,
@@ -205,7 +205,7 @@ const listViewCapitalGain = (list: Key): Component => {
               amount({ condition: 'Greater', left: gain, right: zero.name }, gain, 'success'),
             ],
           },
-          withoutStt(list, 'Counts'),
+          missingSttNote(list, 'Counts'),
         ],
       },
     ],

@@ -1,17 +1,17 @@
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { amountRow, itemList } from '@/filing/blocks/items';
-import { selfSaving } from '@/filing/blocks/saves';
+import { autoSavingForm } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
+import { leaveWithoutSale, ofPassedSale, soldBeforeBought } from './entry';
 import { exemptionsOfProperty } from './exemptions';
 import { countOf, improvementCount, improvements } from './improvements';
 import { landProperty } from './nodes';
 
 const { text: field, amount, date, pinCode } = fieldsOf(landProperty);
 
-const form = selfSaving({
+const form = autoSavingForm({
   mutation: 'updateLandProperty',
   record: landProperty,
   nodes: [
@@ -37,7 +37,7 @@ export const landSale: Canvas = {
     dataNodes: [`${landProperty}.id`],
   },
   components: [
-    homeWithout(landProperty),
+    leaveWithoutSale(landProperty),
     date('dateOfSale', 'Date of Sale', { actions: form.saveOn('Blur') }),
     date('dateOfPurchase', 'Date of Purchase', { actions: form.saveOn('Blur') }),
     soldBeforeBought(landProperty),

@@ -4,19 +4,19 @@ import { any, equal, not } from '@/filing/blocks/conditions';
 import { trueConstant, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { selfSaving } from '@/filing/blocks/saves';
+import { autoSavingForm } from '@/filing/blocks/saves';
 import { ShareTypeMap, TermType } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component, Key } from '@/workflow/types';
-import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
+import { leaveWithoutSale, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { share } from './nodes';
 import { shareTypes } from './shareTypes';
 
 const { text: field, amount, date } = fieldsOf(share);
 
-const form = selfSaving({
+const form = autoSavingForm({
   mutation: 'updateShare',
   record: share,
   nodes: [
@@ -50,14 +50,14 @@ const searchIsin: Component = {
 const sttPaid = 'I have paid the STT';
 
 /** Whoever overlooks that box reads beside a sale, or all of them, what it counts as, and what that costs. */
-export const withoutStt = (sold: Key, begins: string): Component => {
+export const missingSttNote = (sold: Key, startOfText: string): Component => {
   const cost = `${sold}.costOfLackingStt`;
   const look = { color: 'warning' } as const;
   const ifAny = { ...look, condition: [{ condition: 'Greater', left: cost, right: zero.name } as const] };
   return text('', 'caption', {
     condition: [equal(`${sold}.lacksStt`, trueConstant.name)],
     subTexts: [
-      text(`${begins} as sold without the securities transaction tax (STT)`, 'caption', look),
+      text(`${startOfText} as sold without the securities transaction tax (STT)`, 'caption', look),
       text(', which costs you ', 'caption', ifAny),
       nodeText(cost, 'caption', { ...ifAny, attributes: { formatRupee: true } }),
       text('. If you paid it, tick that in the sale.', 'caption', look),
@@ -76,7 +76,7 @@ export const shareSale: Canvas = {
     dataNodes: [`${share}.id`],
   },
   components: [
-    homeWithout(share),
+    leaveWithoutSale(share),
     ...shareTypes((asset) => any(...ShareTypeMap[asset].map((type) => equal(`${share}.shareType`, type))), {
       actions: form.saveOn('Change'),
     }),

@@ -30,14 +30,14 @@ const ignorePan = 'capitalGainsDoc.ignorePan';
 const isSilent = 'capitalGainsDoc.isSilent';
 const updateButton = 'capitalGains.updateButton';
 const failedRows = `${parsing}.failedRowsErrors`;
-const answered = 'uploadFile';
+const uploadFile = 'uploadFile';
 
 const show = (state: string) => [setData(screenState, state), repaintCanvas];
 
 const FUNDS_LACK = [State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TYPE_KARVY] as const;
 
 /** Follows the server while it reads the statement. Its "status" then is what the screen shows. */
-const following = {
+const polling = {
   waitTime: 3000,
   onLoad: [setData(isSilent, false), ...show(State.API_INPROGRESS)],
   onSilence: [setData(isSilent, true), repaintCanvas],
@@ -71,9 +71,9 @@ const following = {
 
 const upload: Action = {
   actionType: 'RunPolling',
-  ...following,
+  ...polling,
   mutation: {
-    name: answered,
+    name: uploadFile,
     returnValue: 'name mimeType',
     nodeToUpdate: screenState,
     supportedFileTypes: ['pdf', 'xlsx', 'csv'],
@@ -85,9 +85,9 @@ const upload: Action = {
 /** The same statement once more, now that the user has said whose it is. */
 const confirm: Action = {
   actionType: 'RunPolling',
-  ...following,
+  ...polling,
   onlyPoll: true,
-  pollingQuery: `${answered}.statusQuery`,
+  pollingQuery: `${uploadFile}.statusQuery`,
   pollOnlyArgs: [
     ['taskId', `${parsing}.taskId`],
     ['ignoreMissingPan', ignorePan],
@@ -187,7 +187,7 @@ const centred = { alignItems: 'center', textAlign: 'center' };
 const SILENT =
   'We can’t reach the server at the moment. It goes on reading your file: you need not upload it again, nor wait here.';
 
-const underWay = ({ assets }: Hosts) =>
+const beingRead = ({ assets }: Hosts) =>
   stateView(
     states.isUnderWay,
     [
@@ -346,7 +346,7 @@ export const statementUpload = (hosts: Hosts): Canvas => ({
     ],
   },
   components: [
-    underWay(hosts),
+    beingRead(hosts),
     newUpload,
     picked,
     wrongFormat,

@@ -12,7 +12,7 @@ import { equal } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getHpTabbedHeader } from '@/filing/blocks/headers';
 import { itemList } from '@/filing/blocks/items';
-import { ofPassedIndex, saveRecord, saveUnderSheet } from '@/filing/blocks/saves';
+import { ofPassedIndex, saveRecord, saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, loadingBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
@@ -116,7 +116,7 @@ export const houseProperty: Canvas = {
     commonFields,
     stickyButton(
       'DONE',
-      saveUnderSheet('houseproperty.saveLoader', {
+      saveWithLoadingSheet('houseproperty.saveLoader', {
         ...update,
         onResult: [
           tabChange(addressTab, names.hpTab),
@@ -156,7 +156,7 @@ export const housePropertyAddress: Canvas = {
     },
     stickyButton(
       'DONE',
-      saveUnderSheet('houseAddress.saving', {
+      saveWithLoadingSheet('houseAddress.saving', {
         ...update,
         onResult: [goBackAction, trackScreen(Canvases.incomeDashboard, Canvases.housePropertyAddress)],
       }),

@@ -3,7 +3,7 @@ import { breakupOf } from '@/filing/blocks/breakup';
 import { genericAddDataCard, stickyButton, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { saveUnderSheet } from '@/filing/blocks/saves';
+import { saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { continueOnDesktop, helpBottomSheet, helpIcon, loadingBottomSheet, okayButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -191,7 +191,7 @@ export const otherIncome = (hosts: Hosts): Canvas => ({
     ]),
     stickyButton(
       'DONE',
-      saveUnderSheet('otherIncome.saving', {
+      saveWithLoadingSheet('otherIncome.saving', {
         mutation: 'updateOtherIncome',
         record: otherIncomeRecord,
         isInList: false,

@@ -12,7 +12,7 @@ import { notEqual } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
-import { searchInto } from '@/filing/blocks/search';
+import { searchWithResults } from '@/filing/blocks/search';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -125,7 +125,7 @@ export const employerSearch: Canvas = {
   listedOn: Canvases.incomeDashboard,
   namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: { queryArguments: ofPassedIndex },
-  components: searchInto({
+  components: searchWithResults({
     title: 'Enter Company Name / Address',
     input,
     find: call('EmployerSearch', [input, results]),
@@ -135,7 +135,7 @@ export const employerSearch: Canvas = {
       text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
       nodeText(`${results}.address`, 'caption'),
     ],
-    take: [
+    onSelect: [
       call('SetEmployerInfo'),
       saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction], onError: [saveFailedToast] }),
     ],

@@ -57,7 +57,7 @@ const mobileCode = (title: string, name: string, screen: string, resend: Action)
   });
 
 /** Whoever has corrected what a code is for, or where it goes, finds the page anew, which sends another one. */
-const followed = [
+const codeDependsOn = [
   isClientValid,
   `${permanentInfo}.pan`,
   `${permanentInfo}.dateOfBirth`,
@@ -102,7 +102,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 28,
-    followsScreens: followed,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP for adding client'),
     context: {
       canvasConstants: [
@@ -184,7 +184,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 17,
-    followsScreens: followed,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP sent on phone and email'),
     context: {
       canvasConstants: [

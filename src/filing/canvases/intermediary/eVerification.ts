@@ -5,7 +5,7 @@ import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { E_VERIFIED, getResendTimerConstants, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { errorEvcFooters, errorStatusView, exceptionStatusView } from '@/filing/blocks/intermediaryErrors';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { AADHAAR_OTP, BANK_AC_OTP, DEMAT_A_OTP } from '@/filing/intermediary/enums';
 import { Canvases, names } from '@/filing/names';
@@ -79,7 +79,7 @@ const form = ({ supportMail }: Hosts): Component => ({
 
 /** Lies over the form for whoever can't use it. */
 const notPossible = (name: string, header: string, heading: string, body: string): Component =>
-  firmSheet({
+  mandatorySheet({
     name,
     heading,
     isWarning: true,

@@ -9,7 +9,7 @@ import {
   trackAnalyticEvent,
   trackScreen,
 } from '@/filing/blocks/actions';
-import { goodNews, nodeText, onPainted, summaryDataRow, text } from '@/filing/blocks/cards';
+import { nodeText, onPainted, successBox, summaryDataRow, text } from '@/filing/blocks/cards';
 import { codeEntry, codeNames } from '@/filing/blocks/codeEntry';
 import { all, any, equal, notEqual } from '@/filing/blocks/conditions';
 import { getResendTimerConstants, nullConstant } from '@/filing/blocks/constants';
@@ -59,7 +59,7 @@ export const prefillData: Canvas = {
           { name: 'itportal.text' },
         ),
         field('pan', 'PAN', { allCaps: true, disabled: true, errorKey: 'pan' }),
-        goodNews({
+        successBox({
           componentType: 'View',
           style: { flexDirection: 'row', gap: 12 },
           components: [

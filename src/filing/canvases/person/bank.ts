@@ -22,7 +22,7 @@ import { addGeneralConstants, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { deleteHeaderItem, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
-import { searchInto } from '@/filing/blocks/search';
+import { searchWithResults } from '@/filing/blocks/search';
 import { deleteIncomeAlert } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -130,7 +130,7 @@ export const bankAccountForm: Canvas = {
   header: getSimpleHeader('Bank Account', [
     deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount', {
       list: all,
-      marks: [
+      details: [
         ['Name of Bank', 'nameOfBank'],
         ['Account number', 'accountNumber'],
       ],
@@ -176,7 +176,7 @@ export const ifscSearch: Canvas = {
   header: getSimpleHeader('Search Bank'),
   listedOn: from,
   context: { queryArguments: ofPassedIndex },
-  components: searchInto({
+  components: searchWithResults({
     title: 'Enter Bank / City / Branch name',
     input,
     find: call('IfscSearch', [input, results]),
@@ -191,7 +191,7 @@ export const ifscSearch: Canvas = {
       }),
       nodeText(`${results}.address`, 'caption'),
     ],
-    take: [
+    onSelect: [
       call('SetIfscBankInfo'),
       // The account's type and number stay as they were saved.
       saveRecord({

@@ -4,7 +4,7 @@ import { all, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getPersonalTabbedHeader } from '@/filing/blocks/headers';
-import { saveRecord, saveUnderSheet } from '@/filing/blocks/saves';
+import { saveRecord, saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
@@ -55,7 +55,7 @@ export const permanentForm: Canvas = {
 const home = fieldsOf(address);
 const saving = 'houseAddress.saving';
 
-const goOn = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
+const openCanvas = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
 const isToRegister = all(not(isClient), notEqual(names.isClientFlowSkipped, trueConstant.name));
 
 /** Second tab of the person. Whoever is not registered for filing from the app goes on to that. */
@@ -76,7 +76,7 @@ export const addressForm: Canvas = {
     home.text('email', 'Email *', { keyPadType: 'Email' }),
     stickyButton(
       'NEXT',
-      saveUnderSheet(saving, {
+      saveWithLoadingSheet(saving, {
         mutation: 'updateAddress',
         record: address,
         nodes: [
@@ -85,8 +85,8 @@ export const addressForm: Canvas = {
         ],
         isInList: false,
         onResult: [
-          ...when(isToRegister, ...goOn(Canvases.addRegisterClient)),
-          ...when(not(isToRegister), ...goOn(Canvases.incomeDashboard)),
+          ...when(isToRegister, ...openCanvas(Canvases.addRegisterClient)),
+          ...when(not(isToRegister), ...openCanvas(Canvases.incomeDashboard)),
         ],
       }),
     ),

@@ -27,7 +27,7 @@ export const selfAssessmentTax: Canvas = {
   header: getSimpleHeader('Self tax payments', [
     deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment', {
       list: `${selfTaxPayments}.all`,
-      marks: [
+      details: [
         ['Amount paid', 'amount', { rupee: true }],
         ['Date of payment', 'date', { date: true }],
         ['Challan No.', 'challanNo'],
@@ -77,7 +77,7 @@ export const tdsNonSalary: Canvas = {
   header: getSimpleHeader('Tax Deducted At Source', [
     deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary', {
       list: `${otherTds}.all`,
-      marks: [
+      details: [
         ['Name of Deductor', 'nameOfThePersonWhoDeductedTax'],
         ['TAN of deductor', 'tanOfDeductor'],
         ['TDS credited to current year', 'taxAmountCreditedToCurrentYear', { rupee: true }],

@@ -11,7 +11,7 @@ import { ItrDeadlineBanner, onPainted, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, notEqual } from '@/filing/blocks/conditions';
 import { emptyString, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader, gotForwardIconNoAction } from '@/filing/blocks/headers';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, type CanvasName } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -85,7 +85,7 @@ interface WebSheet {
 
 /** Sends to the web site, and stays until the user says what comes next. */
 const webSheet = (hosts: Hosts, { name, heading, header, texts, leave }: WebSheet, more: Partial<Component> = {}) => ({
-  ...firmSheet({
+  ...mandatorySheet({
     name,
     heading,
     isWarning: true,
@@ -159,7 +159,7 @@ const noField = (hosts: Hosts): Component =>
   ) as Component;
 
 const otherForm = ({ webApi }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: OTHER_FORM,
     label: 'nonSupportedITRErrorScreenBottomSheet',
     heading: 'Continue to website for advanced sections!',

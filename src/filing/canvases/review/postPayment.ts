@@ -3,14 +3,14 @@ import { hasNotFiled, onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { CHANGED, nullConstant, PLAN_PAID, trueConstant, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Operand } from '@/workflow/types';
 import { paywall } from './nodes';
 import { efileClientProgressView, efileReturn, paymentCompleteOrNotRequired } from './progress';
-import { declaredAs, declaredNodes } from './startFiling';
+import { declaredNodes, declaredValueKey } from './startFiling';
 
 const NOT_BEGUN = 'EFILE_NOT_INITIATED';
 const FAILURE = 'paymentFailureBottomSheet';
@@ -18,26 +18,26 @@ const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 const amount = `${paywall}.marketplacePlan.pricing.totalAmount`;
 
 /** Only a checkout of this run leads here on purpose; a link from outside must not file a return. */
-const isHandedOver = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
+const isFromCheckout = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
 const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
-const isToFile = all(isSettled, isHandedOver, hasNotFiled);
+const isToFile = all(isSettled, isFromCheckout, hasNotFiled);
 /** On another device, or on a way that files nothing: whoever has pressed "Pay" hears why there is nothing to pay. */
 const isPaidElsewhere = all(
   equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
   notEqual(`${paywall}.isPaymentPending`, trueConstant.name),
-  not(isHandedOver),
+  not(isFromCheckout),
   hasNotFiled,
 );
 
 /** Somebody may have changed the return on another device since. Who came by a link has declared nothing yet. */
 const [firstNode = ''] = declaredNodes;
-const kept = (node: string): Operand => [declaredAs(node), 'GlobalData'];
+const declaredValue = (node: string): Operand => [declaredValueKey(node), 'GlobalData'];
 const isAsDeclared = any(
-  equal(kept(firstNode), nullConstant.name),
-  all(...declaredNodes.map((node) => equal([node, 'StoreData'], kept(node)))),
+  equal(declaredValue(firstNode), nullConstant.name),
+  all(...declaredNodes.map((node) => equal([node, 'StoreData'], declaredValue(node)))),
 );
 const mayFile = all(isToFile, isAsDeclared);
 
@@ -55,7 +55,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
     dataNodes: declaredNodes,
   },
   components: [
-    onPainted(all(isPaying, isHandedOver), {
+    onPainted(all(isPaying, isFromCheckout), {
       actionType: 'ExitSketch',
       routeId: RouteNames.ITR_WEB_VIEW,
       replaceRoute: true,
@@ -68,7 +68,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
         redirectBackPress: RouteNames.TAX_FILING_CHECKOUT,
       },
     }),
-    onPainted(all(isPaying, not(isHandedOver)), {
+    onPainted(all(isPaying, not(isFromCheckout)), {
       actionType: 'ExitSketch',
       routeId: RouteNames.TAX_FILING_CHECKOUT,
       replaceRoute: true,
@@ -85,7 +85,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
         ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn(declaredNodes)),
       ),
     },
-    firmSheet({
+    mandatorySheet({
       name: FAILURE,
       heading: 'Payment Failed',
       isWarning: true,

@@ -12,7 +12,7 @@ import {
 import { summaryDataRow, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, trueConstant } from '@/filing/blocks/constants';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
@@ -61,15 +61,15 @@ interface Consent {
 
 /** A tick without which the sheet's main button stays off. */
 const consent = ({ node, label, header, words }: Consent): Component => {
-  const turnOff = (value: boolean): Action => ({
+  const setDisabled = (value: boolean): Action => ({
     actionType: 'UpdateButtonProp',
     componentName: PROCEED,
     fieldName: 'Disabled',
     value,
   });
-  const follow = [
-    ...when(equal(node, trueConstant.name), turnOff(false)),
-    ...when(notEqual(node, trueConstant.name), turnOff(true)),
+  const updateButton = [
+    ...when(equal(node, trueConstant.name), setDisabled(false)),
+    ...when(notEqual(node, trueConstant.name), setDisabled(true)),
   ];
   return {
     componentType: 'View',
@@ -83,10 +83,10 @@ const consent = ({ node, label, header, words }: Consent): Component => {
         trackingData: { extraInfo: { label } },
         actions: [
           // Whoever comes back finds the tick as they left it, above a button that is drawn anew.
-          ...on('Render', ...follow),
+          ...on('Render', ...updateButton),
           ...on(
             'Change',
-            ...follow,
+            ...updateButton,
             trackAnalyticEvent({ eventName: EVENT_CHECKBOX_CLICKED, action: 'click', label, header }),
           ),
         ],
@@ -99,7 +99,7 @@ const consent = ({ node, label, header, words }: Consent): Component => {
 const DECLARATION = 'Declaration Bottom Sheet';
 
 /** The server knows of the declaration before anything else happens. */
-const declared = (...next: Action[]): Action => ({
+const logDeclaration = (...next: Action[]): Action => ({
   actionType: 'RunMutation',
   isPreparation: true,
   mutations: { name: 'logDeclaration', returnValue: 'status', arguments: [[entityIndex.name], [fiscalYear.name]] },
@@ -115,10 +115,10 @@ export const declaredNodes = [
 ];
 
 /** Where a declaration is kept while its plan is paid. */
-export const declaredAs = (node: string) => `declaration.${node}`;
+export const declaredValueKey = (node: string) => `declaration.${node}`;
 
 const declaration = ({ termsSite }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label: 'DeclarationBottomSheet',
     heading: 'Self Declaration',
@@ -174,7 +174,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
       trackedButton(
         'Proceed to e-filing',
         DECLARATION,
-        [declared(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
+        [logDeclaration(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
         {
           name: PROCEED,
           condition: [paymentCompleteOrNotRequired()],
@@ -184,8 +184,8 @@ const declaration = ({ termsSite }: Hosts): Component =>
         'Proceed',
         DECLARATION,
         [
-          ...declaredNodes.map((node) => setData(declaredAs(node), [node, 'StoreData'], 'GlobalData')),
-          declared(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
+          ...declaredNodes.map((node) => setData(declaredValueKey(node), [node, 'StoreData'], 'GlobalData')),
+          logDeclaration(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
         ],
         { name: PROCEED, condition: [paymentCompleteOrNotRequired(false)] },
       ),
@@ -194,7 +194,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
   });
 
 const registration = ({ intermediaryNumber }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label: 'RegisterClientBottomSheet',
     heading: 'Add/Resgister as Client',
@@ -241,7 +241,7 @@ interface Notice {
 
 /** Why the return can't be filed from here. */
 const notice = ({ label, heading, condition, texts, button }: Notice): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label,
     heading,
@@ -306,7 +306,7 @@ export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
 
 /** Checks the return before its plan is paid. */
 export const efileFormattingCheckView = (hosts: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.checkingSheet,
     isWait: true,
     label: 'EfileFormattingCheckBottomSheet',
@@ -318,7 +318,7 @@ export const efileFormattingCheckView = (hosts: Hosts): Component =>
         'We are checking for validations on your return to the Income Tax Department. This may take sometime.',
         'lightSubtitle',
       ),
-      firmSheet({
+      mandatorySheet({
         name: VALIDATION_FAILURE,
         label: 'EfileFormatErrorBottomSheet',
         heading: 'E-Filing your Tax return',

@@ -12,7 +12,7 @@ import {
 import { filedNote, ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
 import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas, Component, Condition, TextComponent } from '@/workflow/types';
@@ -144,7 +144,7 @@ const regimeSwitch: Component = {
 const isRecommended = equal(`${regime}.recommendedRegimeType`, `${regime}.selectedRegimeType`);
 const difference = nodeText(`${regime}.taxSaved`, 'subtitle', { attributes: { formatRupee: true } });
 
-const question: Component = firmSheet({
+const question: Component = mandatorySheet({
   name: SHEET,
   label: SHEET_HEADER,
   heading: 'Switch to the MACRO?',

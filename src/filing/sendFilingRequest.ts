@@ -5,7 +5,7 @@ import { senderTo } from '@/workflow/sender';
 import type { Send } from '@/workflow/transport';
 
 /** Asks the endpoint of the returns from outside their pages. */
-export const askReturn: Send = async (request) => {
+export const sendFilingRequest: Send = async (request) => {
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   return senderTo(settings.FILING_GRAPHQL_API, { sid })(request);
 };
