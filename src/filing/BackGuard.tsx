@@ -5,7 +5,9 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
-/** The phone's back button asks before it leaves the return; from page to page of it nobody is asked. */
+/**
+ * Asks before the back button leaves the return. Going back from one page of the return to another needs no question.
+ */
 export function BackGuard() {
   const [isAsking, setAsking] = useState(false);
   const closeQuestion = () => setAsking(false);

@@ -29,7 +29,7 @@ async function ask<T>(
   }
 }
 
-/** The version that the server gives out now, as text; undefined when it does not know the workflow. */
+/** The server's current version of the workflow; undefined if it does not know the workflow. */
 export async function currentVersion(name: string): Promise<string | undefined> {
   const { versions } = await ask<{ versions: { [name: string]: { current: unknown } } }>('versions', httpFetch, {
     method: 'POST',
@@ -38,7 +38,7 @@ export async function currentVersion(name: string): Promise<string | undefined> 
   return entry && String(entry.current);
 }
 
-/** Builds for development draw the canvases that they carry, so that a change to one shows at once. */
+/** Development builds use the canvases in their own bundle, so that a change shows at once. */
 export const isBundled = settings.ENV === Environment.Development;
 
 async function bundledWorkflow(): Promise<Workflow> {
@@ -72,13 +72,16 @@ async function load(sid: string): Promise<void> {
     logError(reason, { message: 'filing workflow' });
     return emptyWorkflow();
   });
-  // A later fetch has taken over, or the user has left meanwhile.
+  // A later fetch has started, or the user has signed out meanwhile.
   if (thisFetch !== latestFetch || (await retrieveData(AUTH_KEY)) !== sid) return;
   setFilingWorkflowInMemory(workflow, sid, error);
   if (!error) await storeFilingWorkflow(workflow);
 }
 
-/** The memory is empty until the answer or the failure is there. */
+/**
+ * Fetches the workflow into memory and stores it on the device. The memory is empty until the fetch has succeeded or
+ * failed.
+ */
 export function fetchAndStoreFilingWorkflow(sid: string): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   return load(sid).catch((reason) => logError(reason, { message: 'filing workflow' }));

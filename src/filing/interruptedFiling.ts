@@ -10,7 +10,7 @@ const OUTCOME_UNKNOWN = {
     'We do not know yet whether your tax return is e-verified. Please look at its status again in a few minutes.',
 };
 
-/** For whoever was filing or e-verifying their return when the phone ended the app. */
+/** Tells the user how a filing or e-verification ended that was interrupted when the phone ended the app. */
 export async function tellInterruptedFiling(task: InFlightTask<'filing' | 'eVerification'>): Promise<void> {
   const toastOutcome = async () => {
     const outcome = await filingEnd(task);

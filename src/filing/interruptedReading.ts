@@ -20,11 +20,11 @@ async function outcomeOfPrefill({ ay, entity, before }: Prefill, at: number): Pr
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
   if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
-  // What was imported before may have come once more.
+  // A repeated import may have brought the same data, which leaves the count as it was.
   return info && before === 0 && Date.now() - at >= LATE_WRITE_MS ? ': Nothing new was imported.' : null;
 }
 
-/** What came of a document, after its name; nothing while nobody can say. */
+/** The outcome of an import, as text to follow its name. Null while it is unknown. */
 async function outcomeOf({ at, about }: InFlightTask<'reading'>): Promise<string | null> {
   const { name, whoLeft, question, prefill } = about;
   if (prefill) return outcomeOfPrefill(prefill, at);
@@ -43,7 +43,7 @@ async function outcomeOf({ at, about }: InFlightTask<'reading'>): Promise<string
   }
 }
 
-/** For whoever was bringing something into their return when the phone ended the app. */
+/** Tells the user what came of an import that was interrupted when the phone ended the app. */
 export async function tellInterruptedReading(task: InFlightTask<'reading'>): Promise<void> {
   const { name, question, prefill, isTold } = task.about;
   const toastOutcome = async () => {
@@ -55,7 +55,7 @@ export async function tellInterruptedReading(task: InFlightTask<'reading'>): Pro
     return true;
   };
   if ((await toastOutcome()) || isTold) return;
-  // Without a question to ask, this is all that will ever be known.
+  // Without a status query the outcome can never be found out, so the task ends here.
   if (question || prefill) await inFlight.update(task, { isTold: true });
   else inFlight.forget(task);
   await toastUntilKnown(`${name}${OUTCOME_UNKNOWN}`, toastOutcome);

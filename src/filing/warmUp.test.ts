@@ -106,7 +106,7 @@ it('keeps nothing for a user who signs out while the server is asked', async () 
   phone.sid = 'ravi';
   await warmUpFilingWorkflow();
   expect(server.asked.at(-1)).toBe('sketch');
-  // With the workflow in hand it asks once more who is there.
+  // Before it uses the fetched workflow, it reads the session again.
   await vi.waitFor(() => expect(phone.told).toBeNull());
   expect([getFilingWorkflowFromMemory(), phone.files.size]).toEqual([null, 0]);
 });

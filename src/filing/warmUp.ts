@@ -13,7 +13,7 @@ import { restoreRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
 import { restoreReports } from './unfinishedReports';
 
-/** What the conditions of all canvases compare with. */
+/** Puts the constants that all canvases use into the global store. */
 function seedGlobalData(): void {
   for (const { name, value } of globalConstants) Context.setGlobalContext(name, value);
   Context.setGlobalContext('undefined', undefined);
@@ -23,7 +23,7 @@ function seedGlobalData(): void {
 const recordFailure = (error: unknown) =>
   recordView({ eventName: EVENT_SKETCH_INIT_FAILURE, metadata: { error: String(error) } });
 
-/** What the pages around a return ask for; answers with the session. */
+/** Prepares what the screens around the return need. Resolves with the session. */
 export async function prepareForFiling(): Promise<string | null> {
   seedGlobalData();
   const sid = await retrieveData(AUTH_KEY);
@@ -41,11 +41,11 @@ async function loadWorkflow(): Promise<void> {
   if (!stored) return fetchAndStoreFilingWorkflow(sid);
   const { name, version } = stored.sketch;
   const current = await currentVersion(name).catch((error) => {
-    // Better last week's canvases than none.
+    // An old workflow is better than none.
     recordFailure(error);
     return undefined;
   });
-  // The user may have left, or another one come, while the server was asked.
+  // Meanwhile the user may have signed out, or another one signed in.
   if ((await retrieveData(AUTH_KEY)) !== sid) return;
   if (current === undefined || current === version) return setFilingWorkflowInMemory(stored, sid);
   await deleteFilingWorkflowFromAppData();
@@ -65,7 +65,7 @@ export function warmUpFilingWorkflow(): Promise<void> {
   return current;
 }
 
-/** Loads the workflow unless it is there or on its way: a warm-up may have failed, or not have begun. */
+/** Loads the workflow unless it is loaded or loading. The warm-up may have failed, or not have started. */
 export async function ensureFilingWorkflow(): Promise<void> {
   const loaded = getFilingWorkflowFromMemory();
   if (!loading && (!loaded || loaded.error)) await warmUpFilingWorkflow();

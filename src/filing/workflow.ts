@@ -26,7 +26,7 @@ const groups: CanvasGroup[] = [
   afterFiling,
 ];
 
-/** Differs whenever the canvases do, so that no phone goes on with an outdated copy. */
+/** A hash of the canvases. When it changes, phones replace their stored copy. */
 function versionOf(canvases: Workflow['canvases']): string {
   let sum = 0;
   for (const letter of JSON.stringify(canvases)) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0;
@@ -34,8 +34,8 @@ function versionOf(canvases: Workflow['canvases']): string {
 }
 
 /**
- * The canvases of a tax return as plain JSON. The app carries them for development; the server gives the same ones to
- * every other build.
+ * The canvases of the tax return as plain JSON. Development builds use them directly; all others get them from the
+ * server.
  */
 export function workflow(hosts: Hosts): Workflow {
   const all = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];

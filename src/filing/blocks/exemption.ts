@@ -7,20 +7,20 @@ import type { AutoSavingForm } from './saves';
 import { sheetCopy } from './sheetCopy';
 
 interface Exemption {
-  /** As the law calls it: "54F". */
+  /** Section of the tax law, such as "54F". */
   section: string;
-  /** Part of the names of the sheet and its button; the section itself when absent. */
+  /** Used in the names of the sheet and its button. Default: `section`. */
   label?: string;
   /** The sale. */
   record: Key;
-  /** Its child that holds the investment. */
+  /** Field of the sale that holds the investment. */
   node: string;
-  /** Of that child, in the order of the summary. */
+  /** Fields of the investment that the summary shows. */
   rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
-  /** Of the sheet. */
+  /** Fields of the sheet. */
   inputs: FieldComponent[];
   form: AutoSavingForm;
-  /** Child of an investment that excludes this one, with its fields. */
+  /** Field of the sale with an investment that excludes this one, and the fields of that investment. */
   excludedBy?: [node: string, fields: string[]];
 }
 
@@ -42,8 +42,8 @@ const summaryLine = (caption: string, dataKey: Key, format: string): Component =
 });
 
 /**
- * An investment that keeps a long-term gain free of tax: its summary once there is one, else the card to add it, and
- * the sheet that both open.
+ * An investment that frees a long-term gain from tax: a summary card once it is entered, else a card to add it, and the
+ * sheet that both open.
  */
 export function exemptionSection(exemption: Exemption): Component[] {
   const { section, label = section, record, node, rows, inputs, form, excludedBy } = exemption;
@@ -56,7 +56,8 @@ export function exemptionSection(exemption: Exemption): Component[] {
   const excludingNodes = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
   const copy = sheetCopy(sheet, `${record}.${node}`, inputs);
   const open = [...copy.open, toggleVisibility(sheet, true)];
-  // What it excludes goes by what was sent: its sheet may be closed long before the answer.
+  // A failed save restores the old values. The cards depend on them, so they are repainted, also after the sheet was
+  // closed.
   const save = { ...form.save, onError: [...(form.save.onError ?? []), repaintBelowSheets] };
   return [
     {
@@ -102,7 +103,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
               iconType: 'error',
               size: 20,
               trackingData: { extraInfo: { header: sheet } },
-              // A failure leaves it out of the form as well: the next save tries again.
+              // If the save fails, the investment stays removed from the form, and the next save tries again.
               actions: [setData(`${record}.${node}`, null), save, toggleVisibility(sheet, false), repaintBelowSheets],
             },
           ],

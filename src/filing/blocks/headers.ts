@@ -37,7 +37,7 @@ export const reviewMyItr: Component = {
 
 export const gotForwardIconNoAction: Component = { componentType: 'Icon', iconName: 'chevron-right' };
 
-/** "DELETE" at the right of a header: asks first, in the words of its record. The alert is `deleteIncomeAlert`. */
+/** "DELETE" in a header. It asks first, with the `deleteIncomeAlert` that the canvas must contain. */
 export const deleteHeaderItem = (question: TextComponent, action: string, marks: RecordDetails): Component => ({
   componentType: 'View',
   components: [{ componentType: 'Text', value: 'DELETE', textType: 'action', color: 'error' }],
@@ -49,7 +49,7 @@ export const deleteHeaderItem = (question: TextComponent, action: string, marks:
 });
 
 type Tab = [headText: string, canvas: CanvasName, name?: string];
-/** The canvas whose tab is open, or how to tell when the header is drawn. */
+/** The canvas whose tab is open, or a condition for each tab that is decided when the header is drawn. */
 type Open = CanvasName | ((canvas: CanvasName) => TabComponent['active']);
 
 const tabbedHeader = (

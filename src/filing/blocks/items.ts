@@ -12,7 +12,7 @@ interface ItemList {
   count: Key;
   /** The fields of the sheet in their order, built by `fieldsOf(list)`. */
   fields: FieldComponent[];
-  /** Sends the record that the list belongs to, and reads it again. */
+  /** Saves the record that the list belongs to, and reads it again. */
   save: ActionOf<'SaveAction'>;
   /** The card of an item. */
   row: Omit<CardComponent, 'componentType'>;
@@ -20,13 +20,14 @@ interface ItemList {
   add: string;
   editTitle: string;
   addTitle?: string;
-  /** Where the validation result speaks of an item; "${index}" is its place. */
+  /** Key of an item in the validation result. "${index}" is its position. */
   errorKey?: string;
 }
 
 /**
- * A list whose items are edited one by one in a sheet, such as the tenants of a house: a card for each, and one to add
- * another. None of them changes the "index" that is passed on, since that is the number of the record itself.
+ * A list whose items are edited one by one in a sheet, such as the tenants of a house: a card for each item, and one to
+ * add another. The cards leave the passed "index" alone, since that is the number of the record that the list belongs
+ * to.
  */
 export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
   // Validation errors are shown on the card of the item, not in the sheet.
@@ -53,7 +54,9 @@ export function itemList({ list, count, fields, save, row, add, editTitle, addTi
   };
 }
 
-/** A cost or a buyer: what it is, who or what, and how much; of namesakes also what tells them apart. */
+/**
+ * Card of an item with a name and an amount. The fields of `shownIfAlike` appear only if another card reads the same.
+ */
 export const amountRow = (
   title: string,
   what: Key,

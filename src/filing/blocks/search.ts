@@ -6,25 +6,25 @@ import { trueConstant } from './constants';
 
 interface Search {
   title: string;
-  /** Where the typed text lies. */
+  /** Store key of the typed text. */
   input: Key;
-  /** Fills `results`; runs with every key. */
+  /** Fills `results`. Runs on every change of the text. */
   find: Action;
   results: Key;
-  /** What the card of a hit says. */
+  /** Content of the card of a hit. */
   hit: Component[];
   trackingData?: TrackingData;
-  /** A tap on it. The "index" that is passed on stays the one of the record that the search is for. */
+  /** Runs when the user taps a hit. The passed "index" stays that of the record that the search is for. */
   onSelect: Action[];
 }
 
-/** True while there is nothing to list for what was typed. */
+/** Store key that is true while the typed text has no hits. */
 export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 
-/** True while nobody could say what there is for it. */
+/** Store key that is true while the search fails. */
 export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
 
-/** What is said where no hit is. */
+/** Messages in place of hits. */
 export const searchMessages = (results: Key): Component[] => [
   text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
     condition: [equal(foundNothing(results), trueConstant.name)],
@@ -34,7 +34,7 @@ export const searchMessages = (results: Key): Component[] => [
   }),
 ];
 
-/** A field, and below it a card for everything found. */
+/** A search field with a card for each hit below it. */
 export const searchWithResults = ({
   title,
   input,

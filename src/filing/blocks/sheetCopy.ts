@@ -1,20 +1,20 @@
 import type { Action, ActionOf, FieldComponent, Key } from '@/workflow/types';
 import { setData } from './actions';
 
-/** The value of a key; null where nothing is held. */
+/** Reads a key of the canvas store; null if it has no value. */
 const valueAt = (key: Key) => [key, 'StoreData'];
 
 /**
- * A sheet edits a copy of its record: closing it changes nothing, whatever was typed. Its `fields` are those of the
- * record, but for the copy. `open` fills them, and only `handOver`, for the sheet's own buttons, writes them into the
- * form and saves it. After a failure the form is as before, and the sheet keeps what was typed.
+ * Lets a sheet edit a copy of a record, so that closing the sheet changes nothing. `fields` are the inputs, bound to
+ * the copy. `open` fills the copy. `applyAndSave`, for the sheet's own button, writes the copy into the form and saves
+ * it; if that fails, the form gets its old values back and the sheet keeps what was typed.
  */
 export function sheetCopy(sheet: string, record: Key, inputs: readonly FieldComponent[]) {
   const copyOf = (node: Key): Key => `copy-${sheet}${node.slice(record.length)}`;
   const backup = `former-${sheet}`;
   return {
     fields: inputs.map(({ node, errorDetails, ...input }): FieldComponent => {
-      // The validation result knows the record's own field.
+      // The validation result has the record's field, not the copy.
       const errors = errorDetails && { errorDetails: { componentKeyInErrorData: node, ...errorDetails } };
       return { ...input, ...errors, node: copyOf(node), isNotGraphType: true, edits: [node] };
     }),

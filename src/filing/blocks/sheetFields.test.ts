@@ -28,7 +28,7 @@ const house = 'user.house';
 const save = saveRecord({ mutation: 'updateHouse', record: house, isInList: false, onError: [] });
 const owner = sheetCopy('ownerSheet', `${house}.owner`, [fieldsOf(`${house}.owner`).text('phone', 'Phone')]);
 
-/** Each has a sheet with a "phone" that nothing else on the canvas names. */
+/** Each has a sheet with a field "phone" that occurs nowhere else on the canvas. */
 const canvases: { [node: string]: Canvas['components'] } = {
   [`${house}.tenants.phone`]: [
     itemList({

@@ -3,15 +3,18 @@ import { type SummaryRow, text } from './cards';
 
 type Detail = [label: string, field: string, more?: Pick<SummaryRow, 'rupee' | 'date' | 'enumKey' | 'labels'>];
 
-/** How people know a record of a list, the surest way first. */
+/** Fields by which the user recognises a record of a list, the clearest first. */
 export interface RecordDetails {
   list: Key;
-  /** What the question itself says of it. */
+  /** Field that the question itself contains. */
   inQuestion?: string;
   details: Detail[];
 }
 
-/** A question about the record that a canvas edits. Where there are others in its list, it says which one is meant. */
+/**
+ * A question about the record that a canvas edits. If the list has other records, details that identify this one
+ * follow.
+ */
 export function questionAboutRecord(question: TextComponent, { list, inQuestion, details }: RecordDetails): Component {
   const detailText = ([label, field, { rupee, date, enumKey, labels } = {}]: Detail): Component => {
     const node = `${list}.${field}`;

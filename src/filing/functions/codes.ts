@@ -5,16 +5,16 @@ import { runStep, type SendStep, type Step } from './eriSteps';
 
 interface CodeRequest {
   step: Step;
-  /** The part of the canvas where the code is typed; shown once a code is on its way. */
+  /** Name of the view with the code field, shown once a code was sent. */
   viewGroup: string;
-  /** Keys of the seconds until another code may be asked for. */
+  /** Store keys of the countdown until another code can be requested. */
   timer: { stop: Key; waitTime: Key; countdown: Key };
   ask: SendStep;
-  /** Writes what else the canvas wants to know; null when no answer came. */
+  /** Writes further results for the canvas. Null means that there was no answer. */
   onAnswer?: (result: EriResult | null) => void;
 }
 
-/** Asks for a one-time code. */
+/** Requests a one-time code. */
 export async function requestCode(runtime: KestrilInstance, request: CodeRequest): Promise<void> {
   const { step, viewGroup, timer, ask, onAnswer } = request;
   runtime.setToCanvasStore(timer.stop, false);
@@ -28,7 +28,7 @@ export async function requestCode(runtime: KestrilInstance, request: CodeRequest
   if (result?.status && !result.clientAddedBefore) changeComponents(runtime, { [viewGroup]: { isHidden: false } });
 }
 
-/** Sends what the user typed. Its button waits until the caller paints the canvas anew or gives it back. */
+/** Submits the typed code. The button stays disabled until the caller repaints the canvas or enables it. */
 export function submitCode(
   runtime: KestrilInstance,
   step: Step,

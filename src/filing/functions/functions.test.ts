@@ -17,7 +17,7 @@ import { lists } from './lists';
 import { lookups } from './lookups';
 import { searches } from './searches';
 
-/** Answers of the hosted search by text, each given when the test lets it go; null is a failure. */
+/** Resolvers of the pending searches, by their text. Null makes a search fail. */
 const answers = vi.hoisted(() => new Map<string, (hits: object[] | null) => void>());
 vi.mock('@/services/search', () => {
   const index = {
@@ -175,7 +175,7 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
-  // What was wrong with the town before is so no longer.
+  // The town counts as typed, so its old validation error disappears.
   expect(stage.drawing.typed.has('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
@@ -197,7 +197,7 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Whitefield', state: 'Karnataka' });
   expect(stage.texts).toContain('Edit Details');
-  // A newer code is the user's own wish to have it filled.
+  // A newly typed code fills the fields again.
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
@@ -237,7 +237,7 @@ describe('a list whose items are edited in a sheet', () => {
   const close = () => stage.drawing.setHidden(openSheet() as Component, true);
   const names = () => (stage.drawing.getData('tenants') as { name: string }[]).map(({ name }) => name);
   const shown = () => stage.texts.filter((text) => /^[A-Z][a-z]+( Kumar)?$/.test(text));
-  /** The answers to all saves from now on wait for the test. */
+  /** Holds back the answers to all further saves. */
   const holdAnswers = () => {
     let [take, refuse] = [() => {}, () => {}];
     const answered = new Promise<void>((resolve, reject) => {
@@ -300,12 +300,12 @@ describe('a list whose items are edited in a sheet', () => {
     await open(0);
     await stage.press('delete-item');
     close();
-    // The rows are those that are left: a tap opens what it names.
+    // The rows show the remaining items, so that a tap opens the right one.
     expect(shown()).toEqual(['Ravi', 'Uma', 'Mohan', 'Divya']);
     await open(0);
     await type('Ravi Kumar');
     await take();
-    // The late answers belong to sheets that are long closed.
+    // The late answers belong to sheets that are closed already.
     await done();
     expect(names()).toEqual(['Ravi Kumar', 'Uma', 'Mohan', 'Divya']);
   });

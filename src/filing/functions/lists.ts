@@ -8,7 +8,7 @@ import type { Call } from './call';
 
 const SHEET = 'narration-item';
 
-/** An item as the canvas holds it. The server does not see its key, nor which sheet has changed it last. */
+/** An item in the canvas store. `itemKey` and `changedBy` are not sent to the server. */
 interface Item {
   itemKey: number;
   changedBy?: string;
@@ -16,15 +16,15 @@ interface Item {
 }
 
 /**
- * One opening of the sheet, stored under the sheet's name. It edits a copy, and knows its item by the key: an earlier
- * sheet's answer changes places.
+ * State of one open sheet, stored under the sheet's name. It refers to its item by key, since the answer to an earlier
+ * save may change the positions.
  */
 interface Opening {
   list: Key;
   itemKey: number;
   typed: { [field: string]: unknown };
   keepIndex: boolean;
-  /** What its last button has replaced; no item when it has added one. */
+  /** What the sheet's button has changed, to undo it. Without an `item`, it added one. */
   former?: { item?: Item; place: number; isDeleted: boolean };
 }
 
@@ -41,7 +41,7 @@ const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
 
 const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
 
-/** Puts an item at its place, or takes it away, and shows the rows as they then are. */
+/** Puts an item at a position, or removes it if none is given, and repaints the rows. */
 function putItem(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
   const others = itemsAt(runtime, list).filter((each) => each.itemKey !== itemKey);
   const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
@@ -75,14 +75,15 @@ export const lists = {
     if (!('index' in passed)) return;
     const items = itemsAt(runtime, list);
     if (items.length) runtime.setToCanvasStore(list, items);
-    // Whoever adds an item does so behind all others, whatever the server has counted so far.
+    // The card that adds an item has no row. The new item goes to the end of the list.
     const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
     const sheet = `${SHEET}-${nextKey()}`;
     const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
     const opening: Opening = { list, itemKey: item?.itemKey ?? nextKey(), typed, keepIndex };
     runtime.setToCanvasStore(sheet, opening);
 
-    // A failed save keeps what was typed. A late answer closes this sheet, and not the one that was opened since.
+    // After a failed save the sheet keeps what was typed. A late answer closes only this sheet, not one that was opened
+    // since.
     const saving: ActionOf<'SaveAction'> = {
       ...save,
       onError: [...(save.onError ?? []), call('UndoNarrationItem', sheet)],
@@ -122,7 +123,7 @@ export const lists = {
 
   DeleteNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, true),
 
-  /** The server has not taken it. What a later sheet has made of the item since stays. */
+  /** For a failed save: undoes this sheet's change, unless a later sheet has changed the item since. */
   UndoNarrationItem({ runtime }: Call, sheet: string) {
     const opening = openingOf(runtime, sheet);
     const { itemKey, list, former } = opening;

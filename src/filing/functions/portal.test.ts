@@ -4,7 +4,7 @@ import type { Canvas, Component } from '@/workflow/types';
 import type { Call } from './call';
 import { portal } from './portal';
 
-/** What the phone's part was asked, and what it says next. */
+/** Calls of the native module, and its next answers. */
 const site = vi.hoisted(() => ({ calls: [] as unknown[][], answers: [] as object[] }));
 vi.mock('@/platform/nativeModules', () => {
   const ask =
@@ -138,7 +138,7 @@ it('asks the site once for what two pages want at the same time', async () => {
   await settle();
   expect(site.calls).toEqual([['generateOtp']]);
   expect(read('efilingStatus')).toBe('OTP_STATUS_SUCCESS');
-  // A code that is asked for later is another one.
+  // A later request asks for a new code.
   await press('proceed');
   expect(site.calls).toHaveLength(2);
 });

@@ -14,10 +14,10 @@ import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
 import { makeAToast, trackEvent } from './tracking';
 
-/** The phone's part needs the canvas drawn before it begins. */
+/** The native module needs the canvas to be drawn before it starts. */
 const BEFORE_CALL_MS = 1000;
 
-/** The components that show how far each of the four stages is: login, validation, code, filing. */
+/** Names of the icon and the loader of each of the four stages: login, validation, code, filing. */
 type Stages = { icon: string; loader: string }[];
 
 const STAGE_ICONS = {
@@ -28,13 +28,13 @@ const STAGE_ICONS = {
 } as const;
 type StageState = keyof typeof STAGE_ICONS;
 
-const stageChanges = (stages: Stages, ...marks: StageState[]): Changes =>
+const stageChanges = (stages: Stages, ...states: StageState[]): Changes =>
   Object.fromEntries(
     stages.flatMap(({ icon, loader }, at): [string, Changes[string]][] => {
-      const mark = marks[at] ?? 'waiting';
+      const state = states[at] ?? 'waiting';
       return [
-        [icon, STAGE_ICONS[mark]],
-        [loader, { isHidden: mark !== 'running' }],
+        [icon, STAGE_ICONS[state]],
+        [loader, { isHidden: state !== 'running' }],
       ];
     }),
   );
@@ -46,11 +46,11 @@ interface Answer {
 }
 
 interface PortalStep {
-  /** Begins its words: LOGIN_RESULT_AWAITED, LOGIN_STATUS_SUCCESS, LOGIN_STATUS_ERRORS. */
+  /** Prefix of its statuses: LOGIN_RESULT_AWAITED, LOGIN_STATUS_SUCCESS, LOGIN_STATUS_ERRORS. */
   word: string;
   api?: string;
   suffix?: string;
-  /** In reports, where it is called otherwise while it runs. */
+  /** The suffix in analytics while the step is running, if it differs. */
   suffixUnderWay?: string;
   exception?: string;
 }
@@ -61,13 +61,13 @@ const CODE: PortalStep = { word: 'OTP', api: 'OtpRequest', suffix: 'request_otp'
 const SUBMISSION: PortalStep = { word: 'SUBMIT', api: 'eVerify', suffix: 'everify' };
 const FILING: PortalStep = { word: 'EFILE' };
 
-/** Only errors that the canvas knows are told in the portal's own words. */
+/** Shows the site's own message only for the error types that the canvas lists. */
 function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErrorEntry[] {
   let shownTypes: unknown = null;
   try {
     shownTypes = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
   } catch {
-    // A canvas that names none has words of its own.
+    // The canvas lists no error types.
   }
   const isShown = (type: string) => Array.isArray(shownTypes) && shownTypes.includes(type);
   return errors.map(({ type = '', message = '' }) => ({
@@ -77,12 +77,12 @@ function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErr
   }));
 }
 
-/** What the phone's part says, read. */
+/** Parses the answer of the native module. */
 const answerOf = async (text: Promise<string>) => JSON.parse(await text) as Answer;
 
 /**
- * The phone has one session on the site, whatever pages are open: who asks for what another page has asked for already
- * hears what comes of that, and anything else waits for its turn.
+ * The phone has one session on the site for all open pages. If another page has already made the same call, its result
+ * is shared; other calls wait for their turn.
  */
 async function askOnce(step: PortalStep, content: string[], ask: () => Promise<string>): Promise<Answer> {
   const press = onceSender<Answer, []>(
@@ -95,8 +95,8 @@ async function askOnce(step: PortalStep, content: string[], ask: () => Promise<s
 }
 
 /**
- * One call of the phone's own part. Writes how it goes; the answer is null when there was none. While `ask` knows no
- * outcome, and so gives null, the step stays under way.
+ * Calls the native module and writes the status for the canvas. Resolves with null if there was no answer. If `ask`
+ * resolves with null, the outcome is unknown and the status stays as it is.
  */
 async function runStep(
   runtime: KestrilInstance,
@@ -130,7 +130,7 @@ function begin(runtime: KestrilInstance, step: PortalStep, changes?: Changes): v
   if (changes) changeComponents(runtime, changes);
 }
 
-/** The same return may be under way through the intermediary: both go through the one gate. */
+/** Files through `submitReturn`, as the intermediary does, so that the same return is not filed twice. */
 async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answer | null> {
   const efile = async (): Promise<EriResult> => {
     const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
@@ -155,7 +155,10 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
 
 const withoutSpaces = (text: string) => text.replace(/ /g, '');
 
-/** File a return on the tax office's own site, through the phone's own part. Only canvases of the server do so. */
+/**
+ * Functions that file a return on the tax office's own site, through a native module. Only canvases from the server use
+ * them.
+ */
 export const portal = {
   async ItrLogin(
     call: Call,
@@ -181,7 +184,7 @@ export const portal = {
       askOnce(LOGIN, [user, password], () => site.login(user, password, sid, ay)),
     );
     if (!answer?.status) return runtime.rePaintCanvas();
-    // Nothing needs it any more.
+    // The password is not needed any more.
     runtime.deleteFromCanvasStore(passwordKey);
     changeComponents(runtime, stageChanges(stages, 'done'));
     await portal.ItrValidate(call, field, button, sheet, proceed, stages);

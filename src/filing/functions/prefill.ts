@@ -24,7 +24,7 @@ const NAME = 'Prefill data';
 export const PREFILLED = 'Your data is imported and prefilled successfully.';
 const FAILED = 'Something went wrong. Please retry again.';
 
-/** No result means that no answer came: `unanswered` then says what that means. */
+/** A null result means that there was no answer. The toast then shows `unanswered`. */
 function toastOutcome(
   runtime: KestrilInstance,
   result: EriResult | null,
@@ -36,7 +36,7 @@ function toastOutcome(
   makeAToast(withSubject({ isFocused: () => runtime.isOnView }, NAME, result ? answered : unanswered));
 }
 
-/** Take over what employers, banks and the user have told the tax office. */
+/** Functions that import what employers, banks and the user have reported to the tax office. */
 export const prefill = {
   ItrPrefillFlow(
     { runtime }: Call,
@@ -84,7 +84,7 @@ export const prefill = {
     let unanswered = FAILED;
     const result = await submitCode(runtime, validate, button, (client, credentials) =>
       importData('user', async () => {
-        // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
+        // Needed to find out after a lost answer whether the data were imported. If this read fails, nothing is sent.
         const before = await readFilingInfo(credentials);
         const { ay, entity } = credentials;
         const prefill = { ay, entity, before: before.prefilledFieldsCount };
@@ -98,7 +98,7 @@ export const prefill = {
             const importedResult = { ...person, countInReturn: prefilledFieldsCount };
             return isThere ? { dataImported: expectedImport, importedResult } : undefined;
           },
-          // The tax office tells the same again.
+          // A repeated import may bring the same data, which leaves the count as it was.
           mayLeaveNoTrace: before.prefilledFieldsCount > 0,
         })
           .catch((error) => {

@@ -4,7 +4,10 @@ import { resetOnSignOut } from '@/services/storedValue';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
-/** What the return says when it is asked: its number, null while it is not filed, or no answer. */
+/**
+ * State of the return on the server: its acknowledgement number, null while it is not filed. Or the server can't be
+ * reached.
+ */
 const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true }));
 const stored = vi.hoisted(() => new Map<string, string>());
 const disk = vi.hoisted(() => ({ isFull: false }));

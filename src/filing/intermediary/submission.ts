@@ -9,8 +9,8 @@ import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { EriClient, EriCredentials, EriError } from './types';
 
 /**
- * What came of handing in a return. "unknown": the answer got lost and the return does not show yet whether it was
- * filed. Say so, and never that it failed. "changed": it is no longer what the user has declared, and was not sent.
+ * Outcome of filing a return. "unknown": the answer got lost, and the return does not show yet whether it was filed;
+ * never present this as a failure. "changed": the return is no longer what the user declared, so it was not sent.
  */
 export type Filing =
   | { is: 'filed'; ackNumber: string }
@@ -20,27 +20,27 @@ export type Filing =
   | { is: 'changed' };
 
 interface SubmitOptions {
-  /** Told when the answer got lost and the return itself is asked. */
+  /** Called when the answer got lost and the state of the return is checked. */
   onChecking?: () => void;
-  /** Whether the return still is what the user has declared. Asked last before it goes out. */
+  /** Whether the return is still what the user declared. Checked right before it is sent. */
   isAsDeclared?: () => Promise<boolean>;
 }
 
-/** Whoever hands in the return. */
+/** The client that files the return: the intermediary's, or the one for the tax office's site. */
 type Filer = Pick<EriClient, 'efile'>;
 
 const POLL_EVERY_MS = 3000;
-/** How long the user is kept waiting for a lost answer, however slow the network is. */
+/** How long the user waits for the outcome after a lost answer. */
 const MAX_WAIT_MS = 60_000;
 /**
- * A return that is not filed by then never reached the tax office. Longer than the intermediary is ever waited for: an
- * app that ended meanwhile must not send what is still being worked on.
+ * A return that is not filed after this time never reached the tax office. This is longer than the app ever waits for
+ * the intermediary: if the app was ended meanwhile, it must not send a return that is still being processed.
  */
 export const SETTLED_AFTER_MS = 10 * 60_000;
 
 /**
- * When a return whose outcome nobody knows was last heard of: sent, or given up. It outlives the app, which may end in
- * the middle.
+ * Time of the last attempt whose outcome is unknown: when it was sent, or when the app stopped waiting for the answer.
+ * Stored on the device, since the app may be ended in between.
  */
 const unsettledAttempt = storedValue(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
@@ -48,13 +48,13 @@ onSignOut(() => {
   running = null;
 });
 
-/** The number under which the return is filed; null while it is not. */
+/** The acknowledgement number of the return; null if it is not filed. */
 async function readAckNumber(credentials: EriCredentials): Promise<string | null> {
   const { hasFiled, acknowledgmentNumber } = await readFilingInfo(credentials);
   return hasFiled ? (acknowledgmentNumber ?? '') : null;
 }
 
-/** Asks the return itself, again and again, until it shows that it is filed or the user has waited long enough. */
+/** Polls the return until it shows that it is filed, or until the time is up. */
 async function pollOutcome(credentials: EriCredentials, maxWait = MAX_WAIT_MS): Promise<Filing> {
   const until = Date.now() + maxWait;
   for (;;) {
@@ -66,8 +66,8 @@ async function pollOutcome(credentials: EriCredentials, maxWait = MAX_WAIT_MS): 
 }
 
 /**
- * Earlier attempts first, from here, from another phone or from the web site: the one return is never sent while it may
- * already be there.
+ * Checks earlier attempts from this phone, another device or the web site: a return must not be sent while it may be
+ * filed already.
  */
 async function checkEarlierAttempt(credentials: EriCredentials, onChecking: () => void): Promise<Filing | null> {
   const attemptedAt = Number(await unsettledAttempt.read());
@@ -101,7 +101,7 @@ async function send(
     onChecking();
     return pollOutcome(credentials);
   }
-  // Whoever is refused because the return is filed already has what they want.
+  // A refusal because the return is already filed counts as filed.
   const found = await pollOutcome(credentials, 0);
   if (found.is === 'filed') return found;
   return result.errors.length ? { is: 'refused', errors: result.errors } : { is: 'failed' };
@@ -110,12 +110,12 @@ async function send(
 async function submit(client: Filer, credentials: EriCredentials, options: Required<SubmitOptions>): Promise<Filing> {
   const earlier = await whileSessionLasts(checkEarlierAttempt(credentials, options.onChecking));
   const filing = earlier ?? (await send(client, credentials, options));
-  // A note that stays costs one more question next time; it changes nothing about this return.
+  // If this fails, the next attempt only has to check once more.
   if (filing.is !== 'unknown') await unsettledAttempt.erase().catch(console.debug);
   return filing;
 }
 
-/** Hands in the return, once. Whoever asks while it is under way hears what comes of that. */
+/** Files the return once. A call while another one is running gets the outcome of that. */
 export function submitReturn(
   client: Filer,
   credentials: EriCredentials,

@@ -50,7 +50,7 @@ const headingWithIcon = (words: string, icon: string, role: 'success' | 'error')
   ],
 });
 
-/** Wide enough for a whole number. */
+/** The label shrinks first, so that a long number stays whole. */
 const row = (label: string, node: string): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8 },
@@ -115,7 +115,7 @@ function openStates({ webSite }: Hosts): Component[] {
 
 const clicked = (action: string, label: string) => trackAnalyticEvent({ eventName: EVENT_CARD_CLICKED, action, label });
 
-/** A card with its sign above its words. */
+/** A card with its icon above its text. */
 const tile = (icon: string, words: Component[], actions: Action[]): Component => ({
   componentType: 'SimpleCard',
   style: { flex: 1 },
@@ -195,7 +195,7 @@ const open = (canvas: CanvasName, screen: CanvasName = canvas): Action[] => [
   navigate(canvas, true),
 ];
 
-/** Where the return of this season stands, and what can be done about it. */
+/** Status of this season's return, and what the user can do next. */
 export const unifiedDashboard = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: from,

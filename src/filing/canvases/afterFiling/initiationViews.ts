@@ -11,8 +11,8 @@ import type { Action, Component, Condition, ViewComponent } from '@/workflow/typ
 import { contactLine, submittingParts } from '../review/progress';
 
 /**
- * How the start of a filing went, for canvases that start one. They hold `filingSubmissionConstants`, and the result
- * under this key.
+ * Store key for the result of starting to file. Canvases that show the views below need it and
+ * `filingSubmissionConstants`.
  */
 export const initiationResult = 'efilingInitiationresult.efilingInitiationResult';
 
@@ -64,7 +64,7 @@ const FAILURES: Outcome[] = [
   },
 ];
 
-/** The return was handed over; its number is still to come. */
+/** The return was submitted, and its acknowledgement number is still to come. */
 export const filingResultAwaiting: Component[] = [
   {
     componentType: 'Icon',
@@ -110,7 +110,7 @@ const failureSheet = ({ content, button, condition }: Sheet): Component =>
 const assistance = ({ supportMail }: Hosts) =>
   text(`If you need assistance please contact ${supportMail}.`, 'lightSubtitle');
 
-/** One sheet for each result; the one that fits shows. */
+/** A sheet for each result. Only the matching one is shown. */
 export const efilingInitiationResultView = (hosts: Hosts): Component =>
   view(
     ...FAILURES.map(({ result, words, action }) => {
@@ -140,7 +140,7 @@ export const efilingInitiationResultView = (hosts: Hosts): Component =>
     }),
   );
 
-/** The request to start did not come through. */
+/** The request to start filing has failed. */
 export const efilingInitiationError = (hosts: Hosts): Component =>
   view(
     failureSheet({
@@ -152,7 +152,7 @@ export const efilingInitiationError = (hosts: Hosts): Component =>
     }),
   );
 
-/** While the request to start is on its way. */
+/** Shown while the request to start filing is running. */
 export const efilingInitiationAwaiting: Component = view(
   mandatorySheet({
     name: names.initiateFilingSheet,

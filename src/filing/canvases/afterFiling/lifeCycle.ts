@@ -19,7 +19,7 @@ const list = Canvases.lifeCycleReturnsList;
 const tracker = Canvases.lifeCycleReturnsTracker;
 const [fullName, pan] = [`${permanentInfo}.fullName`, `${permanentInfo}.pan`];
 
-/** Whose return it is; further lines stand between the year and the name. */
+/** Card with the year and the name of the user. Further lines go between the two. */
 const identityCard = (...more: Component[]): Component => ({
   componentType: 'SimpleCard',
   components: [
@@ -35,7 +35,7 @@ const identityCard = (...more: Component[]): Component => ({
   ],
 });
 
-/** What the tax office's codes say of each step. */
+/** The tax office's activity codes for each step. */
 export const activityCodes: LifeCycleConfig = {
   configCodes: [
     {
@@ -112,7 +112,7 @@ const filingRow: Component = {
             components: [
               nodeText(`${filings}.title`, 'subtitle'),
               nodeText(`${filings}.subtitle`, 'lightSubtitle'),
-              // A return may be revised twice in a day.
+              // Tells two revisions of the same day apart.
               text('Acknowledgement number MACRO', 'lightSubtitle', {
                 tells: `${filings}.ackNumber`,
                 macros: [{ name: 'MACRO', dataKey: `${filings}.ackNumber` }],
@@ -126,7 +126,7 @@ const filingRow: Component = {
   actions: [call('SetSelectedLifeCycleTrackInfo', true), trackScreen(tracker, list), navigate(tracker, true)],
 };
 
-/** The returns that were filed for this year; the only one opens by itself. */
+/** The returns filed for this year. A single one opens by itself. */
 export const lifeCycleReturnsList: Canvas = {
   componentType: 'Canvas',
   name: list,
@@ -205,7 +205,7 @@ const milestones = `${names.eriLifeCycleTrackDetails}.mileStones`;
 const chosen = `${names.eriLifeCycleTrackDetails}.otherInfo`;
 const isNotLast = notEqual(`${milestones}.isLast`, trueConstant.name);
 
-/** Nothing is, for whoever comes by a link. */
+/** False if the canvas was opened by a link. */
 const isChosen = any(equal(`${chosen}.title`, 'Original Filing'), equal(`${chosen}.title`, 'Revised Filing'));
 
 type Status = keyof typeof TrackStatus;
@@ -218,7 +218,7 @@ const statusLooks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: 
   NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.wash],
 };
 
-/** A sign for how the step stands, and a line down to the next one. */
+/** Icon for the status of a step, and a line down to the next one. */
 const rail: Component = {
   componentType: 'View',
   style: { width: 20, alignItems: 'center', gap: 4, paddingTop: 2 },
@@ -240,7 +240,7 @@ const rail: Component = {
 const clicked = (label: string, header?: string) =>
   trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, label, ...(header ? { header } : null) });
 
-/** What the user can do about a step. */
+/** The step offers this action. */
 const offers = (target: string): Condition[] => [
   equal(`${milestones}.actionAvailable`, trueConstant.name),
   equal(`${milestones}.actionTarget`, target),
@@ -255,13 +255,13 @@ const stepText = (part: string, textType: 'tag' | 'lightSubtitle'): Component =>
     ...(part === 'subtitle' ? { color: 'normal' as const } : null),
   });
 
-/** How far one return has come, from its filing to the refund. */
+/** Progress of one return, from its filing to the refund. */
 export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: tracker,
   canvasId: tracker,
   minSupportedVersion: 20,
-  // What it shows comes from there.
+  // The e-verification is done on another canvas.
   followsScreens: [hasEverified],
   listedOn: list,
   actions: trackAgain,
@@ -327,7 +327,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                       buttonType: 'tertiary',
                       attributes: { trackPress: false },
                       condition: offers('download-efile-report'),
-                      // In line with the texts above. A button's margins count twice: for frame and face.
+                      // Aligned with the texts above. A button's margins apply twice, to its frame and to its face.
                       style: { alignSelf: 'flex-start', marginLeft: -7, marginVertical: -4 },
                       actions: [clicked('Download Report', 'ITR e-Filing'), ...downloadReport('Downloading...')],
                     },
@@ -346,7 +346,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
       name: 'lifecycle.tracker.finalCta',
       label: 'Go Home',
       isfooter: true,
-      // The tab from which the return was opened is not Home.
+      // The return may have been opened from another tab than Home.
       actions: [{ actionType: 'ExitSketch', routeId: RouteNames.MAIN_ROUTE, routeParams: { path: 'home' } }],
     },
     {

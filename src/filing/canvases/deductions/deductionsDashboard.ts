@@ -22,7 +22,7 @@ const of80D = `${deductionSection}.deduction80D`;
 const donations = `${deductionSection}.allDeduction80G`;
 const countOfDonations = `${deductionSection}.countDeduction80G`;
 
-/** Whoever fills in one line of a form alone has that in the list, whichever line it is. */
+/** A section is empty only if all its fields are: users may fill in any one of them. */
 const areAllEmpty = (record: string, ...fields: string[]) =>
   all(...fields.map((field) => equal(`${record}.${field}`, nullConstant.name)));
 
@@ -146,7 +146,7 @@ const others = genericCardWithData({
   validationKey: `${deductionSection}.deductionsForIndividual`,
 });
 
-/** What the person may take off the income of the year, section by section. */
+/** Dashboard of the deductions, by section of the tax law. */
 export const deductionsDashboard: Canvas = {
   componentType: 'Canvas',
   name: Canvases.deductionsDashboard,

@@ -20,7 +20,7 @@ const rowsOfHouse: [string, string, 'formatDate' | 'formatRupee'][] = [
   ['Amount deposited in CG', deposited, 'formatRupee'],
 ];
 
-/** The one investment that frees the gain on anything but a house. */
+/** Exemption for gains on shares and other assets: investing in a house. */
 export function exemption54F(record: Key, form: AutoSavingForm): Component[] {
   const node = 'exemptionUs54F';
   const { amount, date } = fieldsOf(`${record}.${node}`);
@@ -39,7 +39,7 @@ export function exemption54F(record: Key, form: AutoSavingForm): Component[] {
   });
 }
 
-/** The gain on land or a house goes into another house, by one of two sections, or into bonds. */
+/** Exemptions for gains on land or a house: investing in another house, by one of two sections, or in bonds. */
 export function exemptionsOfProperty(record: Key, form: AutoSavingForm): Component[] {
   const house = (section: string, node: ExemptionNode, other: ExemptionNode) => {
     const { amount, date } = fieldsOf(`${record}.${node}`);

@@ -45,7 +45,7 @@ const gainsSummary: Component = {
   actions: [trackScreen(Canvases.capitalGains, from), navigate(Canvases.capitalGains, true)],
 };
 
-/** Begins an entry of one class of assets. */
+/** Card that starts an entry for one class of assets. */
 const cgItemEntry = (title: string, icon: string, asset: string, target: CanvasName): Component => ({
   componentType: 'SimpleCard',
   title,
@@ -59,7 +59,7 @@ const cgItemEntry = (title: string, icon: string, asset: string, target: CanvasN
   ],
 });
 
-/** Home of the gains: what they come to, and a way in for each class of assets. */
+/** Start page of the capital gains: the totals, and a card for each class of assets. */
 export const gainsHome: Canvas = {
   componentType: 'Canvas',
   name: from,

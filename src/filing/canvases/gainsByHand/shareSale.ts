@@ -27,7 +27,7 @@ const form = autoSavingForm({
 });
 
 const displayedTerm = `${share}.termTypeForDisplay`;
-/** Bought before the gains became taxable: what a unit was worth then counts as its price. */
+/** Bought before such gains became taxable: the value of a unit at that time counts as its price. */
 const isGrandfathered = equal(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
 const isByMarketValue = equal(displayedTerm, TermType.LONG_TERM_WITH_FAIR_MARKET_VALUE);
 const isPlain = not(isGrandfathered);
@@ -49,7 +49,7 @@ const searchIsin: Component = {
 
 const sttPaid = 'I have paid the STT';
 
-/** Whoever overlooks that box reads beside a sale, or all of them, what it counts as, and what that costs. */
+/** A warning for users who may have overlooked that checkbox: how the sale is taxed, and what that costs. */
 export const missingSttNote = (sold: Key, startOfText: string): Component => {
   const cost = `${sold}.costOfLackingStt`;
   const look = { color: 'warning' } as const;
@@ -65,7 +65,7 @@ export const missingSttNote = (sold: Key, startOfText: string): Component => {
   });
 };
 
-/** A sale of shares, stock options or funds. The server tells which values its kind of gain needs. */
+/** A sale of shares, stock options or funds. The server decides which values are needed. */
 export const shareSale: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgShares,

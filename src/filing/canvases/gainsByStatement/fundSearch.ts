@@ -9,7 +9,7 @@ import type { Action, Canvas, Component } from '@/workflow/types';
 import { leaveWithoutSale, ofPassedSale } from '../gainsByHand/entry';
 import { share } from '../gainsByHand/nodes';
 
-/** The typed text, and the funds that match it. */
+/** Store keys of the typed text and of the matching funds. */
 export const query = 'input.fundQuery';
 export const results = 'funds.results';
 
@@ -28,7 +28,7 @@ export const fundHit = (onSelect: Action[]): Component => ({
 
 const savingSheet = 'isinSearch.saving';
 
-/** Finds the security that a sale was of. */
+/** Searches for the security that was sold. */
 export const isinSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.isinSearch,

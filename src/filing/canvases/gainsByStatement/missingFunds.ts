@@ -27,7 +27,7 @@ import { missingFunds } from './nodes';
 const searchSheet = 'cgDoc.fundSearchSheet';
 const hitList = 'cgDoc.fundResults';
 const savingSheet = 'cgDoc.loadingSheet';
-/** The fund whose ISIN is searched for. */
+/** Store key: index of the fund whose ISIN the user is searching for. */
 const clickedIndex = 'cgDoc.clickedIndex';
 const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
 
@@ -65,7 +65,7 @@ const isinBox: Component = {
   ],
   actions: [
     setData(clickedIndex, 'index'),
-    // Nothing is left of the search for another fund.
+    // Clears the search for another fund.
     setData(query, ''),
     setData(results, []),
     toggleVisibility(hitList, false),
@@ -126,7 +126,7 @@ const track = (status: string) =>
     extraInfo: { status },
   });
 
-/** Completes the funds that a statement does not identify; the server then finishes reading it. */
+/** The user adds the missing details of funds. The server then finishes reading the statement. */
 export const missingFundDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgDocAdditionalDetails,
@@ -144,7 +144,7 @@ export const missingFundDetails: Canvas = {
       components: [],
       actions: on('Render', makeAToast('Details saved successfully'), forget, goBackAction),
     },
-    // It was finished on the web site, or the server has dropped it.
+    // The report was finished on the web site, or the server has deleted it.
     {
       componentType: 'View',
       condition: [isNothingMissing],

@@ -28,7 +28,7 @@ const tenants = itemList({
   list: `${house}.tenant`,
   count: `${house}.tenantCount`,
   fields: [tenant.text('name', 'Tenant Name'), tenant.text('pan', 'Tenant PAN', { allCaps: true })],
-  // The first tenant may be what creates the house, at a number that only the server knows.
+  // Saving the first tenant may create the house. The server then assigns its index.
   save: saveRecord({ ...update, onResult: [setData('index', `${house}.index`, 'PassedData'), refreshCanvas] }),
   row: {
     icon: 'account',
@@ -90,7 +90,7 @@ const commonFields: Component = {
   ],
 };
 
-/** First tab of a house: who lives there, what it brings and what the loan costs. */
+/** First tab of a house: its use, the rent, and the interest on the loan. */
 export const houseProperty: Canvas = {
   componentType: 'Canvas',
   name: Canvases.houseProperty,

@@ -35,7 +35,7 @@ const nextButton = (label: string, canvas: CanvasName, more: Partial<ButtonCompo
   ...more,
 });
 
-/** Who may file from the app: the tax office has to know who does it for them. */
+/** Links the user's PAN to the intermediary, without which the user can't file from the app. */
 export const addRegisterClient: Canvas = {
   componentType: 'Canvas',
   name: from,

@@ -73,7 +73,7 @@ const accounts: Component = {
   actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: all }), ...openAccount],
 };
 
-/** Last dashboard of a return: the Aadhaar number and where a refund goes. */
+/** Dashboard with the Aadhaar number and the bank accounts for a refund. */
 export const bankInfo: Canvas = {
   componentType: 'Canvas',
   name: from,
@@ -145,7 +145,7 @@ export const bankAccountForm: Canvas = {
     text('Search your IFSC Code ', 'action', {
       color: 'primary',
       actions: [
-        // What was typed so far is there again after the search.
+        // Saved first, so that what was typed is there again after the search.
         saveRecord(saveAccount),
         navigate(Canvases.ifscSearch, true),
         trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'searchIFSC' }),
@@ -169,7 +169,7 @@ export const bankAccountForm: Canvas = {
 const input = 'input.ifsc';
 const results = 'bank.results';
 
-/** Finds a branch and takes over its code and the name of its bank. */
+/** Searches for a branch and fills in its code and the name of its bank. */
 export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,

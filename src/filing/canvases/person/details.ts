@@ -14,7 +14,7 @@ const person = fieldsOf(permanentInfo, permanentErrors);
 const isClient = equal(isClientValid, trueConstant.name);
 const addressTab = 1;
 
-/** First tab of the person: as the PAN card has it. */
+/** First tab of the personal details: as on the PAN card. */
 export const permanentForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.permanent,
@@ -36,7 +36,7 @@ export const permanentForm: Canvas = {
     }),
     person.checkedDate('dateOfBirth', 'Date of Birth *', [], { errorKey: 'dateofBirth' }),
     person.text('pan', 'PAN *', { allCaps: true, errorKey: 'pan', condition: [not(isClient)] }),
-    // The company that hands in the returns knows the person by this number.
+    // The intermediary knows the user by this PAN, so it can't be edited any more.
     person.text('pan', 'PAN *', { allCaps: true, errorKey: null, condition: [isClient], disabled: true }),
     person.text('fatherName', 'Father Name *', { errorKey: 'fatherName' }),
     stickyButton('NEXT', [
@@ -58,7 +58,7 @@ const saving = 'houseAddress.saving';
 const openCanvas = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
 const isToRegister = all(not(isClient), notEqual(names.isClientFlowSkipped, trueConstant.name));
 
-/** Second tab of the person. Whoever is not registered for filing from the app goes on to that. */
+/** Second tab of the personal details. Users who are not clients of the intermediary yet go on to the registration. */
 export const addressForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.address,

@@ -20,7 +20,7 @@ const inChallan = (heading: string, what: string) =>
     text(`You can find the ${what} in the challan provided by the bank through which you have made the payment`),
   ]);
 
-/** Tax that the person paid in: before the year was over, or with the return. */
+/** Tax that the user has paid: in advance during the year, or with the return. */
 export const selfAssessmentTax: Canvas = {
   componentType: 'Canvas',
   name: Canvases.selfAssessmentTax,
@@ -36,7 +36,7 @@ export const selfAssessmentTax: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  // A bank counts its challans anew every day.
+  // Banks restart their challan numbers every day, so the number alone does not identify a payment.
   namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
@@ -70,7 +70,7 @@ const years = Array.from({ length: season.financialYear - earliestYear + 1 }, (_
 });
 export const yearLabels = Object.fromEntries(years.map(([label, year]) => [year, label]));
 
-/** Tax that somebody else than an employer kept back. */
+/** Tax deducted at source by anyone but an employer. */
 export const tdsNonSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsNonSalary,
@@ -89,7 +89,7 @@ export const tdsNonSalary: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  // All deposits at a bank have its number.
+  // All deposits at one bank share its TAN.
   namedBy: [
     'tanOfDeductor',
     ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],

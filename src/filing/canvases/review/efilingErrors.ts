@@ -21,7 +21,7 @@ import { baseEntity, baseTaxRecord, summary } from '../nodes';
 import { sections, whichItr } from './nodes';
 import { errorsPage } from './startFiling';
 
-/** What a section of the validation is called, and where its details are completed. */
+/** Label of each section in the validation result, and the canvas on which the user corrects it. */
 const SECTIONS: Record<string, [text: string, canvas: CanvasName]> = {
   [`${baseEntity}.address`]: ['Address details', Canvases.address],
   [`${baseTaxRecord}.deductionSection.deduction80G`]: ['Deductions section 80G', Canvases.deductionsDashboard],
@@ -83,7 +83,7 @@ interface WebSheet {
   leave: string;
 }
 
-/** Sends to the web site, and stays until the user says what comes next. */
+/** A sheet that leads to the web site. It stays open until the user chooses what comes next. */
 const webSheet = (hosts: Hosts, { name, heading, header, texts, leave }: WebSheet, more: Partial<Component> = {}) => ({
   ...mandatorySheet({
     name,
@@ -191,7 +191,7 @@ const otherForm = ({ webApi }: Hosts): Component =>
     ],
   });
 
-/** The sections that lack something, each with the way to complete it. */
+/** The sections with missing or wrong details. Each opens the canvas on which the user corrects them. */
 export const efilingErrors = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.efilingErrors,

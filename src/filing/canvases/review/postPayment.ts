@@ -17,14 +17,17 @@ const FAILURE = 'paymentFailureBottomSheet';
 const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 const amount = `${paywall}.marketplacePlan.pricing.totalAmount`;
 
-/** Only a checkout of this run leads here on purpose; a link from outside must not file a return. */
+/** Set only by the checkout. A link from outside must not file a return. */
 const isFromCheckout = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
 const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
 const isToFile = all(isSettled, isFromCheckout, hasNotFiled);
-/** On another device, or on a way that files nothing: whoever has pressed "Pay" hears why there is nothing to pay. */
+/**
+ * Paid on another device, or in a flow that does not file the return. The user who pressed "Pay" learns that there is
+ * nothing to pay.
+ */
 const isPaidElsewhere = all(
   equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
   notEqual(`${paywall}.isPaymentPending`, trueConstant.name),
@@ -32,7 +35,10 @@ const isPaidElsewhere = all(
   hasNotFiled,
 );
 
-/** Somebody may have changed the return on another device since. Who came by a link has declared nothing yet. */
+/**
+ * The return may have changed since the declaration, for example on another device. Opened by a link, the canvas has no
+ * declaration.
+ */
 const [firstNode = ''] = declaredNodes;
 const declaredValue = (node: string): Operand => [declaredValueKey(node), 'GlobalData'];
 const isAsDeclared = any(
@@ -41,12 +47,12 @@ const isAsDeclared = any(
 );
 const mayFile = all(isToFile, isAsDeclared);
 
-/** Between the payment page and the filed return. */
+/** Files the return after the payment. */
 export const postPayment = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.postPayment,
   minSupportedVersion: 26,
-  // A payment that seemed to have failed may come through later. Nothing is filed then until the user says so.
+  // A payment that seemed to have failed may succeed later. The return is then not filed until the user asks for it.
   followsScreens: [`${paywall}.isPaymentPending`],
   listedOn: Canvases.taxSummary,
   header: getSimpleHeader(''),

@@ -18,7 +18,7 @@ const isToPay = all(
   equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
 );
 
-/** Whether the return may be filed as it is, or its plan has to be paid first. */
+/** Whether the return can be filed without a payment. With `false`: whether its plan has to be paid first. */
 export const paymentCompleteOrNotRequired = (complete = true): Condition => (complete ? not(isToPay) : isToPay);
 
 const showResultIn = (componentName: string): Action => ({
@@ -28,7 +28,7 @@ const showResultIn = (componentName: string): Action => ({
   value: names.eFilingResult,
 });
 
-/** Hands in the return, as long as it says what the user has declared; `efileClientProgressView` shows how it goes. */
+/** Files the return if it still is what the user declared. `efileClientProgressView` shows the progress. */
 export const efileReturn = (declared?: Key[]) =>
   call(
     'EfileClient',
@@ -109,7 +109,10 @@ const failure = (hosts: Hosts, opener?: string): Component =>
     ],
   });
 
-/** While the return is on its way, and how that ended. Without the sheet that opens it, it shows at once. */
+/**
+ * Shows the progress and the outcome of the filing. `opener` is the sheet from which the user files; without one, this
+ * sheet is open at once.
+ */
 export const efileClientProgressView = (hosts: Hosts, opener?: string): Component =>
   mandatorySheet({
     name: names.filingSheet,

@@ -53,13 +53,13 @@ const cancelButton = (header: string, label = 'Cancel'): Component => ({
 
 interface Consent {
   node: string;
-  /** In reports. */
+  /** Names in analytics. */
   label: string;
   header: string;
   words: Component;
 }
 
-/** A tick without which the sheet's main button stays off. */
+/** A checkbox that enables the main button of the sheet. */
 const consent = ({ node, label, header, words }: Consent): Component => {
   const setDisabled = (value: boolean): Action => ({
     actionType: 'UpdateButtonProp',
@@ -82,7 +82,7 @@ const consent = ({ node, label, header, words }: Consent): Component => {
         isNotGraphType: true,
         trackingData: { extraInfo: { label } },
         actions: [
-          // Whoever comes back finds the tick as they left it, above a button that is drawn anew.
+          // When the canvas is drawn again, the tick is kept but the state of the button is not.
           ...on('Render', ...updateButton),
           ...on(
             'Change',
@@ -98,7 +98,7 @@ const consent = ({ node, label, header, words }: Consent): Component => {
 
 const DECLARATION = 'Declaration Bottom Sheet';
 
-/** The server knows of the declaration before anything else happens. */
+/** Records the declaration on the server before anything else happens. */
 const logDeclaration = (...next: Action[]): Action => ({
   actionType: 'RunMutation',
   isPreparation: true,
@@ -107,14 +107,16 @@ const logDeclaration = (...next: Action[]): Action => ({
   onError: [saveFailedToast],
 });
 
-/** Of what the summary says: whoever sees other figures by now has to declare them first. */
+/**
+ * The part of the summary that the user declares. If it changes before the filing, the user has to declare it again.
+ */
 export const declaredNodes = [
   ...['fullName', 'pan', 'dateOfBirth'].map((name) => `${person}.${name}`),
   ...['grossTotalIncome', 'totalDeductions', 'taxPaid', 'taxDue', 'refund'].map((name) => `${summary}.${name}`),
   `${regime}.selectedRegimeType`,
 ];
 
-/** Where a declaration is kept while its plan is paid. */
+/** Store key of a declared value, kept while the plan is being paid. */
 export const declaredValueKey = (node: string) => `declaration.${node}`;
 
 const declaration = ({ termsSite }: Hosts): Component =>
@@ -239,7 +241,7 @@ interface Notice {
   button?: { label: string; actions: Action[] };
 }
 
-/** Why the return can't be filed from here. */
+/** Says why the return can't be filed from the app. */
 const notice = ({ label, heading, condition, texts, button }: Notice): Component =>
   mandatorySheet({
     name: names.initiateFilingSheet,
@@ -264,7 +266,7 @@ const notice = ({ label, heading, condition, texts, button }: Notice): Component
 
 const nextSeason = `${season.financialYear + 2}-${season.financialYear + 3}`;
 
-/** Exactly one of them stands on a canvas; all answer to one name. */
+/** Their conditions exclude each other, and all have the same name. */
 const startFilingBottomSheets = (hosts: Hosts): Component[] => [
   declaration(hosts),
   registration(hosts),
@@ -295,7 +297,7 @@ const startFilingBottomSheets = (hosts: Hosts): Component[] => [
   }),
 ];
 
-/** Where the maker's web site lists what is wrong with a return. */
+/** Page of the maker's web site that lists the errors in a return. */
 export const errorsPage = ({ webSite }: Hosts) => `${webSite}/paytax/${season.path}/0/EfilingErrors`;
 
 export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
@@ -304,7 +306,7 @@ export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
   components: startFilingBottomSheets(hosts),
 });
 
-/** Checks the return before its plan is paid. */
+/** Shown while the return is checked before its plan is paid. */
 export const efileFormattingCheckView = (hosts: Hosts): Component =>
   mandatorySheet({
     name: names.checkingSheet,
