@@ -66,7 +66,7 @@ it('fetches the workflow once, and again when the server has a newer one', async
   await vi.waitFor(() => expect(loadedVersion()).toBe('2'));
 });
 
-it('is loaded by whoever opens a return, unless it is there or on its way', async () => {
+it('is loaded when a return is opened, unless it is loaded or loading', async () => {
   server.isDown = true;
   await ensureFilingWorkflow();
   expect(getFilingWorkflowFromMemory()?.error).toBeTruthy();
@@ -76,7 +76,7 @@ it('is loaded by whoever opens a return, unless it is there or on its way', asyn
   expect([loadedVersion(), server.asked]).toEqual(['1', ['schema', 'sketch']]);
 });
 
-it('goes on with the stored workflow while the server is away, and says so when there is none', async () => {
+it('uses the stored workflow while the server can’t be reached, and fails if there is none', async () => {
   server.isDown = true;
   await warmUpFilingWorkflow();
   await vi.waitFor(() => expect(getFilingWorkflowFromMemory()?.error).toEqual(new Error('No connection')));

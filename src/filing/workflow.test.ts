@@ -37,7 +37,7 @@ const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n')))
 /** Canvases that others open and that are still to be written. */
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
 const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
-it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
+it('uses only nodes, functions and canvases that exist', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
   const toCome = canvasesToCome.map((name) => `unknown canvas "${name}"`);
   expect(problems.filter((problem) => !toCome.some((each) => problem.endsWith(each)))).toEqual([]);

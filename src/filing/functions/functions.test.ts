@@ -129,7 +129,7 @@ const rowsOf = (name: string) => stage.get(name, 'View').components;
 describe('searching an employer', () => {
   const lotus = { company: 'Lotus Mills', tans: ['AHML02648J', 'MUML00001K'], address: 'Ahmedabad' };
 
-  it('lists only what answers the text as it stands', async () => {
+  it('lists only hits for the current text', async () => {
     await stage.type('query', 'Lo');
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
@@ -139,14 +139,14 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
-  it('lists what was found although the field was left meanwhile, and dropped the blank of the keyboard', async () => {
+  it('lists hits although the field was left meanwhile, which trims the space after the text', async () => {
     await stage.type('query', 'Lot ');
     await stage.drawing.blur(stage.get('query', 'Field'));
     await answer('Lot', [lotus]);
     expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
   });
 
-  it('says that there is nothing to list, unless an earlier list still stands', async () => {
+  it('says that there are no hits, unless an earlier list is still shown', async () => {
     await stage.type('query', 'Xy');
     await answer('Xy', []);
     expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
@@ -158,7 +158,7 @@ describe('searching an employer', () => {
     expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
   });
 
-  it('takes over the number that was tapped', async () => {
+  it('fills in the number that was tapped', async () => {
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
     await stage.drawing.press(rowsOf('hits')[1] as Component);
@@ -203,7 +203,7 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
 });
 
-it('looks a code up again after a failure, for as long as it stands', async () => {
+it('looks a code up again after a failure, while the code stays the same', async () => {
   vi.useFakeTimers();
   await stage.type('pin', '560001');
   await answer('560001', null);
@@ -255,7 +255,7 @@ describe('a list whose items are edited in a sheet', () => {
     return { take: letGo(take), refuse: letGo(refuse) };
   };
 
-  it('takes what was typed once "DONE" is pressed, and closes the gap of a deleted item', async () => {
+  it('changes the list once "DONE" is pressed, and leaves no gap for a deleted item', async () => {
     await open(1);
     await type('Ravi Kumar');
     expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
@@ -290,7 +290,7 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Asha']);
   });
 
-  it('goes by the item, and not by its place, while earlier answers are still to come', async () => {
+  it('changes the right item although its position has changed since the sheet opened', async () => {
     const { take } = holdAnswers();
     await add('Mohan');
     close();
@@ -310,7 +310,7 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Ravi Kumar', 'Uma', 'Mohan', 'Divya']);
   });
 
-  it('takes back just what the server refuses, with another sheet open', async () => {
+  it('undoes only what the server refuses, while another sheet is open', async () => {
     const { refuse } = holdAnswers();
     await add('Mohan');
     close();
