@@ -4,7 +4,7 @@ import '@/platform/notifications';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { listenForKeys } from '@/platform/keyboard';
-import { keepPresses } from '@/platform/presses';
+import { fixClickTargets } from '@/platform/presses';
 import { push } from '@/platform/push';
 import { initSentry } from '@/services/errors';
 import { App } from '@/shell/App';
@@ -22,7 +22,7 @@ initSentry();
 preloadFirstScreen().catch(console.debug);
 loadFonts().catch(console.debug);
 listenForKeys();
-keepPresses();
+fixClickTargets();
 
 AppRegistry.registerComponent('orvo', () => App);
 registerRootComponent(App);

@@ -1,7 +1,7 @@
 import { buildClientSchema, getIntrospectionQuery, parse, validate } from 'graphql';
 import { beforeAll, expect, it } from 'vitest';
 import { createCache } from '@/api/cache';
-import { DOING_QUERIES, rootFields } from '@/api/rootFields';
+import { QUERIES_WITH_EFFECT, rootFields } from '@/api/rootFields';
 import { operationsOfTheApp, textOf } from './appOperations';
 import { type Answered, READS, readEverything } from './appReads';
 import { PEOPLE } from './people';
@@ -79,7 +79,7 @@ it('gives answers that the app’s one cache gives back as they were sent, whate
 }, () => {
   const kept = answers
     .get(VETERAN)!
-    .filter(({ read, errors }) => !errors && !rootFields(read.document).some((field) => DOING_QUERIES.has(field)))
+    .filter(({ read, errors }) => !errors && !rootFields(read.document).some((field) => QUERIES_WITH_EFFECT.has(field)))
     .map(({ data, ...answer }) => ({
       ...answer,
       data: JSON.parse(JSON.stringify(data), (field, value) => {

@@ -3,7 +3,7 @@ import { AppRegistry, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Color } from '@/names/colors';
 import { listenForKeys } from '@/platform/keyboard';
-import { keepPresses } from '@/platform/presses';
+import { fixClickTargets } from '@/platform/presses';
 import { createSwitchNavigator } from '@/shell/SwitchNavigator';
 import { ToastHost } from '@/ui/kit/ToastHost';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
@@ -102,6 +102,6 @@ function Gallery() {
 }
 
 listenForKeys();
-keepPresses();
+fixClickTargets();
 AppRegistry.registerComponent('gallery', () => Gallery);
 AppRegistry.runApplication('gallery', { rootTag: document.getElementById('root') });

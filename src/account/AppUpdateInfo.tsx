@@ -6,7 +6,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Button, Container, Icon, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -18,7 +18,7 @@ export interface AppUpdateInfoParams {
   description?: string;
   /** What is new. */
   info?: string[];
-  /** The user can't put it off. */
+  /** Hides "Not now". */
   mandatory?: boolean;
   updatePress: () => void;
   cancelPress?: () => void;
@@ -36,10 +36,10 @@ const styles = StyleSheet.create({
   buttons: { padding: DIMENS.mediumPadding },
 });
 
-/** A light ground in both themes, which reaches below the clock. */
+/** The picture on a background that is light in both themes and extends behind the status bar. */
 function Head() {
   const theme = useTheme();
-  const { top } = useFreeInsets();
+  const { top } = useRemainingInsets();
   const { width } = useWindowDimensions();
   const height = width * 0.55 + top;
   return (
@@ -56,7 +56,7 @@ function Head() {
   );
 }
 
-/** Announces a new version of the app. Whoever opens it decides what its answers do. */
+/** Announces a new version of the app. The caller decides what the two buttons do. */
 export default function AppUpdateInfo() {
   const theme = useTheme();
   const navigation = useNavigation();

@@ -41,7 +41,7 @@ function NotificationItem({ title, text, date }: NotificationItemProps) {
   );
 }
 
-/** The server has no list of notifications yet, so every place shows what concerns every new investor. */
+/** The server has no list of notifications yet, so all rows show the same text for new investors. */
 const ITEMS = Array.from({ length: 10 }, (_, place) => ({
   place,
   title: 'Complete your KYC Process',

@@ -5,7 +5,7 @@ import { onSignOut } from '@/services/storedValue';
 
 const inMemoryCache: { isAppLockEnabled?: boolean } = {};
 
-/** The app lock as the user has set it, kept in memory once it was read. */
+/** Whether the app lock is on, with a copy in memory. */
 export const ProfileSettingsUtils = {
   inMemoryCache,
 
@@ -14,7 +14,7 @@ export const ProfileSettingsUtils = {
     return inMemoryCache.isAppLockEnabled;
   },
 
-  /** Answers whether the phone has kept it, so that it also holds at the next start. */
+  /** Resolves to false if the device could not store the setting, which would then be lost with the next start. */
   async setIsAppLockEnabled(isEnabled: boolean): Promise<boolean> {
     inMemoryCache.isAppLockEnabled = isEnabled;
     return store.set(IS_APP_LOCK_ENABLED, String(isEnabled)).catch((error) => {

@@ -1,7 +1,7 @@
 import { ApolloClient, ApolloLink, gql } from '@apollo/client';
 import { Observable } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { answerTimes, isOld } from './answerTimes';
+import { answerTimes, isStale } from './answerTimes';
 import { createCache } from './cache';
 
 const query = gql`query Fund($id: ID!) { fund(id: $id) { name } }`;
@@ -30,14 +30,14 @@ it('takes for old what the server has not answered lately', async () => {
   await clientOf({ errors: [{ message: 'No' }] })
     .query({ query, variables: one })
     .catch(() => undefined);
-  expect(isOld(query, one)).toBe(true);
+  expect(isStale(query, one)).toBe(true);
 
   await clientOf({ data }).query({ query, variables: one });
-  expect([isOld(query, one), isOld(query, other)]).toEqual([false, true]);
+  expect([isStale(query, one), isStale(query, other)]).toEqual([false, true]);
   vi.advanceTimersByTime(3_600_000);
-  expect(isOld(query, one)).toBe(true);
+  expect(isStale(query, one)).toBe(true);
 });
 
 it('never asks the server for what the device alone knows', () => {
-  expect(isOld(gql`query Recent { recentFunds { funds } }`)).toBe(false);
+  expect(isStale(gql`query Recent { recentFunds { funds } }`)).toBe(false);
 });

@@ -7,35 +7,35 @@ import { rootFields } from './rootFields';
 
 const times = new Map<string, number>();
 
-/** Tells apart what is asked: by which query, and of what. */
-export function questionOf({ definitions: [operation] }: DocumentNode, variables: OperationVariables = {}): string {
+/** Identifies a request by its query and variables. */
+export function requestKey({ definitions: [operation] }: DocumentNode, variables: OperationVariables = {}): string {
   const name = operation && 'name' in operation ? operation.name?.value : '';
   return `${name} ${JSON.stringify(variables)}`;
 }
 
-/** Notes when the server has last answered each question. Every session begins with a client of its own. */
+/** Records when the server last answered each query. Each session has its own client, and starts without records. */
 export function answerTimes(): ApolloLink {
   times.clear();
   return new ApolloLink((operation, forward) => {
     if (operation.operationType !== OperationTypeNode.QUERY) return forward(operation);
-    const question = questionOf(operation.query, operation.variables);
+    const question = requestKey(operation.query, operation.variables);
     return forward(operation).pipe(tap(({ errors }) => void (errors?.length || times.set(question, Date.now()))));
   });
 }
 
-/** When the server has last answered this; 0 if not in this session. */
+/** When the server last answered this query; 0 if not in this session. */
 export const answeredAt = (query: DocumentNode, variables?: OperationVariables): number =>
-  times.get(questionOf(query, variables)) ?? 0;
+  times.get(requestKey(query, variables)) ?? 0;
 
 const isOfServer = (query: DocumentNode): boolean => rootFields(query).some((field) => !(field in clientOnly));
 
 /**
- * Whether the cache may hold an answer of yesterday: it is stored, and would stand there for weeks. What only the device
- * knows is never old.
+ * Whether the cached response may be outdated: the cache is stored on the device, and may be weeks old. Client-only
+ * records are never stale.
  */
-export const isOld = (query: DocumentNode, variables?: OperationVariables): boolean =>
+export const isStale = (query: DocumentNode, variables?: OperationVariables): boolean =>
   isOfServer(query) && !isFresh(answeredAt(query, variables));
 
-/** For one question that the cache may answer, as long as it was asked lately. */
+/** The policy for a single request that a recent response in the cache may answer. */
 export const policyIfFresh = (query: DocumentNode, variables?: OperationVariables) =>
-  isOld(query, variables) ? 'network-only' : 'cache-first';
+  isStale(query, variables) ? 'network-only' : 'cache-first';

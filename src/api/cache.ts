@@ -1,6 +1,6 @@
 import { type FieldPolicy, InMemoryCache, type InMemoryCacheConfig, type StoreObject } from '@apollo/client';
 
-/** Tells of every change, so that a snapshot can follow it. */
+/** Reports every change, so that the persistor can store the cache. */
 export class ObservedCache extends InMemoryCache {
   onChange?: () => void;
 
@@ -10,9 +10,10 @@ export class ObservedCache extends InMemoryCache {
   }
 }
 
-/** A client-only record that nobody has written yet reads as null, and is asked of nobody. */
+/** Client-only records. They read as null until they are written, and are never requested from the server. */
 export const clientOnly = Object.fromEntries(
-  // The root fields of `documents/localState.ts`: a start does not read all of those documents for them.
+  // Must match the root fields of `documents/localState.ts`. Listed here, so that the start needn't parse the
+  // documents.
   [
     'comparedFunds',
     'watchlistCompareFunds',
@@ -30,22 +31,22 @@ export const clientOnly = Object.fromEntries(
 );
 
 /**
- * A fund's page is one thing, of which several answers tell a part. Any other record belongs to its own answer, whatever
- * it is numbered by: a plan within its marketplace, a fund as one holding or one card shows it.
+ * Only the details of a fund are normalized: several queries load parts of them. The ids of all other records are
+ * unique only within their own response, so these are stored as part of it.
  */
 const idOf = ({ __typename: type, id }: Readonly<StoreObject>): string | undefined =>
   type === 'FundDetailv2' && id !== undefined ? `${type}:${id}` : undefined;
 
-/** A list of which several answers tell a part; `key` tells its records apart. */
-const toldInParts = (key: string): FieldPolicy<StoreObject[] | null> => ({
-  merge: (known, told, { mergeObjects }) =>
-    told?.map((record) => mergeObjects(known?.find((one) => one?.[key] === record?.[key]) ?? {}, record)) ?? null,
+/** Merges a list whose records are loaded in parts by several queries. `key` is the field that identifies a record. */
+const mergedByKey = (key: string): FieldPolicy<StoreObject[] | null> => ({
+  merge: (existing, incoming, { mergeObjects }) =>
+    incoming?.map((record) => mergeObjects(existing?.find((one) => one?.[key] === record?.[key]) ?? {}, record)) ??
+    null,
 });
 
 /**
- * Writing a record keeps the fields that the write does not name: many screens read parts of one record, and the
- * client would otherwise drop the rest. Lists are replaced. Records are known by the field in which they stand: of the
- * server's own types few have a name that is sure.
+ * A write merges records and replaces lists: many screens load parts of the same record, and Apollo would otherwise
+ * drop the other fields. The rules go by field names, since the names of the server's types may change.
  */
 const RULES: InMemoryCacheConfig = {
   dataIdFromObject: idOf,
@@ -53,16 +54,16 @@ const RULES: InMemoryCacheConfig = {
   typePolicies: {
     AnyObject: { merge: true },
     Query: {
-      fields: { ...clientOnly, getAllBankAccounts: toldInParts('id'), consents: toldInParts('consentType') },
+      fields: { ...clientOnly, getAllBankAccounts: mergedByKey('id'), consents: mergedByKey('consentType') },
     },
-    Mandates: { fields: { APPROVED: toldInParts('externalId') } },
+    Mandates: { fields: { APPROVED: mergedByKey('externalId') } },
   },
 };
 
 export const createCache = () => new ObservedCache(RULES);
 
-/** The rules by which records lie in the cache, but for what functions do: a snapshot by other rules reads wrongly. */
+/** Identifies the rules, as far as they are data. A snapshot that was written with other rules can't be read. */
 export const cacheVersion = JSON.stringify(RULES);
 
-/** One for the life of the app; every client is built over it. */
+/** The app's only cache. All clients use it. */
 export const cache = createCache();

@@ -19,17 +19,17 @@ import { usePersistedCache } from './usePersistedCache';
 type Restart = (leave?: () => Promise<unknown>) => Promise<void>;
 
 /**
- * Reads the stored session anew and restarts the app at its gate: after every sign-in and every sign-out. While `leave`
- * runs, nothing of the parting user is on view.
+ * Reads the stored session and remounts the app: call it after every sign-in and sign-out. While `leave` runs, a
+ * loading screen covers the data of the user who signs out.
  */
 export const LogoutContext = createContext<Restart>(async () => undefined);
 
 export const useRestart = () => useContext(LogoutContext);
 
 interface Options {
-  /** Signs out on this device; runs when the server no longer knows the session. */
+  /** Erases the user's data from the device. Runs when the server has ended the session. */
   signOut: (client: ApolloClient) => Promise<void>;
-  /** Covers the app while it loads, and shows it afterwards. */
+  /** Covers the app while it is loading. */
   Waiting: ComponentType<{ isLoading: boolean; children: ReactNode }>;
 }
 
@@ -57,7 +57,7 @@ function useLaunchAndClosing() {
 
 const SESSION_OVER = 'Your session has ended. Please sign in again.';
 
-/** Signs out, and starts anew, once a server no longer knows the session that this device still has. */
+/** Signs the user out and restarts the app when the server has ended the session. */
 function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restart: Restart) {
   useEffect(() => {
     let isEnding = false;
@@ -73,11 +73,11 @@ function useSessionEnd(client: ApolloClient, signOut: Options['signOut'], restar
   }, [client, signOut, restart]);
 }
 
-/** Gives an app its GraphQL client, once the session and the cache have been read back. */
+/** Provides the GraphQL client. The app is mounted once the stored session and cache are read. */
 export function withGraphQLClient<Props extends object>(App: ComponentType<Props>, { signOut, Waiting }: Options) {
   return function WithGraphQLClient(props: Props) {
     const { loading: readingToken, refetch } = useAuthTokenFetch();
-    /** Each start has a client of its own: what still holds the former one reaches nobody with it. */
+    /** Each start creates a new client, so that code of the former session can't send requests in the new one. */
     const [{ run, client }, setStart] = useState(() => ({ run: 0, client: createClient() }));
     const { loading: readingCache } = usePersistedCache();
     useLaunchAndClosing();
@@ -92,7 +92,7 @@ export function withGraphQLClient<Props extends object>(App: ComponentType<Props
         await refetch();
         endSession();
         const next = createClient();
-        // The read can end before the loading view is ever drawn; the new key takes the old screens down all the same.
+        // The read may finish before the loading screen is rendered, so only the new key makes sure of a remount.
         setStart((before) => ({ run: before.run + 1, client: next }));
         setLeaving(false);
       },

@@ -2,18 +2,18 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { type DocumentNode, type FieldNode, Kind, type SelectionSetNode } from 'graphql';
 import { cache } from './cache';
 
-/** The value without the cache's own member, and with every field optional. */
-type Given<T> = T extends readonly (infer Item)[]
-  ? Given<Item>[]
+/** The value without `__typename`, and with all fields optional. */
+type PartialValue<T> = T extends readonly (infer Item)[]
+  ? PartialValue<Item>[]
   : T extends object
-    ? { [K in keyof T as K extends '__typename' ? never : K]?: Given<T[K]> }
+    ? { [K in keyof T as K extends '__typename' ? never : K]?: PartialValue<T[K]> }
     : T;
 
 type RecordOf<Data> = NonNullable<Data[Exclude<keyof Data, '__typename'>]>;
 
 type Values = Record<string, unknown>;
 
-/** The fields of a selection, those of its fragments included. */
+/** The fields of a selection set, including those of its fragments. */
 function fieldsOf({ selections }: SelectionSetNode, document: DocumentNode): FieldNode[] {
   return selections.flatMap((selection) => {
     if (selection.kind === Kind.FIELD) return [selection];
@@ -25,7 +25,7 @@ function fieldsOf({ selections }: SelectionSetNode, document: DocumentNode): Fie
   });
 }
 
-/** The value with every field that is asked for, null where it has none: a reader gets all fields or nothing. */
+/** Adds null for each selected field that the value lacks: Apollo returns nothing if a field is missing. */
 function complete(value: unknown, asked: FieldNode, document: DocumentNode, typeNames: string[]): unknown {
   if (!asked.selectionSet || value === null || value === undefined) return value ?? null;
   if (Array.isArray(value)) return value.map((item) => complete(item, asked, document, typeNames));
@@ -38,14 +38,14 @@ function complete(value: unknown, asked: FieldNode, document: DocumentNode, type
 }
 
 /**
- * A record that only lives in the cache: one root field, read and written through one document. `typeNames` are those
- * of the record and of the records within it, from the outside in; a plain text has none.
+ * A record that exists only in the cache, as one root field that `document` selects. `typeNames` are the types of the
+ * record and of the records nested in it, from the outside in; a plain text has none.
  */
 export function clientRecord<Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   ...typeNames: string[]
 ) {
-  /** Looked up when it is used: reading the documents of all records would hold up the start. */
+  /** Determined on first use: parsing the documents of all records would slow down the start. */
   const rootField = (): FieldNode => {
     const operation = document.definitions.find((node) => node.kind === Kind.OPERATION_DEFINITION);
     const [root] = operation ? fieldsOf(operation.selectionSet, document) : [];
@@ -59,11 +59,11 @@ export function clientRecord<Data, Variables extends OperationVariables>(
   };
 
   return {
-    /** For `useQuery`: a screen that reads the record this way follows its changes. */
+    /** For `useQuery`, which renders again when the record changes. */
     document,
     read,
-    /** Fields that are not given keep their value; null erases the record. */
-    write(value: Given<RecordOf<Data>> | null): void {
+    /** Updates the given fields; null erases the record. */
+    write(value: PartialValue<RecordOf<Data>> | null): void {
       const whole = typeof value === 'object' && value !== null ? { ...(read() as object | null), ...value } : value;
       const root = rootField();
       cache.writeQuery({

@@ -16,11 +16,11 @@ import { retrieveData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 import { answerTimes } from './answerTimes';
 import { cache } from './cache';
-import { missingParts } from './links/missingParts';
-import { newestReads } from './links/newestReads';
+import { fillMissing } from './links/fillMissing';
 import { offlineGuard } from './links/offlineGuard';
-import { type FailedAttempt, outcomes } from './links/outcomes';
 import { refusals } from './links/refusals';
+import { type FailedAttempt, reportFailures } from './links/reportFailures';
+import { rereadAfterChange } from './links/rereadAfterChange';
 import { retry } from './links/retry';
 import { session } from './links/session';
 import { timeLimit } from './links/timeLimit';
@@ -50,24 +50,24 @@ function reportFailure(attempt: FailedAttempt, error: unknown) {
   else logError(error, { caughtBy: 'graphQlLink', operationName: attempt.operationName });
 }
 
-/** The client of the main endpoint, for the session that runs now. It is silent once that has ended. */
+/** The client of the main endpoint for the current session. After its end, requests are neither sent nor answered. */
 export function createClient(): ApolloClient {
   const lasts = thisSession();
   const link = ApolloLink.from([
     answerTimes(),
     refusals(),
     offlineGuard({ network, onRefused: refuseOffline }),
-    newestReads(),
+    rereadAfterChange(),
     retry(),
     session({ sessionId: () => retrieveData(AUTH_KEY), headers: deviceHeaders, lasts }),
-    outcomes({
+    reportFailures({
       now: Date.now,
-      // A report names the user of the moment.
+      // Reports contain the current user, who may be another one by now.
       onFailure: (...failure) => lasts() && reportFailure(...failure),
       onUnauthenticated: (sid) => sid && SessionEndedEvent.notifyChanged(sid),
     }),
     timeLimit(),
-    missingParts(),
+    fillMissing(),
     transport(settings.GRAPHQL_API),
   ]);
   return new ApolloClient({ cache, link, localState: new LocalState() });

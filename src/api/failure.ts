@@ -2,16 +2,18 @@ import { CombinedGraphQLErrors } from '@apollo/client';
 import { NO_INTERNET_ERROR_HANDLED } from '@/names/constants';
 
 /**
- * Why a request failed. "told": the user already knows, being offline. "refused": the server answered and said no.
- * "unreachable": nobody knows whether it said anything.
+ * Why a request failed.
+ * - "offline": it was not sent, and a toast has told the user so.
+ * - "refused": the server has answered with an error.
+ * - "unreachable": there was no response, so the server may or may not have carried it out.
  */
 export type Failure =
   | { kind: 'offline'; text?: undefined }
-  /** `answer`: what a mutation answered beside its `success` of false, such as the field that is meant. */
+  /** `answer`: the response of a mutation with `success: false`, which may name the field that is wrong. */
   | { kind: 'refused'; code?: string; text?: string; answer?: Readonly<Record<string, unknown>> }
   | { kind: 'unreachable' };
 
-/** Thrown in place of sending, where nothing was sent. The message, if there is one, tells the user why. */
+/** Thrown instead of sending a request. The message, if there is one, tells the user the reason. */
 export class NotSent extends Error {
   constructor(
     message?: string,
@@ -39,19 +41,19 @@ export function readFailure(error: unknown): Failure {
   return { kind: message === NO_INTERNET_ERROR_HANDLED ? 'offline' : 'unreachable' };
 }
 
-/** Why the server gives no answer, where it has said so. */
-export function refusalOf(error: unknown): string | undefined {
+/** The server's message, if it has refused the request. */
+export function refusalMessage(error: unknown): string | undefined {
   const failure = readFailure(error);
   return failure.kind === 'refused' ? failure.text : undefined;
 }
 
-/** What must be known before something is sent: where nobody can be asked, nothing is. */
-export const neededFirst = <T>(reading: Promise<T>): Promise<T> =>
+/** For data that must be read before something is sent. If it can't be read, the error says that nothing was sent. */
+export const readBeforeSending = <T>(reading: Promise<T>): Promise<T> =>
   reading.catch((error) => {
     throw readFailure(error).kind === 'unreachable' ? new NotSent() : error;
   });
 
-/** The server's reason in place of advice that may not help: "SIP couldn't be paused. This SIP is cancelled." */
+/** Replaces the advice in a text by the server's reason: "SIP couldn't be paused. This SIP is cancelled." */
 export const withReason = (text: string, reason?: string): string =>
   reason ? `${text.replace(/(\. |, please |[.!]$).*/i, '')}. ${reason}` : text;
 

@@ -1,9 +1,9 @@
 import { type DocumentNode, Kind, parse } from 'graphql';
 
 /**
- * A GraphQL text with the fragments that it names. Fields that several documents ask for can also be a plain text: a
- * fragment names their type, and few types have a name that is sure. It is read when something first asks with it: a
- * screen uses a few of the documents that come with it.
+ * Creates a GraphQL document. Fields that several documents share can be a fragment, or a plain text if the name of the
+ * server's type may change. The text is parsed on first use, since a screen uses few of the documents that are loaded
+ * with it.
  */
 export function gql(texts: TemplateStringsArray, ...parts: (DocumentNode | string)[]): DocumentNode {
   const fields = parts.map((part) => (typeof part === 'string' ? part : ''));
@@ -12,7 +12,7 @@ export function gql(texts: TemplateStringsArray, ...parts: (DocumentNode | strin
     kind: Kind.DOCUMENT,
     get definitions() {
       const own = parse(String.raw({ raw: texts }, ...fields), { noLocation: true }).definitions;
-      // Fragments may share others.
+      // Several fragments may include the same one.
       const value = [...new Set([...own, ...fragments.flatMap((fragment) => fragment.definitions)])];
       Object.defineProperty(document, 'definitions', { value, enumerable: true, writable: true });
       return value;

@@ -1,16 +1,17 @@
 import { NetworkStatus, type OperationVariables, type TypedDocumentNode } from '@apollo/client';
 import { useLazyQuery, useMutation, useQuery } from '@apollo/client/react';
 import { useMemo, useRef } from 'react';
-import { isOld } from './answerTimes';
+import { isStale } from './answerTimes';
 import { useOnReturn, usePollWhile } from './onReturn';
 import { listsCaughtUp } from './writeAccepted';
 
-// One hook for each operation, bound to its document. The generated files call these.
+// The generated files call these to create one hook for each operation.
 
-/** The options may be left out only where no variable is needed. */
-type Given<Options, Variables> = Record<never, never> extends Variables ? [options?: Options] : [options: Options];
+/** The options may be omitted only if the operation has no required variables. */
+type OptionalIfEmpty<Options, Variables> =
+  Record<never, never> extends Variables ? [options?: Options] : [options: Options];
 
-/** Nobody here asks for half an answer, so data that is there is whole. */
+/** The data is never partial, since `returnPartialData` is not used. */
 type Answer<Data, Variables extends OperationVariables> = useQuery.Result<
   Data,
   Variables,
@@ -22,19 +23,19 @@ type QueryOptions<Data, Variables extends OperationVariables> = Omit<
 >;
 
 /**
- * A screen that reads anew would not hear of what is written into the cache meanwhile, and miss it for good where the
- * reading fails. Under this policy it does; the first reading stays as it was asked for.
+ * A "network-only" query ignores changes of the cache while it is loading, and misses them for good if the request
+ * fails. After the first request it continues as "cache-and-network", which follows the cache.
  */
 export const followingCache = <Options extends { fetchPolicy?: string }>(options: Options): Options =>
   options.fetchPolicy === 'network-only' ? { nextFetchPolicy: 'cache-and-network', ...options } : options;
 
-/** What a page shows may have changed on another device, or overnight: whoever asks the server asks again then. */
-const ASKS_ANEW: readonly unknown[] = ['network-only', 'cache-and-network'];
-/** Whoever is content with the cache asks the server, too, once that may be outdated. */
-const TAKES_KNOWN: readonly unknown[] = [undefined, 'cache-first'];
+/** Queries with these policies are refetched whenever the user comes back to the screen. */
+const NETWORK_POLICIES: readonly unknown[] = ['network-only', 'cache-and-network'];
+/** Queries with these policies are refetched only if the cached response may be outdated. */
+const CACHE_POLICIES: readonly unknown[] = [undefined, 'cache-first'];
 
-/** The result, which stands still while its page reads by itself: a form may be half typed there by now. */
-function useSteady<Data, Variables extends OperationVariables>(result: Answer<Data, Variables>) {
+/** Keeps the result unchanged during an automatic refetch, so that the page shows no loading state. */
+function useQuietRefetch<Data, Variables extends OperationVariables>(result: Answer<Data, Variables>) {
   const readsByItself = useRef(false);
   const shown = useRef(result);
   if (!readsByItself.current || result.networkStatus !== NetworkStatus.refetch) shown.current = result;
@@ -49,32 +50,32 @@ function useSteady<Data, Variables extends OperationVariables>(result: Answer<Da
 
 export const queryHook =
   <Data, Variables extends OperationVariables>(document: TypedDocumentNode<Data, Variables>) =>
-  (...[options]: Given<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> => {
+  (...[options]: OptionalIfEmpty<QueryOptions<Data, Variables>, Variables>): Answer<Data, Variables> => {
     const { fetchPolicy, skip, variables: asked } = options ?? {};
-    const isOutdated = () => !skip && TAKES_KNOWN.includes(fetchPolicy) && isOld(document, asked);
-    // As it was at the first look: the answer alone must not change how it is asked for.
+    const isOutdated = () => !skip && CACHE_POLICIES.includes(fetchPolicy) && isStale(document, asked);
+    // Determined once: the response makes the cache fresh, which must not change the policy.
     const asksAnew = useMemo(isOutdated, [skip, JSON.stringify(asked)]);
     const followed = followingCache({
       ...options,
       ...(asksAnew && { fetchPolicy: 'cache-and-network' }),
     }) as useQuery.Options<Data, Variables>;
     const result = useQuery<Data, Variables>(document, followed) as Answer<Data, Variables>;
-    const { shown, readQuietly } = useSteady(result);
+    const { shown, readQuietly } = useQuietRefetch(result);
     const hasFailed = !skip && shown.error !== undefined;
-    // Not every page says what it could not read.
+    // A failed query is retried while the user stays, since not every page offers to retry.
     usePollWhile(hasFailed);
     useOnReturn(async (wasAway) => {
-      if (skip || !(ASKS_ANEW.includes(fetchPolicy) || hasFailed || isOutdated())) return;
+      if (skip || !(NETWORK_POLICIES.includes(fetchPolicy) || hasFailed || isOutdated())) return;
       await listsCaughtUp();
-      // Through the cache, so that nothing on the page looks as if it were loading.
+      // Refetched through the client, which updates the page through the cache without a loading state.
       const { variables } = result;
       const ask = () => result.client.query({ query: document, variables, fetchPolicy: 'network-only' } as never);
       const hasNothing = result.data === undefined && !result.loading;
       if (hasNothing && wasAway) return result.refetch();
-      // This joins a question that was under way when they came back, and its answer may tell of before.
+      // The first call may join a request that was sent before the user came back, so a second one follows.
       if (result.loading) await ask();
       await ask();
-      // An answer that the cache knew already would not take the failure back. What fails again is not told again.
+      // If the response equals the cached data, the hook would keep its error, so it has to refetch as well.
       if (hasNothing || hasFailed) await readQuietly();
     });
     return shown;

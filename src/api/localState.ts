@@ -12,7 +12,7 @@ export const PERSONAL_DETAIL = 'PersonalDetail';
 export const FINANCIAL_DETAIL = 'FinancialDetail';
 export const PAYMENT_DETAILS_80D = 'PaymentDetails80D';
 
-// What one screen writes for another to read. They are kept across starts and forgotten at sign-out.
+// Records that screens share through the cache. They are stored on the device, and erased at sign-out.
 
 export const comparedFunds = clientRecord(documents.GetFundsToCompareDocument, FUNDS_TO_COMPARE, FUND_TO_COMPARE);
 export const watchlistCompareFunds = clientRecord(

@@ -2,30 +2,29 @@ import { createContext, useContext, useEffect, useRef } from 'react';
 
 export interface Returns {
   /**
-   * Calls the listener each time the user comes back to a screen, and, with `wasAway` false, when it is to be read again
-   * though they have stayed; gives what ends that.
+   * Calls the listener when the user comes back to the screen, and with `wasAway` false when the screen should refetch
+   * although the user has stayed. Returns the unsubscriber.
    */
   listen: (listener: (wasAway: boolean) => void) => () => void;
-  /** Has the screen read again as if they had just come back. */
+  /** Makes the screen refetch now. */
   readAgain: () => void;
-  /** Has the screen read again from time to time while the user stays; gives what ends that. */
+  /** Makes the screen refetch regularly, until the returned function is called. */
   poll: () => () => void;
 }
 
-/** Each screen gives its own; what stands on none never learns of a return. */
+/** Each screen provides its own. Outside of screens nothing is refetched. */
 export const ReturnsContext = createContext<Returns>({
   listen: () => () => undefined,
   readAgain: () => undefined,
   poll: () => () => undefined,
 });
 
-/** For whoever learns that what is on view is no longer so, as from a refusal. */
+/** Makes the screen refetch, for example after a refusal that shows that its data is outdated. */
 export const useReadAgain = () => useContext(ReturnsContext).readAgain;
 
 /**
- * Does something each time the user comes back to this screen, be it from another app. Queries that ask the server are
- * read again by themselves. Unless `onlyIfAway`, it is done as well when whoever has stayed needs newer facts, as after a
- * tunnel.
+ * Calls `act` when the user comes back to this screen, also from another app. Without `onlyIfAway` it is also called
+ * when the data should be refreshed while the user stays, as after a time offline. Queries refetch by themselves.
  */
 export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = false): void {
   const { listen } = useContext(ReturnsContext);
@@ -35,7 +34,7 @@ export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = fal
     () =>
       listen((wasAway) => {
         if (onlyIfAway && !wasAway) return;
-        // What stands stays when this fails.
+        // If it fails, the page keeps its data.
         Promise.resolve(latest.current(wasAway)).catch(console.debug);
       }),
     [listen],
@@ -43,13 +42,13 @@ export function useOnReturn(act: (wasAway: boolean) => unknown, onlyIfAway = fal
 }
 
 /**
- * Reads a query again that its policy would answer from the cache. One without data is asked for again by its own hook:
- * whoever has stayed does not see it load in vain.
+ * Refetches a query whose policy would answer from the cache. While the user stays, a query without data is left to its
+ * own hook, which retries without a loading state.
  */
 export const useReadOnReturn = ({ data, refetch }: { data?: unknown; refetch: () => unknown }, isAsked = true) =>
   useOnReturn((wasAway) => isAsked && (wasAway || data) && refetch());
 
-/** For whatever says that something is under way: whoever stays on its screen reads there how it has ended. */
+/** Refetches the screen's data regularly while something on it is in progress, so that the user sees the outcome. */
 export function usePollWhile(isUnderWay: boolean): void {
   const { poll } = useContext(ReturnsContext);
   useEffect(() => (isUnderWay ? poll() : undefined), [poll, isUnderWay]);

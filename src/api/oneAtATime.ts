@@ -4,8 +4,8 @@ const last = new Map<string, Promise<unknown>>();
 whenSessionEnds(() => last.clear());
 
 /**
- * For a record that several forms write to: each step begins once the one before has been answered. Else the server
- * could keep an older value over a newer one, or a late answer show it.
+ * Runs the steps for a record one after the other. Several forms write to the same record, and with parallel requests
+ * the server could store the older value last.
  */
 export function oneAtATime<T>(record: string, step: () => Promise<T>): Promise<T> {
   const before = last.get(record) ?? Promise.resolve();

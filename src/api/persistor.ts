@@ -3,19 +3,19 @@ import { afterInteractions } from '@/platform/interactions';
 import { sealedFile } from '@/platform/store';
 import type { SealedFile } from '@/platform/store/types';
 import { cache, cacheVersion, clientOnly, type ObservedCache } from './cache';
-import { DOING_QUERIES } from './rootFields';
+import { QUERIES_WITH_EFFECT } from './rootFields';
 
-/** Sealing a large cache costs a frame or two: no row of swipes is held up by it. */
+/** Encrypting a large cache drops a frame or two, so it waits until the cache has not changed for a while. */
 const REST_MS = 3000;
 
-/** All but what the last mutations and the queries about codes were sent with: passwords, codes, tokens. */
+/** The cache without mutations and queries about codes: their variables contain passwords, codes and tokens. */
 function snapshotOf(source: ObservedCache): string {
   const { ROOT_MUTATION: _mutations, ROOT_QUERY: answers = {}, ...records } = source.extract();
-  const kept = Object.entries(answers).filter(([field]) => !DOING_QUERIES.has(field.replace(/\W.*/s, '')));
+  const kept = Object.entries(answers).filter(([field]) => !QUERIES_WITH_EFFECT.has(field.replace(/\W.*/s, '')));
   return JSON.stringify({ version: cacheVersion, ...records, ROOT_QUERY: Object.fromEntries(kept) });
 }
 
-/** After an update with other rules the server is asked anew; what the device alone knows, such as a KYC begun, stays. */
+/** If an update of the app has changed the cache's rules, only client-only records, such as a begun KYC, are kept. */
 function recordsIn(snapshot: string): NormalizedCacheObject {
   const { version, ...records } = JSON.parse(snapshot);
   if (version === cacheVersion) return records;
@@ -23,13 +23,13 @@ function recordsIn(snapshot: string): NormalizedCacheObject {
   return { ROOT_QUERY: Object.fromEntries(own) } as NormalizedCacheObject;
 }
 
-/** Keeps one encrypted snapshot of the cache. There is one persistor for the life of the process. */
+/** Stores an encrypted snapshot of the cache. */
 export function createPersistor(source: ObservedCache, file: SealedFile) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let paused = false;
   let last: Promise<void> = Promise.resolve();
 
-  /** File work runs in order: an erased snapshot must not come back from a write that was under way. */
+  /** Runs file operations one after the other: a running write must not restore a snapshot that was erased. */
   const enqueue = (step: () => Promise<void>): Promise<void> => {
     last = last.then(step, step);
     return last;
@@ -65,7 +65,7 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
         timer = due;
       };
     },
-    /** Writes what is waiting at once, as when the app goes to the background. */
+    /** Writes pending changes at once, for example when the app goes to the background. */
     async flush(): Promise<void> {
       if (timer !== undefined) await write();
     },
@@ -82,5 +82,5 @@ export function createPersistor(source: ObservedCache, file: SealedFile) {
 
 export const cachePersistor = createPersistor(cache, sealedFile('cache'));
 
-/** For what the user has just given and only this device knows: the app may end before the cache comes to rest. */
-export const keepAtOnce = () => void cachePersistor.flush().catch(console.debug);
+/** For client-only data that the user has just entered: the app may be ended before the next regular write. */
+export const persistNow = () => void cachePersistor.flush().catch(console.debug);

@@ -2,9 +2,9 @@ import { hasSleptSince } from '@/services/freshness';
 import { readFailure } from './failure';
 
 /**
- * For what the server may store twice without harm, such as the answers of a form: after a lost answer it goes out once
- * more, so that the user learns what stands. `isMeant` says whether that is still what the user wants; a value that
- * came later must not be overwritten, so nothing goes out again once the phone has slept over it.
+ * Sends a request once more if there was no response. For idempotent requests, such as saving a form. `isMeant` tells
+ * whether the user still wants it. It is not repeated if the phone has slept meanwhile, since that could overwrite a
+ * newer value from another device.
  */
 export async function retryOnce<T>(store: () => Promise<T>, isMeant: () => boolean = () => true): Promise<T> {
   const sentAt = Date.now();
@@ -13,7 +13,7 @@ export async function retryOnce<T>(store: () => Promise<T>, isMeant: () => boole
   } catch (error) {
     if (readFailure(error).kind !== 'unreachable' || hasSleptSince(sentAt) || !isMeant()) throw error;
     return store().catch((again) => {
-      // Offline by now, so only the first request went out: nobody knows what came of it.
+      // The phone is offline now, so only the first request was sent, and its outcome is unknown.
       throw readFailure(again).kind === 'offline' ? error : again;
     });
   }

@@ -1,6 +1,6 @@
 import { type DocumentNode, Kind } from 'graphql';
 
-/** Names of the fields that a document asks at its top. */
+/** Names of the root fields that a document selects. */
 export const rootFields = (document: DocumentNode): string[] =>
   document.definitions.flatMap((definition) =>
     definition.kind === Kind.OPERATION_DEFINITION
@@ -9,10 +9,10 @@ export const rootFields = (document: DocumentNode): string[] =>
   );
 
 /**
- * Queries by kind that do something all the same: they send or check a code, or send a mail. They are sent once, and
- * run with the fetch policy "no-cache".
+ * Queries with side effects: they send or check a code, or send a mail. They must not be repeated automatically, and
+ * use the fetch policy "no-cache".
  */
-export const DOING_QUERIES: ReadonlySet<string> = new Set([
+export const QUERIES_WITH_EFFECT: ReadonlySet<string> = new Set([
   'sendInvestmentOtp',
   'verifyInvestmentOtp',
   'sendRedemptionOtp',
@@ -20,22 +20,22 @@ export const DOING_QUERIES: ReadonlySet<string> = new Set([
   'emailElssReports',
 ]);
 
-export const doesOnlyRead = (query: DocumentNode): boolean =>
-  !rootFields(query).some((field) => DOING_QUERIES.has(field));
+export const isPureRead = (query: DocumentNode): boolean =>
+  !rootFields(query).some((field) => QUERIES_WITH_EFFECT.has(field));
 
 const CONFIRMATIONS: ReadonlySet<string> = new Set(['processPayment', 'processMandate']);
 
-/** Mutations by kind that only ask, so that no answer comes from the cache. */
-const QUESTIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing']);
+/** Mutations that only read data. They are mutations so that the response never comes from the cache. */
+const READING_MUTATIONS: ReadonlySet<string> = new Set(['itrPricing', 'marketplacePricing']);
 
 const asksOnly = (document: DocumentNode, allowed: ReadonlySet<string>) => {
   const fields = rootFields(document);
   return fields.length > 0 && fields.every((field) => allowed.has(field));
 };
 
-/** The server takes these twice without harm, and a payment must not stay unconfirmed. */
+/** Confirms a payment or mandate. Idempotent, and repeated until there is a response. */
 export const isConfirmation = (document: DocumentNode): boolean => asksOnly(document, CONFIRMATIONS);
 
-/** Mutations that may go out again after a lost answer. */
+/** Whether a mutation may be sent again if there was no response. */
 export const isRepeatable = (document: DocumentNode): boolean =>
-  isConfirmation(document) || asksOnly(document, QUESTIONS);
+  isConfirmation(document) || asksOnly(document, READING_MUTATIONS);

@@ -1,4 +1,4 @@
-/** What the GraphQL client and our links use of this package, whose index brings some hundred more to every start. */
+/** The parts of rxjs that Apollo and our links use: its index would load some hundred more modules at every start. */
 export { BehaviorSubject } from 'rxjs/internal/BehaviorSubject';
 export { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 export { lastValueFrom } from 'rxjs/internal/lastValueFrom';

@@ -4,12 +4,12 @@ import { knownData, retrieveData } from '@/services/storage';
 
 interface AuthToken {
   loading: boolean;
-  /** Empty before the first read, null when nobody is signed in. */
+  /** Empty until it is read, null if no user is signed in. */
   userToken: string | null;
   error?: unknown;
 }
 
-/** The stored session id, for whoever must know whether a user is signed in or hand the session to a web page. */
+/** The stored session id, to tell whether a user is signed in, and for web pages that need the session. */
 export function useAuthTokenFetch() {
   const [state, setState] = useState<AuthToken>(() => {
     const userToken = knownData(AUTH_KEY);

@@ -4,7 +4,7 @@ import { cachePersistor } from './persistor';
 
 let restored: Promise<void> | undefined;
 
-/** The app's one cache, and whether its stored snapshot is still being read. */
+/** The app's cache, and whether its stored snapshot is still being read. */
 export function usePersistedCache() {
   const [loading, setLoading] = useState(true);
   useEffect(() => {

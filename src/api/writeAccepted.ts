@@ -3,33 +3,33 @@ import { pause } from '@/services/sessionSpan';
 
 type Stored = Readonly<Record<string, unknown>>;
 
-/** The server's lists lag behind what it has accepted. */
+/** After a change, the server's lists may return the old state for so long. */
 const LAG_MS = 800;
 
 let changes = 0;
 let lastAt = 0;
-/** How much the server has accepted so far. */
-export const acceptedChanges = () => changes;
-/** For whoever shows it by a write of their own: reads that are under way may still answer with what was there before. */
+/** How many changes the server has accepted since the start. */
+export const acceptedCount = () => changes;
+/** Records an accepted change. Call it if you update the cache yourself; `writeAccepted` does it for you. */
 export const noteAccepted = () => {
   changes += 1;
   lastAt = Date.now();
 };
-/** Whether an answer of that moment may tell of what was there before the last change. */
-export const isBehind = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
-/** Until then a read may still answer with what was there before the last change. */
+/** Whether a response of that time may still contain the state before the last change. */
+export const mayBeStale = (answeredAt: number) => answeredAt < lastAt + LAG_MS;
+/** Waits until the server's lists contain the last change. */
 export async function listsCaughtUp(): Promise<void> {
   const since = Date.now() - lastAt;
   if (since >= 0 && since < LAG_MS) await pause(LAG_MS - since);
 }
 
-/** Stands for a record that is to leave its list. */
+/** Marks a record that is removed from its list. */
 const GONE = Symbol('gone');
 
 /**
- * Shows what the server has accepted in every answer of the cache that tells of it. Reading it again afterwards may
- * fail, and the screens must not go on offering what is done. `change` gets each record that stands in this field of an
- * answer, alone or in a list, and gives it back as it is now; null takes it out of its list.
+ * Updates every cached response after the server has accepted a change, so that all screens show it even if a refetch
+ * fails. `change` is called with each record in a field of this name, single or in a list, and returns the new record,
+ * or null to remove it from its list.
  *
  *     writeAccepted<ListedAccount>(client.cache, 'getAllBankAccounts', (one) => (one.id === id ? null : one));
  */
@@ -39,7 +39,7 @@ export function writeAccepted<T extends object>(
   change: (record: T) => T | null,
 ): void {
   noteAccepted();
-  /** The same object comes back where nothing has changed, so that nothing is drawn anew. */
+  /** Returns the same object if nothing has changed, so that components don't render again. */
   const renew = (value: unknown, isMeant: boolean): unknown => {
     if (Array.isArray(value)) {
       const items = value.map((item) => renew(item, isMeant));

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { RouteName } from '@/names/routes';
 
-/** A link that waits for the screen that understands it. Consumers route on the path when there is one. */
+/** A link that the main screen has still to open. `path` is preferred over `url` where there is one. */
 export interface DeepLinkInfo {
   url: string;
   path?: string;
@@ -9,9 +9,9 @@ export interface DeepLinkInfo {
 
 export interface AppConfig {
   deepLink: DeepLinkInfo | null;
-  /** Whoever has acted on the link drops it with null. */
+  /** Pass null once the link was opened. */
   updateDeepLink(link: DeepLinkInfo | null): void;
-  /** Names the tab by which the main screen appears in reports. */
+  /** The main screen's tab, for analytics. */
   setCurrentTab(name: RouteName): void;
 }
 

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const inSeconds = (seconds: number) => Date.now() + seconds * 1000;
 const secondsUntil = (time: number) => Math.max(0, Math.ceil((time - Date.now()) / 1000));
 
-/** Seconds left until a wait is over. It goes by the clock, so it also runs while the app is in the background. */
+/** Counts seconds down. It uses the clock, so it is right after the app was in the background. */
 export function useCountdown(seconds: number) {
   const [until, setUntil] = useState(() => inSeconds(seconds));
   const [left, setLeft] = useState(seconds);
@@ -13,7 +13,7 @@ export function useCountdown(seconds: number) {
     if (isOver) return undefined;
     const timer = setInterval(() => {
       const rest = secondsUntil(until);
-      // The phone has set its clock back.
+      // The phone's clock was set back.
       if (rest > seconds) setUntil(inSeconds(seconds));
       else setLeft(rest);
     }, 250);

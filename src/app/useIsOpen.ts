@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Whether the caller's screen still exists, for whoever has waited: a session may have ended meanwhile. */
+/** A ref that is true while the component is mounted, for code that continues after a response. */
 export function useIsOpen() {
   const isOpen = useRef(true);
   useEffect(() => {

@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 
-/** Whether a sheet is open that the answer to its request closes: that closes this opening of it, and no later one. */
+/**
+ * State of a sheet that closes when its request is answered. If the user has closed and reopened the sheet meanwhile, a
+ * late response must not close it.
+ */
 export function useRequestSheet() {
   const [isOpen, setOpen] = useState(false);
   const times = useRef(0);
@@ -11,7 +14,7 @@ export function useRequestSheet() {
       setOpen(true);
     },
     close: () => setOpen(false),
-    /** To be taken when the request leaves, and called when it is answered. */
+    /** Call it when the request is sent, and the returned function when it is answered. */
     closer() {
       const own = times.current;
       return () => {

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react';
 
-/** One function for the life of the component, which calls the newest one: rows that take it need not be drawn again. */
+/** A callback with a stable identity that calls the latest function, so that memoized rows need not render again. */
 export function useSameFunction<Args extends unknown[], Result>(newest: (...args: Args) => Result) {
   const latest = useRef(newest);
   latest.current = newest;

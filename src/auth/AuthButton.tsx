@@ -8,12 +8,12 @@ interface AuthButtonProps {
   label: string;
   onPress: () => void;
   disabled?: boolean;
-  /** The one filled button of a screen, a way of the same weight, or the way out. */
+  /** "contained" for the main button of a screen, "outlined" for an equal alternative, "text" for the rest. */
   mode?: 'contained' | 'outlined' | 'text';
   leftIcon?: string;
 }
 
-/** Reaches from margin to margin of the sign-in screens. */
+/** A button as wide as the fields of the sign-in screens. */
 export function AuthButton({ mode = 'contained', ...rest }: AuthButtonProps) {
   const main = useContext(MainAction);
   return (

@@ -8,7 +8,7 @@ import { fieldTextSize } from './fieldText';
 
 type AuthFieldProps = Omit<ComponentProps<typeof InputDark>, 'style' | 'autoCapitalize' | 'autoCorrect'>;
 
-/** A field of the sign-in screens, on a line of its own so that an empty one can be seen. The return key goes on. */
+/** A field of the sign-in screens, underlined so that an empty one is visible. */
 export function AuthField({ onFocus, onBlur, ...rest }: AuthFieldProps) {
   const theme = useTheme();
   const { width } = useWindowDimensions();

@@ -15,9 +15,9 @@ interface AuthScreenProps {
   subtitle?: ReactNode;
   /** Without it the screen has no back button. */
   onBack?: () => void;
-  /** What is going on; it covers all but the way back, which takes back what can be. */
+  /** What the app is doing. It covers everything but the back button, which cancels what can still be cancelled. */
   busy?: string;
-  /** At the foot of the screen, below all that the user may do first. */
+  /** At the foot of the screen, for less important actions. */
   footer?: ReactNode;
   children?: ReactNode;
 }
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   busy: { marginTop: DIMENS.margin, textAlign: 'center' },
 });
 
-/** The dark ground on which a user proves who they are: one question, and what answers it. */
+/** The layout of the sign-in screens: dark, with a single question. */
 export function AuthScreen(props: AuthScreenProps) {
   return (
     <Ground is="night">
@@ -70,7 +70,7 @@ function Screen({ title, subtitle, onBack, busy, footer, children }: AuthScreenP
   );
 }
 
-/** An answer that comes sooner changes the screen without a flicker. */
+/** A faster response shows no loader, so that the screen does not flicker. */
 const SHOWN_AFTER_MS = 300;
 
 function Busy({ saying }: { saying: string }) {

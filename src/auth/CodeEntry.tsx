@@ -20,29 +20,29 @@ import { useSending } from './useSending';
 const styles = StyleSheet.create({
   number: { flexDirection: 'row', alignItems: 'center', marginBottom: DIMENS.margin },
   change: { height: DIMENS.actionableHeight, justifyContent: 'center', paddingLeft: DIMENS.padding },
-  /** Boxes of full width stand together, the first one at the margin. */
+  /** Keeps the boxes next to each other, the first one at the margin. */
   boxes: { maxWidth: 336, marginHorizontal: -4 },
   message: { marginVertical: DIMENS.margin, minHeight: 28 },
 });
 
-/** Why a code was refused, and whether another one is needed. */
+/** Messages for refused codes after which the user needs a new one. */
 const REFUSALS: Record<string, string> = {
   OTP_EXPIRED: 'This code has expired. Ask for a new one.',
   OTP_TRIES_EXCEEDED: 'Too many wrong codes. Ask for a new one.',
 };
 
 const TAKEN = 'This number already exists with another account. Please use another number.';
-/** Why no code may come. Who is offline has been told. */
+/** Messages if no code could be sent. A user who is offline has already been told. */
 const NOT_SENT = {
   offline: undefined,
   refused: 'We could not send the code. Please ask for it again.',
   unreachable: 'We could not find out whether a code was sent. If none reaches you, please ask for it again.',
 };
 
-/** "unknown": the code is there, but the server could not be asked. "taken": it was right and did not help. */
+/** "unknown": the server could not be asked. "taken": the code was right, but the number has another account. */
 type State = 'typing' | 'checking' | 'unknown' | 'taken';
 
-/** Proves a mobile number by the code that was sent to it. */
+/** Verifies a mobile number by the code that was sent to it. */
 export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -50,7 +50,7 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const [state, setState] = useState<State>('typing');
   const [message, setMessage] = useState<string>();
   const [received, setReceived] = useState('');
-  /** Each one draws empty boxes. */
+  /** The key of the boxes: a new attempt starts with empty ones. */
   const [attempt, setAttempt] = useState(0);
   const [proof] = useState(() => phoneProof(client, phone));
   const { send } = useSendOnce(proof);
@@ -58,24 +58,24 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
   const { countdown, isWaiting, resend, sendByWhatsApp, call } = useSending(phone, (failure) =>
     setMessage(failure.kind === 'refused' ? withReason(NOT_SENT.refused, failure.text) : NOT_SENT[failure.kind]),
   );
-  /** Came while another one was being checked, which may have been meant for another number. */
-  const next = useRef('');
+  /** A code that has arrived while another one, perhaps for another number, was being checked. */
+  const nextCode = useRef('');
   useSentCode((code) => {
-    if (state === 'checking') next.current = code;
+    if (state === 'checking') nextCode.current = code;
     else setReceived(code);
   });
 
-  /** New boxes, for the next code: one that is there already is checked at once. */
-  const empty = () => {
-    setReceived(next.current);
-    next.current = '';
+  /** Shows empty boxes for the next code. If one has already arrived, it is filled in and checked. */
+  const emptyBoxes = () => {
+    setReceived(nextCode.current);
+    nextCode.current = '';
     setAttempt((before) => before + 1);
   };
 
-  const again = (next: State, text: string) => {
+  const askAgain = (next: State, text: string) => {
     setMessage(text);
     setState(next);
-    empty();
+    emptyBoxes();
   };
 
   const check = async () => {
@@ -86,13 +86,13 @@ export function CodeEntry({ fallbacks = false }: { fallbacks?: boolean }) {
     if (outcome.is === 'done' && outcome.answer.isOwn)
       return finishPhone(navigation, outcome.answer.phone, onInfoSaved);
     navigation.ifAway(() => toast.show({ text: `${COUNTRY_CODE} ${phone} is not verified yet.`, type: 'warning' }));
-    if (outcome.is === 'done') return again('taken', TAKEN);
+    if (outcome.is === 'done') return askAgain('taken', TAKEN);
     if (outcome.is === 'refused' && outcome.code) {
       const needsAnother = REFUSALS[outcome.code];
       if (needsAnother) countdown.end();
-      // The code may have been right, and what was refused is to move the number.
+      // If the reason is another one, the code may have been right: the server has refused to move the number.
       const reason = outcome.code === 'OTP_INCORRECT' ? undefined : outcome.text;
-      return again('typing', needsAnother ?? (reason || 'Incorrect OTP'));
+      return askAgain('typing', needsAnother ?? (reason || 'Incorrect OTP'));
     }
     setState('unknown');
     if (outcome.is === 'unknown' || !outcome.isOffline) setMessage(UNREACHABLE_TEXT);

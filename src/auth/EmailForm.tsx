@@ -17,13 +17,13 @@ interface EmailFormProps {
   autoFocus?: boolean;
 }
 
-/** Asks whose account it is; whether there is one decides between a sign-in and a sign-up. */
+/** Asks for the e-mail address. If it has an account, the next screen signs in, otherwise it signs up. */
 export function EmailForm({ start, autoFocus = false }: EmailFormProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const form = useForm({ email: '' });
   const { email } = form.values;
-  // Nobody is told of a mistake while the address is still being typed for the first time.
+  // No error is shown while the address is typed for the first time.
   const [isGiven, setGiven] = useState(false);
   const { fields, isValid } = form.check({
     email: () => !checkEmailValidity(email) && (email && isGiven ? 'Please enter a valid email ID' : true),

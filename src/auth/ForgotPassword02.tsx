@@ -28,7 +28,7 @@ const OUTCOMES = {
     title: 'The link was not sent',
     text: 'Check the address and your connection, then ask for the link again.',
   },
-  /** The answer got lost. */
+  /** The server's response was lost. */
   unknown: {
     title: 'Look into your mails',
     text: 'We could not find out whether the link was sent. If there is no mail from us in a few minutes, ask for it again.',
@@ -37,25 +37,25 @@ const OUTCOMES = {
 
 export interface ForgotPasswordParams {
   email: string;
-  /** The link is still to be sent. */
+  /** Sends the link as soon as the screen opens. */
   shouldTriggerEmail: boolean;
 }
 
-/** Has a reset link mailed and says where to find it. */
+/** Has the server mail a link that resets the password, and tells the user where to find it. */
 export default function ForgotPassword02() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { userToken } = useAuthTokenFetch();
   const { email = '', shouldTriggerEmail = false } = useParams<'NEW_FORGOT_PASSWORD_ROUTE'>();
   const [outcome, setOutcome] = useState<keyof typeof OUTCOMES>(shouldTriggerEmail ? 'sending' : 'done');
-  /** Known to be sent, with the one that led here. */
+  /** The number of mails sent, including one that was sent before this screen opened. */
   const [mails, setMails] = useState(shouldTriggerEmail ? 0 : 1);
   const countdown = useCountdown(SECONDS_BETWEEN);
 
   const mail = useSendOnce({
     name: 'password mail',
     subject: email,
-    // A second mail does no harm, and nobody else can say whether the first one was sent.
+    // A second mail does no harm, and the server can't be asked whether the first one was sent.
     isIdempotent: true,
     async send() {
       const variables = { email };
@@ -68,19 +68,19 @@ export default function ForgotPassword02() {
     const result = await mail.send();
     if (result.is === 'dropped') return;
     setOutcome(result.is);
-    /** Another address may be on view by now. */
-    const told = (text: string) => withSubject(navigation, email, text);
+    /** The user may have opened this screen for another address by then. */
+    const withEmail = (text: string) => withSubject(navigation, email, text);
     if (result.is !== 'done') {
       const { title, text } = OUTCOMES[result.is];
       const advice = withReason(`${title}. ${text}`, refusalText(result));
-      navigation.ifAway(() => toast.show({ text: told(advice), duration: 8000 }));
+      navigation.ifAway(() => toast.show({ text: withEmail(advice), duration: 8000 }));
       if (result.is === 'refused' && !result.isOffline && navigation.isFocused()) {
         toast.show({ text: withReason('Operation failed', result.text), type: 'danger' });
       }
       return countdown.end();
     }
     setMails((before) => before + 1);
-    toast.show({ text: told('Password reset link has been sent successfully'), type: 'success' });
+    toast.show({ text: withEmail('Password reset link has been sent successfully'), type: 'success' });
   };
   useEffect(() => {
     if (shouldTriggerEmail) send();
@@ -108,7 +108,7 @@ export default function ForgotPassword02() {
           onPress={send}
         />
       )}
-      {/* Settings lead here, too. */}
+      {/* The settings open this screen, too. */}
       <AuthButton label={userToken ? 'Back' : 'Back to sign in'} mode="text" onPress={() => navigation.pop()} />
     </AuthScreen>
   );

@@ -39,8 +39,8 @@ function Or() {
 }
 
 /**
- * Follows a link that waits and needs no account. Those that reset a password have a stack of their own to open in, and
- * for whoever came by the main screen that one follows links.
+ * Follows a waiting link that needs no account. Links that reset a password are left to `VisitorLinks`, and in the
+ * app's main stack the main screen follows all links.
  */
 function useWaitingLink() {
   const navigation = useNavigation();
@@ -52,7 +52,7 @@ function useWaitingLink() {
   }, [url]);
 }
 
-/** The landing of everybody who signs in or signs up. */
+/** The first screen for signing in and signing up. */
 export default function GmailLogin02() {
   const navigation = useNavigation();
   const { busy, start } = useTask();

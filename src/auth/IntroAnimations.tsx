@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   foot: { padding: DIMENS.padding },
 });
 
-/** What a visitor sees first. Looking around needs no account; signing up needs the consent to the terms. */
+/** The first screen for a visitor. It can be skipped without an account; signing up needs consent to the terms. */
 export default function IntroAnimations() {
   const navigation = useNavigation();
   const [current, setCurrent] = useState(0);

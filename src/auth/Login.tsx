@@ -3,7 +3,7 @@ import { EmailForm } from './EmailForm';
 import { useLeaveSignIn } from './useLeaveSignIn';
 import { useTask } from './useTask';
 
-/** Signing in by e-mail alone, where the buttons of the landing are not offered. */
+/** Signing in by e-mail only, without the buttons for Google and Apple. */
 export default function Login() {
   const { busy, start } = useTask();
   const leave = useLeaveSignIn();

@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
   button: { marginTop: DIMENS.largeMargin },
 });
 
-/** A long address is broken where it can be read best. */
+/** Lets a long address wrap in front of the "@". */
 const BREAK_BEFORE = '\u200B@';
 
 const REFUSED = {
@@ -34,7 +34,10 @@ const REFUSED = {
   opened: 'Your account is open, with the password that you chose first. Please enter that one.',
 };
 
-/** What came of a sign-up, for whoever has left it. A try before it, whose answer got lost, may have opened the account. */
+/**
+ * Messages for a user who has left the screen during the sign-up. `isUnknown`: the response to an earlier try was lost,
+ * so that try may have opened the account.
+ */
 const leftSignUp = (email: string, isUnknown: boolean) => ({
   done: `Your account for ${email} is open. You can sign in with the password that you chose.`,
   refused: isUnknown
@@ -46,11 +49,11 @@ const leftSignUp = (email: string, isUnknown: boolean) => ({
 export interface PasswordParams {
   isExistingUser?: boolean;
   email?: string;
-  /** Of the account, if there is one. */
+  /** The id of the account, if there is one. */
   externalId?: string | null;
 }
 
-/** The last step of the e-mail way: the password of an account, or the first password of a new one. */
+/** The last step of signing in by e-mail: the password of an account, or the first password of a new one. */
 export default function Password02() {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -63,14 +66,14 @@ export default function Password02() {
     password: () => password.length < (isExistingUser ? 1 : SHORTEST_PASSWORD),
   });
 
-  /** The account may stand, opened with the password that was given first. */
+  /** Whether an earlier try may have opened the account, with the password that was entered then. */
   const isUnknown = useRef(false);
 
   const opening = useSendOnce({
     name: 'sign-up',
     subject: email,
     content: (given) => given,
-    // An address has one account: the second request is refused, and whoever can sign in has opened it by the first.
+    // An address has one account: a repeated request is refused. If the password signs in, the first one was done.
     isIdempotent: true,
     async send(given: string) {
       const variables = { email, password: given };

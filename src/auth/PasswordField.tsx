@@ -4,7 +4,7 @@ import { Icon } from '@/ui/kit';
 import { AuthField } from './AuthField';
 
 interface PasswordFieldProps {
-  /** Whose password it is. */
+  /** The address of the account. */
   email: string;
   value: string;
   onChange: (password: string) => void;
@@ -17,7 +17,7 @@ export const SHORTEST_PASSWORD = 8;
 
 const styles = StyleSheet.create({ unseen: { position: 'absolute', width: 1, height: 1, opacity: 0 } });
 
-/** The screen shows the address as a text. A password manager reads only fields. */
+/** An invisible field with the address. The screen shows it as a text, but password managers read only fields. */
 const Owner = ({ email }: { email: string }) => (
   <TextInput
     aria-hidden

@@ -30,7 +30,7 @@ async function startFunnel() {
   FunnelMetrics.init('Vontra', settings.TALLIX_BASE_URL, await retrieveData(AUTH_KEY));
 }
 
-/** Asks for the mobile number and hands it to the screen that proves it. */
+/** Asks for the mobile number and passes it to the screen that verifies it. */
 export function PhoneEntry({ otpRoute }: { otpRoute: 'VERIFY_OTP_ROUTE' | 'VERIFY_OTP_ROUTE_OLD' }) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -44,7 +44,7 @@ export function PhoneEntry({ otpRoute }: { otpRoute: 'VERIFY_OTP_ROUTE' | 'VERIF
     startFunnel().catch(console.warn);
     if (!isAndroid()) return;
     const chosen = PhoneVerificationModule?.showPhoneNumberChooser();
-    // A dismissed list is no failure, and a number that is being typed stays.
+    // Dismissing the list is no error, and a number that the user has begun to type is kept.
     chosen?.then((number) => setPhone((typed) => typed || mobileDigits(number))).catch(() => undefined);
   }, []);
 

@@ -25,8 +25,8 @@ import { openSignInNext } from './signInNext';
 import { useTask } from './useTask';
 import { dropResetLink, keptResetLink, type ResetLink } from './visitorLinks';
 
-/** Somebody may read their mail on the phone of another user, who goes on. */
-async function isOfAnother(username: string): Promise<boolean> {
+/** Whether this device is signed in as another user, who then stays signed in. */
+async function isOtherUser(username: string): Promise<boolean> {
   const [session, email] = await retrieveMultiData([AUTH_KEY, EMAIL_ID]);
   return Boolean(session && email) && email?.toLowerCase() !== username.toLowerCase();
 }
@@ -36,16 +36,16 @@ const UNKNOWN =
 
 type Account = ResetLink & { userId: string };
 
-/** Time to read that it worked. */
+/** Leaves the user time to read that the password is set. */
 const LEAVES_AFTER_MS = 2000;
 
 async function leaveForSignIn(client: ApolloClient): Promise<void> {
-  const goOn = await keepAfterSignIn();
+  const restore = await keepAfterSignIn();
   await signOut(client);
-  await goOn();
+  await restore();
 }
 
-/** Back from the link, to whatever the user was at. */
+/** Goes back to what was open before the link. Once the password is set, the back button does nothing. */
 function useLeave(isDone: boolean) {
   const navigation = useNavigation();
   useBackButton(() => {
@@ -55,7 +55,7 @@ function useLeave(isDone: boolean) {
   return () => navigation.pop();
 }
 
-/** A new password, for whoever comes by the link in the mail. */
+/** Sets a new password. The link in the mail opens this screen. */
 export default function ResetPasswordComponentV2() {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -91,8 +91,8 @@ export default function ResetPasswordComponentV2() {
     if (link) start({ saying: 'Checking your link …', run: () => findAccount(link.username) });
   }, []);
 
-  // The server has ended the sessions of this account, so this device signs out: but not under the hands of somebody who
-  // has opened another link meanwhile.
+  // The server has ended all sessions of this account, so this device signs out. If the user has opened another link
+  // meanwhile, that waits until they are back.
   useEffect(() => {
     if (!isDone) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -107,7 +107,7 @@ export default function ResetPasswordComponentV2() {
     name: 'password reset',
     subject: ({ username }) => username,
     content: (_account, given) => given,
-    // The link serves once: the second request is refused, and whoever can sign in has reset it by the first.
+    // The link works once: a repeated request is refused. If the new password signs in, the first one was done.
     isIdempotent: true,
     async send(account, given) {
       const variables = { ...account, password: given };
@@ -117,10 +117,10 @@ export default function ResetPasswordComponentV2() {
   });
   const save = async ({ username, token }: ResetLink) => {
     const userId = externalId ?? (await findAccount(username));
-    // Whoever has left before anything was sent has taken it back.
+    // The user has left the screen before anything was sent, which cancels it.
     if (!userId || !isOpen.current) return;
     const outcome = await reset.send({ userId, username, token }, password);
-    if (outcome.is === 'done' && (await isOfAnother(username))) {
+    if (outcome.is === 'done' && (await isOtherUser(username))) {
       toast.show({ text: `The new password of ${username} is set.`, type: 'success' });
       navigation.whenFocused(() => navigation.pop());
     } else if (outcome.is === 'done') {
@@ -146,7 +146,7 @@ export default function ResetPasswordComponentV2() {
     start({ saying: 'Saving your new password …', run: () => save(link), whenFailed: 'Operation failed' });
   };
 
-  const askAnew = ({ username }: ResetLink) =>
+  const resend = ({ username }: ResetLink) =>
     navigation.replace(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, { email: username, shouldTriggerEmail: true });
 
   if (isInvalid) {
@@ -180,7 +180,7 @@ export default function ResetPasswordComponentV2() {
       />
       <View style={{ marginTop: DIMENS.largeMargin }}>
         <AuthButton disabled={password.length < SHORTEST_PASSWORD} label="Reset password" onPress={submit} />
-        {isSpent && link ? <AuthButton label="Send a new link" mode="outlined" onPress={() => askAnew(link)} /> : null}
+        {isSpent && link ? <AuthButton label="Send a new link" mode="outlined" onPress={() => resend(link)} /> : null}
       </View>
     </AuthScreen>
   );

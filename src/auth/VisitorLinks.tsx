@@ -10,20 +10,21 @@ import { openAfterSignIn } from '@/services/afterSignIn';
 import { takeSignInNext } from './signInNext';
 import { isResetLink, openVisitorLink } from './visitorLinks';
 
-/** Stands beside the stack of visitors and opens what a link, or a password that was just reset, asks for. */
+/** Opens links in the visitors' stack, and the sign-in screen after a password was reset. */
 export function VisitorLinks() {
   const client = useApolloClient();
   const { deepLink, updateDeepLink } = useAppConfig();
   const url = useGetDeepLinkUrlQuery().data?.deepLinkUrl;
-  const waiting = useRef(deepLink);
-  waiting.current = deepLink;
-  const before = useRef<string>(undefined);
+  const latestLink = useRef(deepLink);
+  latestLink.current = deepLink;
+  const previousLink = useRef<string>(undefined);
 
-  // Whoever has forgotten the password is still heading for the link that made them come.
+  // A user who came by a link and then resets a forgotten password gets that first link after sign-in.
   useEffect(() => {
     const link = deepLink?.path || deepLink?.url;
-    if (link && isResetLink(link) && before.current) void openAfterSignIn(FUND_PAGE_DEEPLINK, before.current);
-    before.current = link && !isResetLink(link) ? link : undefined;
+    if (link && isResetLink(link) && previousLink.current)
+      void openAfterSignIn(FUND_PAGE_DEEPLINK, previousLink.current);
+    previousLink.current = link && !isResetLink(link) ? link : undefined;
   }, [deepLink]);
 
   useEffect(
@@ -37,10 +38,10 @@ export function VisitorLinks() {
   useEffect(() => {
     if (!url) return undefined;
     return afterTransition(() => {
-      // First of all: the link may carry the token of a password reset, and the cache outlives the app.
+      // Deleted first: the link may contain the token of a password reset, and the cache is stored on the device.
       client.writeQuery({ query: GetDeepLinkUrlDocument, data: { deepLinkUrl: '' } });
       const isOpened = openVisitorLink(url, rootNavigation);
-      if (isOpened && waiting.current?.url === url) updateDeepLink(null);
+      if (isOpened && latestLink.current?.url === url) updateDeepLink(null);
     });
   }, [url]);
 

@@ -11,7 +11,7 @@ const { appleAddress } = await import('./appleAddress');
 
 beforeEach(() => stored.clear());
 
-it('belongs to the one Apple user who told it', async () => {
+it('is returned only for the Apple user that it came with', async () => {
   await appleAddress({ user: 'a', email: 'asha@example.in' });
   expect(await appleAddress({ user: 'b', email: null })).toBeNull();
   await appleAddress({ user: 'b', email: 'x7@privaterelay.appleid.com' });

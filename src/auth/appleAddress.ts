@@ -6,7 +6,9 @@ const RELAY = '@privaterelay.appleid.com';
 
 const isUsable = (email: string): boolean => checkEmailValidity(email) && !email.toLowerCase().endsWith(RELAY);
 
-/** Addresses by Apple's id of the user. A text that is no such record says of nobody whose address it is. */
+/**
+ * The stored addresses by Apple's user id. Any other stored text is ignored, since it does not say whose address it is.
+ */
 async function keptAddresses(): Promise<Map<string, string>> {
   try {
     return new Map(Object.entries(JSON.parse((await retrieveData(APPLE_EMAIL)) ?? '{}')));
@@ -16,8 +18,8 @@ async function keptAddresses(): Promise<Map<string, string>> {
 }
 
 /**
- * The address of an Apple user. Apple tells it at the first sign-in only, so it is kept, even beyond signing out.
- * Null for none and for a relay address, which the server cannot match with an account.
+ * The e-mail address of an Apple user. Apple sends it only at the first sign-in, so it is stored, and kept on sign-out.
+ * Null if there is none, and for a relay address, which the server can't match with an account.
  */
 export async function appleAddress({ user, email }: { user: string; email: string | null }): Promise<string | null> {
   const kept = await keptAddresses();

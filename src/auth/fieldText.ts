@@ -1,9 +1,9 @@
 const LARGEST = 30;
 const SMALLEST = 16;
-/** A letter of the typeface is about this wide, measured in its size. */
+/** The average width of a letter, relative to the font size. */
 const LETTER = 0.52;
 
-/** The fields draw large; a long address is drawn smaller, so that it can be read whole. */
+/** The font size of a field: large, but smaller for a long text, so that all of it is visible. */
 export function fieldTextSize(text: string, width: number): number {
   const fitting = Math.floor(width / (LETTER * Math.max(text.length, 1)));
   return Math.min(LARGEST, Math.max(SMALLEST, fitting));

@@ -26,12 +26,12 @@ interface Answer {
 export interface SignIn {
   answer: Answer | null | undefined;
   email: string;
-  /** Known from Google only. */
+  /** Only Google sends these. */
   name?: string | null;
   photo?: string | null;
 }
 
-/** The client still is that of the visitor or of the former user. */
+/** Sends a request in the new session, since the client still has the session from before the sign-in. */
 const inNewSession = ({ sessionId }: Answer) => ({ namedSid: sessionId, queryDeduplication: false });
 
 async function phoneOf(client: ApolloClient, answer: Answer): Promise<string | null | undefined> {
@@ -41,11 +41,11 @@ async function phoneOf(client: ApolloClient, answer: Answer): Promise<string | n
     fetchPolicy: 'no-cache',
     context: inNewSession(answer),
   });
-  // Without an answer nobody is taken for verified: the start-up gate asks again.
+  // Without a response the phone counts as not verified, and the start-up gate asks again.
   return asked.then(({ data }) => data?.getMappedUser?.phoneNo).catch(() => null);
 }
 
-/** Gives a new account the name that Google knows. One that the user has given stays, and nobody misses a failure. */
+/** Saves the name from Google, unless the account already has a name. It does not matter if this fails. */
 async function saveName(client: ApolloClient, answer: Answer, fullName: string | null | undefined) {
   if (!fullName) return;
   const variables = { userDetail: { userPersonalDetails: { fullName } }, overwrite: false };
@@ -55,7 +55,7 @@ async function saveName(client: ApolloClient, answer: Answer, fullName: string |
 }
 
 function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn) {
-  // A visitor was told that there is no user, and that nothing is to be done.
+  // While there was no session, the server has answered that there is no user and nothing to do.
   for (const fieldName of ['userDetails', 'pendingActions']) cache.evict({ id: 'ROOT_QUERY', fieldName });
   cache.writeQuery({ query: GetEmailDocument, data: { email } });
   if (answer?.externalId) {
@@ -65,16 +65,16 @@ function rememberUser({ cache }: ApolloClient, { email, photo, answer }: SignIn)
 }
 
 /**
- * Every way of signing in ends here; the caller then restarts the app. An answer without a session or a user is no
- * sign-in: it rejects and leaves nothing behind. Nor does one that has been taken back by the time at which the server
- * has said the rest: then this answers false.
+ * Stores session and user after any kind of sign-in; the caller then restarts the app. Rejects if the response contains
+ * no session or no user. Resolves with false if the user has cancelled the sign-in by the time all data are there
+ * (`isWanted`). In both cases nothing is stored.
  */
 export async function finishSignIn(client: ApolloClient, signIn: SignIn, isWanted = () => true): Promise<boolean> {
   const { answer, email, name } = signIn;
   if (!answer?.sessionId || !answer.userId) throw new Error('The answer to a sign-in names no session.');
   const [phone] = await Promise.all([phoneOf(client, answer), saveName(client, answer, name)]);
   if (!isWanted()) return false;
-  // A link may have led somebody here who was signed in; the phone may be in other hands now.
+  // A link can open the sign-in screens while a user is signed in. The new user may be another one.
   if (await retrieveData(AUTH_KEY)) await signOut(client);
   await storeData(AUTH_KEY, answer.sessionId);
   setUserId(answer.userId);

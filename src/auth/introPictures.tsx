@@ -7,7 +7,7 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
-// Leaves of paper as the app itself draws them, filled in with made-up entries.
+// Pictures that look like cards of the app, with made-up entries.
 
 const styles = StyleSheet.create({
   leaf: { width: 272, borderWidth: 1, borderRadius: DIMENS.radius8, padding: DIMENS.padding },
@@ -54,7 +54,7 @@ function Entry({ icon, color, name, value, valueColor = Color.Text1, isFirst = f
   );
 }
 
-/** What each kind of fund is for. No returns: the first page of the app promises nothing. */
+/** How long to hold each kind of fund. It shows no returns, because the first page of the app must not promise any. */
 export function FundsPicture() {
   return (
     <Leaf>

@@ -2,10 +2,10 @@ import { createContext, type RefObject, useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView, View } from 'react-native';
 import { DIMENS } from '@/ui/theme/dimens';
 
-/** Where the filled button of a sign-in screen says where it stands. */
+/** The ref to the main button of a sign-in screen, which `AuthButton` sets. */
 export const MainAction = createContext<RefObject<View | null> | null>(null);
 
-/** Scrolls the filled button above the keyboard, which takes half of a small phone. */
+/** Scrolls the main button above the keyboard, which covers half of a small phone. */
 export function useActionInSight() {
   const page = useRef<ScrollView>(null);
   const content = useRef<View>(null);

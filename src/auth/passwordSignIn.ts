@@ -2,10 +2,10 @@ import type { ApolloClient } from '@apollo/client';
 import { LoginAndGetVerifiedContactsDocument } from '@/api/documents/account.generated';
 import { readFailure } from '@/api/failure';
 
-/** A new password ends the session that this device may still have, and the server answers no request in its name. */
+/** Sent without a session: a new password has ended the one that this device may have, and the server refuses it. */
 const AS_VISITOR = { namedSid: '' };
 
-/** The session that this password opens; nothing where it is a wrong one. Fails where nobody can tell. */
+/** Signs in with a password. Resolves with undefined for a wrong password, and rejects if the server can't be asked. */
 export async function passwordSignIn(client: ApolloClient, email: string, password: string) {
   const variables = { email, password };
   try {

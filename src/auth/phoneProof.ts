@@ -32,52 +32,52 @@ async function accountOf(client: ApolloClient, username: string): Promise<string
 }
 
 async function ownAccount(client: ApolloClient): Promise<string | null | undefined> {
-  const known = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
-  return known || accountOf(client, (await retrieveData(EMAIL_ID)) ?? '');
+  const cached = client.cache.readQuery({ query: GetUserExternalIdDocument })?.userExternalId;
+  return cached || accountOf(client, (await retrieveData(EMAIL_ID)) ?? '');
 }
 
 /**
- * Whose number this is. One that another account holds moves to this one once its owner has proved it by a code, and
- * not before: the server sees to that, so it may be asked again.
+ * Finds out whose number this is. The number of another account moves to this account if the user has verified it by a
+ * code. The server checks that, so this can be called at any time.
  */
 async function claimPhone(client: ApolloClient, phone: string): Promise<'own' | 'free' | 'taken'> {
   const email = (await retrieveData(EMAIL_ID)) ?? '';
-  const [holder, own] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
-  if (!holder) return 'free';
-  if (holder === own) return 'own';
+  const [holderId, ownId] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
+  if (!holderId) return 'free';
+  if (holderId === ownId) return 'own';
   const { data } = await client.mutate({
     mutation: MapUserDocument,
-    variables: { email, emailExternalId: own ?? '', phoneNo: phone, phoneNoExternalId: holder },
+    variables: { email, emailExternalId: ownId ?? '', phoneNo: phone, phoneNoExternalId: holderId },
     fetchPolicy: 'no-cache',
   });
   return data?.mapUser.success ? 'own' : 'taken';
 }
 
-/** An account has one number. One that was proved on another device since has taken the place of this one. */
+/** The account's current number. An account has only one, and another device may have verified a newer one. */
 async function newestPhone(client: ApolloClient, phone: string): Promise<string> {
   const asked = client.query({ query: GetMappedUserDocument, fetchPolicy: 'no-cache' });
   return (await asked.catch(() => undefined))?.data?.getMappedUser?.phoneNo || phone;
 }
 
 interface Proved {
-  /** False for a right code that did not help, since the number stays with another account. */
+  /** False if the code was right, but the number stays with another account. */
   isOwn: boolean;
   /** The number that the account has now. */
   phone: string;
 }
 
 /**
- * Proves a number by the code that was sent to it, for `useSendOnce`. A right code is spent once the server has seen it,
- * also when its answer gets lost: then it is asked whose the number is now.
+ * The requests, for `useSendOnce`, that verify a number by the code sent to it. The server accepts a right code only
+ * once. If its response is lost, it is asked whose number it is now.
  */
 export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Proved, [code: string]> {
   let acceptedCode: string | undefined;
-  /** The user has proved the number on another device meanwhile. */
+  /** Whether the code is refused because the user has verified the number on another device. */
   async function isSpentElsewhere(error: unknown): Promise<boolean> {
     const failure = readFailure(error);
     if (failure.kind !== 'refused' || failure.code !== 'OTP_EXPIRED') return false;
-    const [holder, own] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
-    return Boolean(holder) && holder === own;
+    const [holderId, ownId] = await Promise.all([accountOf(client, phone), ownAccount(client)]);
+    return Boolean(holderId) && holderId === ownId;
   }
   async function checkCode(code: string) {
     const variables = { token: code, countryCode: COUNTRY_CODE, phoneNumber: phone, userId: await getUserId() };
@@ -108,11 +108,11 @@ export function phoneProof(client: ApolloClient, phone: string): OnceRequests<Pr
   };
 }
 
-/** Steps of a phone verification, as its openers are told them. */
+/** The steps of a phone verification, as they are passed to `onInfoSaved`. */
 export type PhoneStep = 'mobile' | 'mobileOtp';
 
 export interface PhoneEntryParams {
-  /** Called instead of leaving the screens, for flows that borrow them. */
+  /** Called when the number is verified, instead of leaving the screens, if they are part of another flow. */
   onInfoSaved?: (step: PhoneStep) => void;
   triggeredFrom?: string;
   isSkipNowDisabled?: boolean;
@@ -125,15 +125,15 @@ export interface PhoneCodeParams extends PhoneEntryParams {
 export const isPhoneEntry = (name: RouteName | undefined): boolean =>
   name === RouteNames.MOBILE_VERIFICATION_ROUTE || name === RouteNames.MOBILE_VERIFICATION_ROUTE_OLD;
 
-/** Back to where the app was, or into it when this was a step of the start. */
+/** Goes back to the screen below the phone check, or opens the app if the check was a step of the start. */
 export function leavePhoneCheck(navigation: Pick<Navigation, 'stackKey' | 'below' | 'pop' | 'navigate'>): void {
   if (navigation.stackKey === RouteNames.APP_ROUTE) navigation.pop(isPhoneEntry(navigation.below()) ? 2 : 1);
   else navigation.navigate(RouteNames.APP_ROUTE);
 }
 
 /**
- * Every phone verification ends here, with the number noted on this device. Whoever has turned back meanwhile stays
- * where they are.
+ * The end of every phone verification: stores the number on this device, then leaves the screens. If the user has left
+ * them already, they stay where they are.
  */
 export async function finishPhone(
   navigation: Parameters<typeof leavePhoneCheck>[0] & Pick<Navigation, 'whenFocused' | 'ifAway'>,
@@ -144,7 +144,7 @@ export async function finishPhone(
   const tell = () => toast.show({ text: `${COUNTRY_CODE} ${phone} is verified.`, type: 'success' });
   navigation.ifAway(tell);
   navigation.whenFocused(() => {
-    // Whoever has borrowed these screens goes on in words of their own.
+    // The other flow goes on with messages of its own.
     if (onInfoSaved) return onInfoSaved('mobileOtp');
     leavePhoneCheck(navigation);
     tell();

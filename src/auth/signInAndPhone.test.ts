@@ -31,7 +31,7 @@ const { finishPhone, phoneProof } = await import('./phoneProof');
 
 type Answers = Record<string, unknown>;
 
-/** Answers each operation by its name, and notes in whose session it was sent. */
+/** Answers each operation by its name, and records the session that it was sent in. */
 function server(answers: Answers) {
   const asked: { name: string; sid?: string; variables: unknown }[] = [];
   const link = new ApolloLink((operation) => {
@@ -47,13 +47,13 @@ beforeEach(() => {
   reported.length = 0;
 });
 
-it.each([null, {}, { sessionId: 's1' }, { userId: '7' }])('takes %j for no sign-in', async (answer) => {
+it.each([null, {}, { sessionId: 's1' }, { userId: '7' }])('rejects %j as a sign-in', async (answer) => {
   const { client, asked } = server({});
   await expect(finishSignIn(client, { answer, email: 'a@b.in' })).rejects.toThrow();
   expect([stored.size, reported.length, asked.length]).toEqual([0, 0, 0]);
 });
 
-it('asks for the phone in the name of the new session, and marks only a known one as verified', async () => {
+it('asks for the phone in the new session, and marks it as verified only if there is one', async () => {
   const { client, asked } = server({ getMappedUser: { phoneNo: '9820011001' } });
   const answer = { sessionId: 's1', userId: '7', externalId: 'e7', newAccountCreated: true };
   await finishSignIn(client, { answer, email: 'a@b.in' });
@@ -69,12 +69,12 @@ it('asks for the phone in the name of the new session, and marks only a known on
   expect(stored.has('is_mobile_verified')).toBe(false);
 });
 
-it('begins with an emptied device when somebody was signed in', async () => {
+it('deletes everything of a user who was signed in before', async () => {
   stored.set('auth_key', 's0').set('CART', '{}').set('PHONE_NO', '9820011007').set('is_mobile_verified', 'true');
   const { client, asked } = server({
     getMappedUser: { phoneNo: null },
     get deleteFcmToken() {
-      // The screens of the former user still stand.
+      // The former user's screens are still mounted.
       stored.set('CART', '{}');
       return { success: true };
     },
@@ -92,14 +92,14 @@ it('begins with an emptied device when somebody was signed in', async () => {
   expect(asked.map(({ name }) => name)).toEqual(['getMappedUser', 'deleteFcmToken']);
 });
 
-it('leaves nothing behind of a sign-in that is taken back while the phone is asked for', async () => {
+it('stores nothing if the sign-in is cancelled while the phone is asked for', async () => {
   const { client } = server({ getMappedUser: { phoneNo: '9820011001' } });
   const signIn = { answer: { sessionId: 's1', userId: '7' }, email: 'a@b.in' };
   expect(await finishSignIn(client, signIn, () => false)).toBe(false);
   expect([stored.size, reported.length]).toEqual([0, 0]);
 });
 
-it('has the flags of a visitor replaced', async () => {
+it('has the A/B flags fetched again', async () => {
   AbTestingUtils.updateAbResponse({ VONTRA_MANDATE_V2: false });
   expect(AbTestingUtils.shouldFetchAbValues()).toBe(false);
   const answer = { sessionId: 's1', userId: '7', phoneNo: '9820011001' };
@@ -110,12 +110,12 @@ it('has the flags of a visitor replaced', async () => {
 interface PhoneWorld {
   holder: string | null;
   stays?: boolean;
-  /** Proved on another device while the answer was on its way. */
+  /** Verified on another device while the response was on its way. */
   newer?: string;
   lost: string[];
 }
 
-/** A server that knows one code, whose number belongs to somebody, and which of its answers get lost. */
+/** A server with one valid code and one number. `lost` names the operations whose response gets lost. */
 function phoneServer({ holder, stays, newer, lost }: PhoneWorld) {
   let [owner, isProved, isSpent] = [holder, false, false];
   const refuse = (message: string, code: string) => ({ errors: [{ message, extensions: { code } }] });

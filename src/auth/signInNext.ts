@@ -1,6 +1,6 @@
 let isWanted = false;
 
-/** The next start for a visitor goes on to signing in, as after a password was reset. */
+/** Makes the next start without a session open the sign-in screen, as after a password was reset. */
 export function openSignInNext(): void {
   isWanted = true;
 }

@@ -10,33 +10,30 @@ import { storeMultiData } from '@/services/storage';
 import { finishSignIn, type SignIn } from './finishSignIn';
 import { isResetLink } from './visitorLinks';
 
-/**
- * The end of every sign-in: the user is noted, and the app starts anew as theirs. Whoever has opened something else
- * meanwhile keeps it until they come back.
- */
+/** Stores the signed-in user and restarts the app, but waits until the user is back if they have left the screen. */
 export function useFinishSignIn() {
   const client = useApolloClient();
   const restart = useRestart();
   const navigation = useNavigation();
   const isOpen = useIsOpen();
   const { deepLink } = useAppConfig();
-  const waiting = useRef(deepLink);
-  waiting.current = deepLink;
+  const latestLink = useRef(deepLink);
+  latestLink.current = deepLink;
   return async (signIn: SignIn) => {
-    // Whoever has closed the page has taken it back.
+    // Closing the screen cancels the sign-in.
     if (!isOpen.current) return;
     navigation.ifAway(() => toast.show({ text: `Go back to go on as ${signIn.email}.`, duration: 8000 }));
     await new Promise<void>((isBack) => navigation.whenFocused(isBack));
     if (!(await finishSignIn(client, signIn, () => isOpen.current))) return;
-    // The link that made somebody come would go down with the visitor's app.
-    const link = waiting.current?.path || waiting.current?.url;
+    // The restart would lose the link that the user came by.
+    const link = latestLink.current?.path || latestLink.current?.url;
     if (link && !isResetLink(link)) {
       await storeMultiData([
         [WAITING_DEEPLINK, link],
         [TAPPED_DEEPLINK, ''],
       ]);
     }
-    // That one has to sign in, say, or that a link waits for it.
+    // A toast may still say that the user has to sign in, or that a link opens after that.
     toast.dismiss();
     await restart();
   };

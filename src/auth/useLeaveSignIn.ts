@@ -4,10 +4,10 @@ import { RouteNames } from '@/names/routes';
 import { forgetAfterSignIn } from '@/services/afterSignIn';
 import { FunnelMetrics } from '@/services/funnelMetrics';
 
-/** Everybody else comes from within the app, and goes Home. */
+/** Screens to which the user goes back. From any other screen they go to Home. */
 const OPENERS = [RouteNames.ONBOARDING_CAROUSEL_ROUTE, RouteNames.PASSWORD_RESET_ROUTE];
 
-/** Whoever turns back before signing in is no longer heading for what made them come. */
+/** Leaves the sign-in screens without signing in. What would have opened after sign-in is deleted. */
 export function useLeaveSignIn(): () => void {
   const navigation = useNavigation();
   const leave = () => {

@@ -14,10 +14,7 @@ import { COUNTRY_CODE } from './phoneProof';
 
 const SECONDS_BETWEEN = 30;
 
-/**
- * Sends a code to the number on opening, or as soon as there is a connection (`isWaiting`), and once more whenever
- * asked.
- */
+/** Sends a code when the screen opens, or once there is a connection (`isWaiting`), and again when asked. */
 export function useSending(phone: string, onFailed: (failure: Failure) => void) {
   const client = useApolloClient();
   const countdown = useCountdown(SECONDS_BETWEEN);
@@ -59,7 +56,7 @@ export function useSending(phone: string, onFailed: (failure: Failure) => void) 
     countdown,
     isWaiting,
     resend() {
-      // The code is the same on both ways: one that fails does no harm.
+      // Both messages contain the same code, so it does not matter if this one fails.
       if (remoteConfig().otpChannels?.whatsapp === true) byWhatsApp().catch(() => undefined);
       return send(bySms);
     },

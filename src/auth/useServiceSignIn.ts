@@ -11,13 +11,13 @@ import type { useTask } from './useTask';
 
 const failedText = (service: string) => `${service} could not sign you in. Please try again or use your email.`;
 
-/** Signing in by an account of Google or Apple. A dismissed chooser changes nothing and says nothing. */
+/** Signs in with a Google or Apple account. Dismissing the dialog changes nothing and shows no message. */
 export function useServiceSignIn(start: ReturnType<typeof useTask>['start']) {
   const client = useApolloClient();
   const finish = useFinishSignIn();
 
   const runGoogle = async () => {
-    // The import of mailboxes asks Google for more; that must not linger.
+    // The import of mails asks Google for more permissions, which must not be requested here.
     google.configure(googleSignInConfig);
     const identity = await google.signIn();
     if (!identity) return;

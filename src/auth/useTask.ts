@@ -9,16 +9,13 @@ interface Task {
   /** What the user reads while it runs. */
   saying: string;
   run: () => Promise<unknown>;
-  /** The server said no; without this a toast says so. */
+  /** Called if the server refuses the request. Without it a toast is shown. */
   onRefused?: (failure: Refused) => void;
-  /** In place of the toast about a server out of reach. */
+  /** The toast's text, instead of the one about an unreachable server. */
   whenFailed?: string;
 }
 
-/**
- * Runs one request of a screen at a time; `start` tells whether it succeeded. What the user typed is not touched by a
- * failure.
- */
+/** Runs one request of a screen at a time. `start` resolves with true if it has succeeded. */
 export function useTask() {
   const [busy, setBusy] = useState<string>();
   const isRunning = useRef(false);
@@ -36,7 +33,7 @@ export function useTask() {
       errorToast.dismiss();
     } catch (error) {
       const failure = readFailure(error);
-      // Whoever has closed the screen has taken it back.
+      // Closing the screen cancels the request.
       if (!isOpen.current) return false;
       if (failure.kind === 'refused' && onRefused) onRefused(failure);
       else if (failure.kind !== 'offline') errorToast.show({ text: whenFailed, type: 'danger' });

@@ -17,7 +17,7 @@ it.each([
 });
 
 it.each(['https://go.example/dashboard', 'https://go.example/forgotPassword', ''])(
-  'stays where it is for "%s"',
+  'has no destination for "%s"',
   (url) => {
     expect(visitorDestination(url)).toBeUndefined();
   },

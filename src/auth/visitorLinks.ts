@@ -20,10 +20,10 @@ function readResetLink(url: string): ResetLink | null {
 
 let kept: ResetLink | null = null;
 
-/** What the reset screen works with. The token is in no route's parameters, since those are recorded. */
+/** The link for the reset screen. It is no route parameter, since those are reported, and its token must not be. */
 export const keptResetLink = (): ResetLink | null => kept;
 
-/** The screen has it now. */
+/** Call it once the screen has read the link. */
 export function dropResetLink(): void {
   kept = null;
 }
@@ -38,7 +38,7 @@ const lastSegment = (url: string) => url.split('?')[0]?.split('/').at(-1) ?? '';
 
 export const isResetLink = (url: string) => lastSegment(url) === 'forgotPassword' && /\?data/.test(url);
 
-/** Where a link leads somebody who is not signed in; nothing for links that need an account. */
+/** The destination of a link for a visitor; undefined for links that need an account. */
 export function visitorDestination(url: string, year = new Date().getFullYear()): Destination | undefined {
   if (isResetLink(url)) return { route: RouteNames.PASSWORD_RESET_ROUTE, resetLink: readResetLink(url) };
   const last = lastSegment(url);
@@ -52,7 +52,7 @@ export function visitorDestination(url: string, year = new Date().getFullYear())
   return undefined;
 }
 
-/** True when the link led somewhere. */
+/** Opens a link that needs no account. Returns false for any other link. */
 export function openVisitorLink(url: string, navigation: Pick<Navigation, 'push' | 'navigate'>): boolean {
   const destination = visitorDestination(url);
   if (!destination) return false;
@@ -60,7 +60,7 @@ export function openVisitorLink(url: string, navigation: Pick<Navigation, 'push'
   if (resetLink === undefined) {
     navigation.navigate(route, params);
   } else {
-    // A screen that is still open belongs to an older link.
+    // Always a new screen: one that is still open belongs to an older link.
     kept = resetLink;
     navigation.push(route);
   }

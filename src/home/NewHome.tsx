@@ -52,7 +52,7 @@ export function NewHome() {
 
   useEffect(() => {
     // It comes while the query is on its way.
-    HomeFeed.ahead().catch(console.debug);
+    HomeFeed.preload().catch(console.debug);
   }, []);
 
   useEffect(() => {

@@ -24,17 +24,17 @@ const HEADER = 'Disabling auto track confirmation';
 const ABOUT = { extraInfo: { header: HEADER } };
 
 interface Props {
-  /** The mailbox in question; the sheet is open while there is one. */
+  /** The mailbox to ask about. The sheet is open while it is set. */
   entry: ImportEntry | undefined;
   onClose: () => void;
-  letGo: ReturnType<typeof useLetGo>['send'];
+  disableAutoUpdate: ReturnType<typeof useDisableAutoUpdate>['send'];
 }
 
 /**
- * Lets go of one mailbox at a time, and has the history read again by `refresh`. After a lost answer that tells whether
- * it is still followed.
+ * Disables the auto-update of one mailbox at a time, then refetches the history with `refresh`. After a lost response,
+ * the history tells whether it is still enabled.
  */
-export function useLetGo(refresh: () => Promise<unknown>) {
+export function useDisableAutoUpdate(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
   const [save] = useSaveUserEmailAuthDetailsMutation();
   return useSendOnce({
@@ -48,8 +48,8 @@ export function useLetGo(refresh: () => Promise<unknown>) {
     },
     async findResult(email) {
       const { data } = await client.query({ query: GetExternalFundsHistoryDocument, fetchPolicy: 'network-only' });
-      const isFollowed = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
-      return isFollowed === false ? { success: true } : undefined;
+      const isEnabled = data?.externalFundsHistory?.some((one) => one.email === email && one.autoTrackingEnabled);
+      return isEnabled === false ? { success: true } : undefined;
     },
     show(_answer, email) {
       writeAccepted<ImportEntry>(client.cache, 'externalFundsHistory', (one) =>
@@ -59,11 +59,11 @@ export function useLetGo(refresh: () => Promise<unknown>) {
   });
 }
 
-export function DisableAutoUpdateSheet({ entry, onClose, letGo }: Props) {
+export function DisableAutoUpdateSheet({ entry, onClose, disableAutoUpdate }: Props) {
   const navigation = useNavigation();
   const disable = async () => {
     onClose();
-    const outcome = await letGo(entry?.email);
+    const outcome = await disableAutoUpdate(entry?.email);
     if (needsNoMessage(outcome)) return;
     const text = withReason(TEXTS[outcome.is], refusalText(outcome));
     toast.show({ text: withSubject(navigation, entry?.email, text) });

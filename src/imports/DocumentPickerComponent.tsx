@@ -15,9 +15,8 @@ interface DocumentPickerProps {
   password: string;
   passwordError?: string;
   onPasswordChange: (password: string) => void;
-  /** The file opens without a password. */
-  isFree: boolean;
-  onFreeChange: (isFree: boolean) => void;
+  isPasswordFree: boolean;
+  onPasswordFreeChange: (isPasswordFree: boolean) => void;
 }
 
 const styles = StyleSheet.create({
@@ -83,7 +82,7 @@ function PickedRow({ file, onRemove }: { file: PickedFile; onRemove: () => void 
   );
 }
 
-/** One PDF with its password. */
+/** Lets the user pick a PDF and enter its password. */
 export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...lock }: DocumentPickerProps) {
   return (
     <Card padding={DIMENS.padding}>
@@ -101,9 +100,9 @@ export function DocumentPickerComponent({ file, fileError, onPick, onRemove, ...
           />
           <CheckBox
             label="My CAS is Password-Free"
-            onValueChange={lock.onFreeChange}
+            onValueChange={lock.onPasswordFreeChange}
             trackingData={{ extraInfo: { label: 'Password Free' } }}
-            value={lock.isFree}
+            value={lock.isPasswordFree}
           />
         </View>
       ) : (

@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
   button: { margin: 0, marginTop: DIMENS.mediumMargin },
 });
 
-/** What reading the mailbox is good for. */
+/** Explains the advantages of importing from a mailbox. */
 export const EasyImportSheet = ({ open, onClose }: { open: boolean; onClose: () => void }) => (
   <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && onClose()} open={open}>
     <View style={styles.sheet}>

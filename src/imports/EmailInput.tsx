@@ -11,7 +11,7 @@ interface EmailInputProps {
   editable?: boolean;
 }
 
-/** Complains once it has been left: nobody's address is right from its first letter on. */
+/** Shows an error only after the user has left the field, since every address is invalid at first. */
 export function EmailInput({ value, error, onFilled, onValidate, ...rest }: EmailInputProps) {
   const [wasLeft, setLeft] = useState(false);
   return (

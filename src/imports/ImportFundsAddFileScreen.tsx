@@ -27,8 +27,8 @@ import { Page } from '@/ui/widgets/Page';
 import { DocumentPickerComponent } from './DocumentPickerComponent';
 import { EmailUs } from './EmailUs';
 import { SampleStatement } from './SampleStatement';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { showImportStarted } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportRequest } from './useImportRequest';
 import { usePickedStatement } from './usePickedStatement';
 
 export interface ImportFundsAddFileParams {
@@ -59,32 +59,32 @@ const Conditions = () => (
   </View>
 );
 
-/** Takes the registrar's statement. It leaves the phone only once it has opened with the given password. */
+/** Uploads the registrar's statement, once it has opened on the phone with the given password. */
 export default function ImportFundsAddFileScreen() {
   const navigation = useNavigation();
   const { email, pan } = useParams<'IMPORT_FUNDS_ADD_FILE_SCREEN'>();
   const statement = usePickedStatement();
   const [password, setPassword] = useState('');
-  const [isFree, setFree] = useState(false);
+  const [isPasswordFree, setPasswordFree] = useState(false);
   const [isRefused, setRefused] = useState(false);
   const [isSampleShown, setSampleShown] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
   const isOpen = useIsOpen();
-  const { begin } = useImportBeginning(IMPORT_FUND_MODES.UPLOAD);
+  const { begin } = useImportRequest(IMPORT_FUND_MODES.UPLOAD);
   const [uploadCasDocs] = useUploadCasDocsMutation({ fetchPolicy: 'no-cache' });
 
   const errorToast = useErrorToast();
-  const tell = (text: string) =>
+  const showError = (text: string) =>
     errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000 });
-  const tellFailure = (error: string, reason?: string) => {
+  const showFailure = (error: string, reason?: string) => {
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { api: 'Upload CAS Docs', error } });
-    tell(withReason('Failed to upload. Please try again', reason));
+    showError(withReason('Failed to upload. Please try again', reason));
   };
 
   const changePassword = (next: string, free: boolean) => {
     setPassword(next);
-    setFree(free);
+    setPasswordFree(free);
     setRefused(false);
   };
 
@@ -93,7 +93,7 @@ export default function ImportFundsAddFileScreen() {
       recordValidationErrorEvent({ extraInfo: { error: 'Invalid PDF password' } });
       return setRefused(true);
     }
-    // Until here nothing has left the phone.
+    // Nothing was sent yet: if the user has left the screen, the upload is cancelled.
     if (!isOpen.current) return;
     const content = { email, pan, statement: fingerprint(await files.read(file.uri)) };
     const part = getRNFile({ ...file, fileType: 'application/pdf' }, 'casStatement');
@@ -102,20 +102,20 @@ export default function ImportFundsAddFileScreen() {
     if (outcome.is === 'begun') {
       errorToast.dismiss();
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Upload CAS Docs', status: 'Success' } });
-      navigation.ifAway(() => tellBegun(email));
+      navigation.ifAway(() => showImportStarted(email));
       navigation.whenFocused(() =>
         navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode: IMPORT_FUND_MODES.UPLOAD, email }),
       );
-    } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
-    else if (outcome.is === 'failed') tellFailure(outcome.text, outcome.reason);
-    else if (outcome.is === 'declined') tellFailure(outcome.is);
+    } else if (outcome.is === 'unknown') showError(IMPORT_UNKNOWN);
+    else if (outcome.is === 'failed') showFailure(outcome.text, outcome.reason);
+    else if (outcome.is === 'declined') showFailure(outcome.is);
   };
   const upload = async () => {
     if (!statement.file || isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
-    // The picked file may be gone by now.
-    await send(statement.file).catch((error) => tellFailure(String(error)));
+    // Reading the file fails if it was deleted after it was picked.
+    await send(statement.file).catch((error) => showFailure(String(error)));
     isRunning.current = false;
     setBusy(false);
   };
@@ -145,8 +145,8 @@ export default function ImportFundsAddFileScreen() {
             <DocumentPickerComponent
               file={statement.picked}
               fileError={statement.error}
-              isFree={isFree}
-              onFreeChange={(free) => changePassword(free ? '' : password, free)}
+              isPasswordFree={isPasswordFree}
+              onPasswordFreeChange={(free) => changePassword(free ? '' : password, free)}
               onPasswordChange={(text) => changePassword(text, false)}
               onPick={statement.pick}
               onRemove={() => {

@@ -8,7 +8,7 @@ import { EmailUs } from './EmailUs';
 const TEXT =
   'Import external funds is currently under maintenance. Our team is working to improve the import funds for you. We will be live soon.';
 
-/** Stands in place of the screens of the import while it is switched off. */
+/** Shown instead of the import screens while importing is switched off. */
 export function ImportFundsError({ onPress }: { onPress: () => void }) {
   return (
     <Page>

@@ -21,7 +21,7 @@ import { Page } from '@/ui/widgets/Page';
 import { EmailInput } from './EmailInput';
 import { EmailUs } from './EmailUs';
 import { importEmailProblem, importPanProblem, panNote } from './importInputs';
-import { useImportStart } from './useImportStart';
+import { useImportMethods } from './useImportMethods';
 
 export interface ImportFundsParams {
   /** "UPLOAD", "FORWARD_EMAIL" or "AUTO". */
@@ -87,50 +87,53 @@ function SafetyBox({ text }: { text: string }) {
 const recordPanSaving = (eventName: string, status: string) =>
   recordEvent({ eventName, extraInfo: { api: 'Update PAN', status } });
 
-/** Asks what the server needs before an import, then begins it. */
+/** Asks for the details that an import needs, then starts it. */
 export default function ImportFundsInputs() {
   const navigation = useNavigation();
   const { mode } = useParams<'IMPORT_FUNDS_INPUTS_SCREEN'>();
   const isMailbox = mode === 'AUTO';
   const user = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = user.data?.userDetails?.entity?.userPersonalDetails;
+  const savedDetails = user.data?.userDetails?.entity?.userPersonalDetails;
   const [isTracked, setTracked] = useState(true);
   const { save, isSaving } = useSaveUserDetails('Something went wrong. Please try again');
-  const start = useImportStart(mode);
+  const methods = useImportMethods(mode);
   const isRunning = useRef(false);
   const isOpen = useIsOpen();
 
   const form = useForm({ email: '', pan: '' });
   useEffect(() => {
-    if (known) form.fill({ email: known.email, pan: known.pan });
-  }, [known]);
+    if (savedDetails) form.fill({ email: savedDetails.email, pan: savedDetails.pan });
+  }, [savedDetails]);
   const { fields, isValid } = form.check(
-    { email: (email) => !isMailbox && importEmailProblem(email), pan: (pan) => !known?.pan && importPanProblem(pan) },
+    {
+      email: (email) => !isMailbox && importEmailProblem(email),
+      pan: (pan) => !savedDetails?.pan && importPanProblem(pan),
+    },
     (label) => recordValidationErrorEvent({ extraInfo: { label, message: `Invalid ${label}` } }),
   );
-  const asked = { email: form.values.email, pan: known?.pan || form.values.pan };
+  const details = { email: form.values.email, pan: savedDetails?.pan || form.values.pan };
 
-  /** A PAN is saved once and for good, so that whatever follows finds it. */
+  /** Stores the PAN in the user's record before the import starts. It can't be changed later. */
   const savePan = async () => {
-    const userDetail = { userPersonalDetails: { pan: asked.pan } };
+    const userDetail = { userPersonalDetails: { pan: details.pan } };
     const changes = { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
-    const outcome = await save((now) => (isOtherPan(now, asked.pan) ? null : changes), ['pan']);
+    const outcome = await save((now) => (isOtherPan(now, details.pan) ? null : changes), ['pan']);
     if (outcome.is === 'failed') recordPanSaving(EVENT_API_ERROR, 'Failed');
     else recordPanSaving(EVENT_API_RESPONSE, 'Success');
     if (outcome.is === 'refused') form.refuse({ pan: outcome.messages.pan });
     return outcome.is === 'saved';
   };
-  const goOn = async () => {
+  const submit = async () => {
     if (isRunning.current) return;
     if (!isValid) return form.judge('pan');
     isRunning.current = true;
     try {
-      if (!known?.pan && !(await savePan())) return;
-      // Whoever went back while the PAN was being saved has taken the rest back.
+      if (!savedDetails?.pan && !(await savePan())) return;
+      // If the user went back while the PAN was being saved, the import doesn't start.
       if (!isOpen.current) return;
-      if (mode === IMPORT_FUND_MODES.UPLOAD) start.openUpload(asked);
-      else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await start.forward(asked);
-      else if (isMailbox) await start.connectMailbox(asked.pan, isTracked);
+      if (mode === IMPORT_FUND_MODES.UPLOAD) methods.openUpload(details);
+      else if (mode === IMPORT_FUND_MODES.FORWARD_EMAIL) await methods.forward(details);
+      else if (isMailbox) await methods.connectMailbox(details.pan, isTracked);
     } finally {
       isRunning.current = false;
     }
@@ -150,15 +153,15 @@ export default function ImportFundsInputs() {
           />
         )}
         <PanCardInput
-          editable={!known?.pan}
+          editable={!savedDetails?.pan}
           error={fields.pan.error}
-          note={panNote(Boolean(known?.pan), mode)}
+          note={panNote(Boolean(savedDetails?.pan), mode)}
           onFilled={fields.pan.onChangeText}
           onValidate={(pan) => {
             form.set({ pan });
             fields.pan.onBlur();
           }}
-          value={known?.pan ?? fields.pan.value}
+          value={savedDetails?.pan ?? fields.pan.value}
         />
         <SafetyBox text={isMailbox ? MAILBOX_SAFE : SAFE} />
       </ScrollView>
@@ -175,19 +178,19 @@ export default function ImportFundsInputs() {
               label="Connect with Google"
               leftIcon="google"
               mode="outlined"
-              onPress={goOn}
+              onPress={submit}
               style={styles.button}
               trackPress={false}
             />
           </>
         ) : (
           <>
-            <Button disabled={!isValid} label="Submit" onPress={goOn} style={styles.button} trackCTAStatus />
+            <Button disabled={!isValid} label="Submit" onPress={submit} style={styles.button} trackCTAStatus />
             <EmailUs />
           </>
         )}
       </FootBar>
-      {isSaving || start.isSending ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
+      {isSaving || methods.isSending ? <WaitingOverlay onLeave={navigation.goBack} /> : null}
     </Page>
   );
 }

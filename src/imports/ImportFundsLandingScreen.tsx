@@ -56,7 +56,7 @@ const AboutMailbox = ({ onMore }: { onMore: () => void }) => (
   </View>
 );
 
-/** The door to bringing in funds that the user holds elsewhere. */
+/** The start page for importing funds that the user holds elsewhere. */
 export default function ImportFundsLandingScreen() {
   const navigation = useNavigation();
   const flags = useImportFlags();

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** The steps of an import before it begins. */
+/** Explains the steps of an import before it starts. */
 export default function ImportFundsProcedureScreen() {
   const navigation = useNavigation();
   const { mode } = useParams<'IMPORT_FUNDS_PROCEDURE_SCREEN'>();

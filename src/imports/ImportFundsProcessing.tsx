@@ -11,7 +11,7 @@ import { TextView } from '@/ui/kit';
 import { loadedLater } from '@/ui/kit/loadedLater';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
-import { tellBegun } from './tellBegun';
+import { showImportStarted } from './showImportStarted';
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
 
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
   text: { marginTop: DIMENS.mediumMargin, textAlign: 'center' },
 });
 
-/** Bridges the moments until the server can say how an accepted import goes. */
+/** Shown for a few seconds after the server has accepted an import, until its status is available. */
 export default function ImportFundsProcessing() {
   const navigation = useNavigation();
   const { mode, email } = useParams<'IMPORT_FUNDS_PROCESSING'>();
@@ -32,13 +32,13 @@ export default function ImportFundsProcessing() {
   const end = () => {
     if (wait.isOver) return;
     wait.isOver = true;
-    // Who went on was here, and knows that it has begun: after a sleep the import may have ended long since.
-    if (Date.now() < wait.until + WAIT_MS) navigation.ifAway(() => tellBegun(email));
-    // Nobody finds this screen again by the back button: there is no way on from it.
+    // If the phone has slept, the import may have ended long ago, so no toast says that it has started.
+    if (Date.now() < wait.until + WAIT_MS) navigation.ifAway(() => showImportStarted(email));
+    // Replaced, so that "back" never leads to this screen: it has no buttons.
     navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_TRACKER));
   };
   useEffect(() => void pause(WAIT_MS).then(end), []);
-  // The timer stands still while the phone sleeps: hours later it would tell of a beginning that is long past.
+  // Timers stop while the phone sleeps, so the time is also checked when the user comes back.
   useOnReturn(() => Date.now() >= wait.until && end());
 
   return (

@@ -27,19 +27,19 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { Page } from '@/ui/widgets/Page';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { DisableAutoUpdateSheet, useLetGo } from './DisableAutoUpdateSheet';
+import { DisableAutoUpdateSheet, useDisableAutoUpdate } from './DisableAutoUpdateSheet';
 import { EmailUs } from './EmailUs';
 import { ImportFundsError } from './ImportFundsError';
 import { ImportFundsTrackerCard } from './ImportFundsTrackerCard';
 import { useImportFlags } from './importFlags';
-import { byUpdate, type ImportEntry, isRefreshBlocked, stateOf } from './importHistory';
+import { type ImportEntry, isRefreshBlocked, sortByUpdate, stateOf } from './importHistory';
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
   button: { margin: 0 },
 });
 
-/** What leads here is spent once an import has begun. */
+/** The screens that lead to this one. "Back" skips them, because the import has started. */
 const STEPS = [
   RouteNames.IMPORT_FUNDS_LANDING_SCREEN,
   RouteNames.IMPORT_FUNDS_PROCEDURE_SCREEN,
@@ -51,7 +51,7 @@ const STEPS = [
 const toDashboard = (navigation: Navigation) =>
   navigation.navigate(RouteNames.MAIN_ROUTE, { path: 'Investments', refreshData: true });
 
-/** Back past the steps of the import, to whatever the user was at before; from the main screen to the investments. */
+/** Goes back to the screen from which the user started the import, or from the main screen to its investments. */
 function leave(navigation: Navigation): void {
   const steps = countFlowScreens(navigation, STEPS);
   const origin = navigation.below(steps);
@@ -66,8 +66,8 @@ const detailsOf = (latest: ImportEntry | undefined) => ({
   email: latest?.email,
 });
 
-/** Tells each newer state once, and asks whoever has got their funds what they think of the app. */
-function useReports(entries: readonly ImportEntry[] | undefined) {
+/** Records each new status for analytics, and asks for a rating of the app after a successful import. */
+function useStatusEvents(entries: readonly ImportEntry[] | undefined) {
   useEffect(() => {
     if (!entries) return;
     const latest = entries.at(-1);
@@ -81,21 +81,21 @@ function useReports(entries: readonly ImportEntry[] | undefined) {
   }, [entries]);
 }
 
-function Ways({ latest }: { latest: ImportEntry | undefined }) {
+function NextActions({ latest }: { latest: ImportEntry | undefined }) {
   const navigation = useNavigation();
-  const look = { style: styles.button, trackingData: { extraInfo: detailsOf(latest) } };
+  const shared = { style: styles.button, trackingData: { extraInfo: detailsOf(latest) } };
   const state = stateOf(latest);
   if (state === 'SUCCESS') {
     const upload = () => navigateToImportFundsInputScreen(navigation, IMPORT_FUND_MODES.UPLOAD);
-    return <Button {...look} label="Upload Statement" mode="text" onPress={upload} />;
+    return <Button {...shared} label="Upload Statement" mode="text" onPress={upload} />;
   }
   if (state === 'PROCESSING') {
-    return <Button {...look} label="Go to Dashboard" onPress={() => toDashboard(navigation)} />;
+    return <Button {...shared} label="Go to Dashboard" onPress={() => toDashboard(navigation)} />;
   }
   return (
     <>
       <Button
-        {...look}
+        {...shared}
         label="Start over"
         mode="outlined"
         onPress={() => navigation.replace(RouteNames.IMPORT_FUNDS_LANDING_SCREEN)}
@@ -116,27 +116,27 @@ const Heading = () => (
   </View>
 );
 
-/** How the user's imports go, and what can be done next. */
+/** The status of the user's imports, and what they can do next. */
 export default function ImportFundsTracker() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const flags = useImportFlags();
   const history = useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
   const listed = history.data?.externalFundsHistory;
-  const entries = useMemo(() => (history.data ? byUpdate(listed ?? []) : undefined), [history.data]);
-  const [asked, setAsked] = useState<ImportEntry>();
-  useReports(flags?.isOn ? entries : undefined);
+  const entries = useMemo(() => (history.data ? sortByUpdate(listed ?? []) : undefined), [history.data]);
+  const [toDisable, setToDisable] = useState<ImportEntry>();
+  useStatusEvents(flags?.isOn ? entries : undefined);
   usePollWhile(
     entries?.some((entry) => stateOf(entry) === 'PROCESSING' || isRefreshBlocked(entry, new Date())) ?? false,
   );
 
-  /** The list and every card's steps: one changes with the other. */
+  /** Refetches the list together with the steps on its cards, so that they match. */
   const refresh = () => {
     const showsSteps = entries?.some(({ importStatus }) => importStatus !== 'IMPORTED');
     const steps = showsSteps ? [GetExternalFundsTrackingDetailsDocument] : [];
     return client.refetchQueries({ include: [GetExternalFundsHistoryDocument, ...steps] });
   };
-  const lettingGo = useLetGo(refresh);
+  const disabling = useDisableAutoUpdate(refresh);
   const back = () => {
     leave(navigation);
     return true;
@@ -165,17 +165,21 @@ export default function ImportFundsTracker() {
                 <ImportFundsTrackerCard
                   externalFund={entry}
                   isGmailEnabled={flags.hasMailbox}
-                  leaving={lettingGo.running?.[0]}
+                  disablingFor={disabling.running?.[0]}
                   key={entry.externalId}
-                  onAutoUpdateDisable={() => setAsked(entry)}
+                  onAutoUpdateDisable={() => setToDisable(entry)}
                   refresh={refresh}
                 />
               ))}
             </ScrollView>
             <FootBar>
-              <Ways latest={shown.at(-1)} />
+              <NextActions latest={shown.at(-1)} />
             </FootBar>
-            <DisableAutoUpdateSheet entry={asked} letGo={lettingGo.send} onClose={() => setAsked(undefined)} />
+            <DisableAutoUpdateSheet
+              entry={toDisable}
+              disableAutoUpdate={disabling.send}
+              onClose={() => setToDisable(undefined)}
+            />
           </>
         )}
       </QueryView>

@@ -23,17 +23,17 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ImportSteps } from './ImportSteps';
 import { type ImportEntry, isRefreshBlocked, mailboxAction } from './importHistory';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { showImportStarted } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportRequest } from './useImportRequest';
 
 interface CardProps {
   externalFund: ImportEntry;
-  /** Whether mailboxes may be read at all. */
+  /** Whether importing from a mailbox is switched on. */
   isGmailEnabled: boolean;
-  /** The mailbox that is being let go, if any: until then no other one can be. */
-  leaving: ImportEntry['email'];
+  /** The mailbox whose auto-update is being disabled. Until that is done, no other one can be disabled. */
+  disablingFor: ImportEntry['email'];
   onAutoUpdateDisable: () => void;
-  /** Asks the server for the state of everything. */
+  /** Refetches all imports. */
   refresh: () => Promise<unknown>;
 }
 
@@ -66,41 +66,41 @@ function useMailboxRefresh(entry: ImportEntry, refresh: CardProps['refresh']) {
   const navigation = useNavigation();
   const { cache } = useApolloClient();
   const [generate] = useGenerateCasStatementAsyncMutation();
-  const { isBusy, begin } = useImportBeginning(IMPORT_FUND_MODES.GMAIL_REFRESH);
+  const { isBusy, begin } = useImportRequest(IMPORT_FUND_MODES.GMAIL_REFRESH);
   return {
     isRefreshing: isBusy,
-    async readAgain() {
+    async refreshMailbox() {
       if (!source || !userEmailCasAuthDetailsExternalId) return;
       const variables = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, userEmailCasAuthDetailsExternalId };
-      const tell = (text: string) => toast.show({ text: withSubject(navigation, entry.email, text) });
+      const showError = (text: string) => toast.show({ text: withSubject(navigation, entry.email, text) });
       const outcome = await begin({ mailbox: userEmailCasAuthDetailsExternalId }, async () =>
         Boolean((await generate({ variables })).data?.generateCasStatementAsync),
       );
       if (outcome.is === 'begun') {
-        const begun = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
-        navigation.ifAway(() => tellBegun(entry.email ?? undefined));
+        const refreshed = { source: IMPORT_FUND_MODES.GMAIL_REFRESH, createdAt: new Date().toISOString() };
+        navigation.ifAway(() => showImportStarted(entry.email ?? undefined));
         writeAccepted<ImportEntry>(cache, 'externalFundsHistory', (one) =>
-          one.externalId === externalId ? { ...one, ...begun } : one,
+          one.externalId === externalId ? { ...one, ...refreshed } : one,
         );
         await refresh().catch(console.debug);
-      } else if (outcome.is === 'unknown') tell(IMPORT_UNKNOWN);
-      else if (outcome.is === 'failed') tell(withReason('Refresh failed', outcome.reason));
-      else if (outcome.is === 'declined') tell('Refresh failed');
+      } else if (outcome.is === 'unknown') showError(IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed') showError(withReason('Refresh failed', outcome.reason));
+      else if (outcome.is === 'declined') showError('Refresh failed');
     },
   };
 }
 
-/** A mailbox whose statement is in the portfolio. */
-function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDisable, refresh }: CardProps) {
+/** A completed import, with the actions for its mailbox. */
+function FinishedImport({ externalFund, isGmailEnabled, disablingFor, onAutoUpdateDisable, refresh }: CardProps) {
   const navigation = useNavigation();
-  const { isRefreshing, readAgain } = useMailboxRefresh(externalFund, refresh);
+  const { isRefreshing, refreshMailbox } = useMailboxRefresh(externalFund, refresh);
   const { email, updatedAt, autoTrackingEnabled } = externalFund;
   const isBlocked = isRefreshBlocked(externalFund, useToday());
   const action = isBlocked ? undefined : mailboxAction(externalFund, isGmailEnabled);
   const act = () =>
-    action === 'Refresh' ? void readAgain() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);
-  const menu = leaving ? (
-    leaving === email && <Spinner />
+    action === 'Refresh' ? void refreshMailbox() : navigateToImportFundsInputScreen(navigation, 'AUTO', false);
+  const menu = disablingFor ? (
+    disablingFor === email && <Spinner />
   ) : (
     <View style={styles.menu}>
       <PopupMenu
@@ -141,7 +141,7 @@ function FinishedImport({ externalFund, isGmailEnabled, leaving, onAutoUpdateDis
   );
 }
 
-/** One import: the mailbox that it came from, or how far it is. */
+/** One import: its steps while it is in progress, then its mailbox. */
 export function ImportFundsTrackerCard(props: CardProps) {
   const { externalId, importStatus, email } = props.externalFund;
   const isFinished = importStatus === 'IMPORTED';

@@ -4,7 +4,7 @@ import { Drawing } from '@/ui/illustrations/Drawing';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
-/** Leads the screens that explain the import. */
+/** The picture at the top of the screens that explain the import. */
 export function ImportPicture() {
   const theme = useTheme();
   return (

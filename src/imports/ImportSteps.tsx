@@ -58,7 +58,7 @@ function stepOf({ title, message, processingTime, status, email, actionRequired 
             {message}
           </TextView>
         ) : null}
-        {/* The step only says that an address is wanted: there is one for everybody. */}
+        {/* `email` only tells that the step needs our address, which is the same for all users. */}
         {email ? <CopyTextView text={commonConstants.email.imports} /> : null}
         {processingTime ? <ProcessingTime text={processingTime} /> : null}
       </>
@@ -66,7 +66,7 @@ function stepOf({ title, message, processingTime, status, email, actionRequired 
   };
 }
 
-/** How far an import is, in the server's own steps. */
+/** The progress of an import, in the steps that the server returns. */
 export const ImportSteps = ({ steps }: { steps: readonly ImportStep[] }) => (
   <StepsDown line={{ color: Color.Border2, dashes: [2, 2], width: 1 }} steps={steps.map(stepOf)} />
 );

@@ -11,13 +11,13 @@ import { Connector } from '@/ui/widgets/StepsDown';
 export interface ProcedureStep {
   title: string;
   subTitle: string;
-  /** An address that the step offers for copying. */
+  /** An e-mail address that can be copied. */
   email?: string;
 }
 
 interface ProcedureItemProps {
   data: ProcedureStep;
-  /** Stands in a circle; 0 draws none. */
+  /** The number in the circle; 0 hides it. */
   index: number;
   isLast: boolean;
 }
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   right: { flex: 1 },
 });
 
-/** One step of what the user will do, joined to the next one. */
+/** One step, connected with the next one by a line. */
 export const ProcedureItem = memo(function ProcedureItem({ data, index, isLast }: ProcedureItemProps) {
   const theme = useTheme();
   const { title, subTitle, email } = data;

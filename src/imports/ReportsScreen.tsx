@@ -9,7 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { Card, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Page } from '@/ui/widgets/Page';
-import { report } from './elssProofs';
+import { reportError } from './elssProofs';
 import { yearsOf } from './proofArchive';
 import { ReportsSheet } from './ReportsSheet';
 
@@ -19,13 +19,13 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
-/** Proofs of what the user may deduct from the income. */
+/** Proofs of tax-saving investments, to download or to receive by e-mail. */
 export default function ReportsScreen() {
   const navigation = useNavigation();
   const { isOpen, open, close, closer } = useRequestSheet();
   const query = useGetElssInvestmentYearsQuery({ fetchPolicy: 'network-only' });
   useEffect(() => {
-    if (query.error && readFailure(query.error).kind !== 'offline') report(query.error);
+    if (query.error && readFailure(query.error).kind !== 'offline') reportError(query.error);
   }, [query.error]);
   return (
     <Page>

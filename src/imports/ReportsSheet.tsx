@@ -17,7 +17,7 @@ import { EmptyState } from '@/ui/widgets/EmptyState';
 import { type Query, QueryView } from '@/ui/widgets/QueryView';
 import { RadioRow, RadioRows } from '@/ui/widgets/RadioRow';
 import { EmailElssReportsDocument } from './documents.generated';
-import { downloadElssProof, type Outcome, report, tellOutcome } from './elssProofs';
+import { downloadElssProof, type Outcome, reportError, showOutcome } from './elssProofs';
 import { yearLabel } from './proofArchive';
 
 const HEADER = 'Tax Saving Investment Proof';
@@ -52,10 +52,13 @@ const TEXTS = {
   unknown: 'We do not know yet whether your Elss reports are on their way. Please look into your mail in 10 mins',
 };
 
-/** The mail has come by then. */
+/** By then the e-mail has arrived, and the toast is outdated. */
 const MAIL_TAKES_MS = 10 * 60_000;
 
-/** Has the proofs of a year sent by mail: one mail, from whichever screen it is asked for meanwhile. */
+/**
+ * Requests an e-mail with the proofs of a year. While a request is running, another one for the same year sends no
+ * second e-mail.
+ */
 function useMailedProofs() {
   const client = useApolloClient();
   const { send } = useSendOnce({
@@ -63,9 +66,9 @@ function useMailedProofs() {
     subject: (financialYear) => financialYear,
     async send(financialYear: string) {
       const variables = { financialYear };
-      const asked = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
-      const { data } = await asked.catch((error) => {
-        if (readFailure(error).kind !== 'offline') report(error);
+      const request = client.query({ query: EmailElssReportsDocument, variables, fetchPolicy: 'no-cache' });
+      const { data } = await request.catch((error) => {
+        if (readFailure(error).kind !== 'offline') reportError(error);
         throw error;
       });
       return data?.emailElssReports?.success ? { isSent: true } : undefined;
@@ -79,38 +82,41 @@ function useMailedProofs() {
   };
 }
 
-/** The year that is marked. One that an open sheet proposes stays so, though a new year may begin meanwhile. */
+/**
+ * The selected year, at first the newest one. While the sheet is open, a new year in the list doesn't change the
+ * selection.
+ */
 function useYear(years: readonly string[], open: boolean) {
   const [chosen, setChosen] = useState<string>();
-  const proposed = useRef<string>(undefined);
-  if (!open) proposed.current = undefined;
-  const year = [chosen, proposed.current, years[0]].find((one) => one && years.includes(one)) ?? '';
-  if (open && year) proposed.current = year;
+  const preselected = useRef<string>(undefined);
+  if (!open) preselected.current = undefined;
+  const year = [chosen, preselected.current, years[0]].find((one) => one && years.includes(one)) ?? '';
+  if (open && year) preselected.current = year;
   return { year, choose: setChosen };
 }
 
-/** The chosen year and what is under way; both outlive a closed sheet. */
+/** The selected year and the running requests, which are kept when the sheet closes. */
 function useReports(years: readonly string[], { open, closer }: Pick<ReportsSheetProps, 'open' | 'closer'>) {
   const mail = useMailedProofs();
   const navigation = useNavigation();
   const { year, choose } = useYear(years, open);
   const [running, setRunning] = useState({ email: false, download: false });
-  const shown = useRef(year);
-  shown.current = year;
-  /** The second tap of two comes before the button rests. */
-  const begun = useRef(new Set<keyof typeof running>()).current;
+  const latestYear = useRef(year);
+  latestYear.current = year;
+  /** Catches a double tap, which comes before the button is rendered as disabled. */
+  const started = useRef(new Set<keyof typeof running>()).current;
   const run = async (name: keyof typeof running, task: () => Promise<Outcome | undefined>) => {
-    if (begun.has(name)) return;
-    begun.add(name);
+    if (started.has(name)) return;
+    started.add(name);
     const closeThis = closer();
     setRunning((before) => ({ ...before, [name]: true }));
     const outcome = await task();
-    begun.delete(name);
+    started.delete(name);
     setRunning((before) => ({ ...before, [name]: false }));
-    // Whoever has chosen another year by now is still to ask for it.
-    if (shown.current === year) closeThis();
-    const isShown = { isFocused: () => navigation.isFocused() && shown.current === year };
-    if (outcome) tellOutcome({ ...outcome, text: withSubject(isShown, yearLabel(year), outcome.text) });
+    // If the user has selected another year meanwhile, the sheet stays open for it.
+    if (latestYear.current === year) closeThis();
+    const focus = { isFocused: () => navigation.isFocused() && latestYear.current === year };
+    if (outcome) showOutcome({ ...outcome, text: withSubject(focus, yearLabel(year), outcome.text) });
   };
   return {
     year,
@@ -179,11 +185,11 @@ interface ReportsSheetProps {
   onClose: () => void;
   /** See `useRequestSheet`. */
   closer: () => () => void;
-  /** Financial years with something to prove, the newest first. */
+  /** Financial years with tax-saving investments, newest first. */
   query: Query<string[]>;
 }
 
-/** A year, and how its proofs reach the user. */
+/** Lets the user choose a year, and download its proofs or receive them by e-mail. */
 export function ReportsSheet({ open, onClose, closer, query }: ReportsSheetProps) {
   const isFull = Boolean(query.data?.length);
   const reports = useReports(query.data ?? [], { open, closer });

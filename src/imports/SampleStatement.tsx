@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
 });
 
-/** Shows what the right statement looks like. */
+/** An example of the statement that the user needs. */
 export function SampleStatement({ onClose }: { onClose: () => void }) {
   const theme = useTheme();
   return (

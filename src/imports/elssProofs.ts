@@ -15,29 +15,29 @@ const SAVED = 'Successfully downloaded your report(s). You can find them in your
 const NOTHING = 'You have not made any ELSS investments in the selected financial year.';
 const REFUSED = 'Unable to download report. Please grant necessary file permissions.';
 const FAILED = "Couldn't download your report for the selected financial year.";
-/** A shorter answer says that there is nothing. */
-const SHORTEST_ARCHIVE = 500;
-const SECONDS_SHOWN = 15_000;
+/** A shorter response means that there are no investments. */
+const MIN_ARCHIVE_BYTES = 500;
+const SHOWN_MS = 15_000;
 
-export const report = (error: unknown) => logError(error, { screen: 'ReportsScreen' });
+export const reportError = (error: unknown) => logError(error, { screen: 'ReportsScreen' });
 
 const recordDownload = (status: string) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api: 'Download Investment Proof', status } });
 
-/** What the user reads afterwards, and the document that can be opened at once. */
+/** The toast after a request, and the document that its button opens. */
 export interface Outcome {
   text: string;
   file?: SavedFile;
-  /** As for a toast. */
+  /** See `ToastOptions`. */
   validFor?: number;
 }
 
-export function tellOutcome({ text, file, validFor }: Outcome): void {
+export function showOutcome({ text, file, validFor }: Outcome): void {
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: text } });
   toast.show({
     text,
     buttonText: file ? 'Open' : 'Okay',
-    duration: SECONDS_SHOWN,
+    duration: SHOWN_MS,
     validFor,
     async onClose(reason) {
       if (!file || reason !== 'user') return;
@@ -54,13 +54,13 @@ async function saveProofs(archive: Uint8Array): Promise<SavedFile[]> {
   return saved;
 }
 
-/** Saves one year's proofs where the user finds them. */
+/** Downloads the proofs of a year and saves them on the phone. */
 export async function downloadElssProof(year: string): Promise<Outcome | undefined> {
   const address = `${settings.TALLIX_BASE_URL}/save/api/generator/get-provisional-statement-v3/FY${year}`;
   try {
     const { status, bytes } = await downloadWithSession(address);
-    if (status < 300 && bytes.length < SHORTEST_ARCHIVE) return { text: NOTHING };
-    if (status >= 300 || bytes.length === SHORTEST_ARCHIVE) {
+    if (status < 300 && bytes.length < MIN_ARCHIVE_BYTES) return { text: NOTHING };
+    if (status >= 300 || bytes.length === MIN_ARCHIVE_BYTES) {
       recordDownload('Failed');
       throw new Error(`No proofs came, but ${status}`);
     }
@@ -71,7 +71,7 @@ export async function downloadElssProof(year: string): Promise<Outcome | undefin
     await openDocument(file);
   } catch (error) {
     if (error instanceof SavingRefused) return { text: REFUSED };
-    if (readFailure(error).kind !== 'offline') report(error);
+    if (readFailure(error).kind !== 'offline') reportError(error);
     return { text: FAILED };
   }
 }

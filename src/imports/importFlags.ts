@@ -4,9 +4,9 @@ import { AbTestingUtils } from '@/services/abTesting';
 const { VONTRA_IMPORT_FUND, VONTRA_GMAIL_AUTO_IMPORT } = AbTestingUtils.constants;
 
 interface ImportFlags {
-  /** False while funds cannot be imported at all. */
+  /** Whether importing funds is switched on. */
   isOn: boolean;
-  /** Whether a mailbox may be read for statements. */
+  /** Whether importing from a mailbox is switched on. */
   hasMailbox: boolean;
 }
 
@@ -16,13 +16,13 @@ const readFlag = (flag: string) =>
     return true;
   });
 
-/** Read once for each opening of a screen; nothing until then. */
+/** Reads the feature flags when the screen opens. Undefined until then. */
 export function useImportFlags(): ImportFlags | undefined {
   const [flags, setFlags] = useState<ImportFlags>();
   useEffect(() => {
     let isShown = true;
     Promise.all([readFlag(VONTRA_IMPORT_FUND), readFlag(VONTRA_GMAIL_AUTO_IMPORT)]).then(([isOn, hasMailbox]) => {
-      // Where the server names flags but not this one, importing is on and reading mailboxes is off.
+      // If the server's flags lack these two, importing is on and importing from a mailbox is off.
       if (isShown) setFlags({ isOn: isOn === undefined || Boolean(isOn), hasMailbox: Boolean(hasMailbox) });
     });
     return () => {

@@ -6,7 +6,7 @@ export type ImportEntry = NonNullable<GetExternalFundsHistoryQuery['externalFund
 
 export type ImportState = 'PROCESSING' | 'SUCCESS' | 'ERROR';
 
-const READ = ['IMPORTED', 'IMPORTED_WITH_ERRORS'];
+const IMPORTED = ['IMPORTED', 'IMPORTED_WITH_ERRORS'];
 const FAILED = [
   'ERROR_FROM_DOC_SERVICE',
   'CAS_STATEMENT_GENERATION_FAILED',
@@ -16,44 +16,44 @@ const FAILED = [
 
 export function stateOf(entry: Pick<ImportEntry, 'importStatus'> | undefined): ImportState {
   const status = entry?.importStatus ?? '';
-  if (READ.includes(status)) return 'SUCCESS';
+  if (IMPORTED.includes(status)) return 'SUCCESS';
   return FAILED.includes(status) ? 'ERROR' : 'PROCESSING';
 }
 
-/** An address is the same one in capitals. */
+/** In lower case, because capitals make no difference in an address. */
 export const mailboxName = (email: ImportEntry['email']): string => email?.toLowerCase() ?? '';
 
 const timeOf = ({ updatedAt }: Pick<ImportEntry, 'updatedAt'>) => readDate(updatedAt)?.getTime() ?? 0;
 
-/** The newest last; what has no date is the oldest. */
-export const byUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
+/** Sorts by date, newest last. Entries without a date come first. */
+export const sortByUpdate = <T extends Pick<ImportEntry, 'updatedAt'>>(entries: readonly T[]): T[] =>
   [...entries].sort((one, other) => timeOf(one) - timeOf(other));
 
-/** What tells imports of one kind apart in the history. */
-export interface ImportPlace {
+/** Address or mailbox of an import, which distinguish it from others of its kind. */
+export interface ImportAddress {
   email?: string;
   mailbox?: string;
 }
 
-/** Whether an entry may have come of what was asked for, and not of another address. */
-export const mayBeOf = (
-  { email, mailbox }: ImportPlace,
+/** Whether an entry can be the result of this request: it has no different address or mailbox. */
+export const matchesRequest = (
+  { email, mailbox }: ImportAddress,
   entry: Pick<ImportEntry, 'email' | 'userEmailCasAuthDetailsExternalId'>,
 ): boolean =>
   [
     [email, entry.email],
     [mailbox, entry.userEmailCasAuthDetailsExternalId],
-  ].every(([asked, listed]) => !asked || !listed || asked.toLowerCase() === listed.toLowerCase());
+  ].every(([requested, listed]) => !requested || !listed || requested.toLowerCase() === listed.toLowerCase());
 
 const REFRESH_HOURS = 12;
 
-/** A mailbox is read again at most twice a day. */
+/** A mailbox can be refreshed again after 12 hours. */
 export const isRefreshBlocked = ({ source, createdAt }: Pick<ImportEntry, 'source' | 'createdAt'>, now: Date) =>
   source === IMPORT_FUND_MODES.GMAIL_REFRESH &&
   Boolean(createdAt) &&
   dateDiffInHours(now, readDate(createdAt) ?? new Date(0)) < REFRESH_HOURS;
 
-/** What can be done with a mailbox that has been read. */
+/** What the user can do with a mailbox after its import. */
 export function mailboxAction(
   entry: Pick<ImportEntry, 'autoTrackingEnabled' | 'email'>,
   canReadMailboxes: boolean,

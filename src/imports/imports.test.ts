@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect, it } from 'vitest';
-import { byUpdate, isRefreshBlocked, mailboxAction, mayBeOf, stateOf } from './importHistory';
+import { isRefreshBlocked, mailboxAction, matchesRequest, sortByUpdate, stateOf } from './importHistory';
 import { importPanProblem, panNote } from './importInputs';
 import { unpackProofs, yearLabel, yearsOf } from './proofArchive';
 
@@ -8,39 +8,39 @@ it.each([
   ['ABCPE1234F', undefined],
   ['abcpe1234f', undefined],
   ['ABCCE1234F', "This seems a Company's PAN. We, at the moment, support investments from individual PANs only"],
-  // The right fourth letter does not make nonsense a PAN.
+  // The fourth letter is right, but the rest is not.
   ['ABCP12345F', 'Enter a valid PAN Number'],
   ['ABCPE1234', 'Enter a valid PAN Number'],
-])('judges the PAN %s', (pan, problem) => {
+])('validates the PAN %s', (pan, problem) => {
   expect(importPanProblem(pan)).toBe(problem);
 });
 
-it('says what a PAN is for and that it stays', () => {
+it('the hint tells what the PAN is used for, and that it is final', () => {
   const isPassword = 'PAN number will be set as the password for your consolidated statement.';
   expect(panNote(true, 'UPLOAD')).toBe('');
   expect(panNote(true, 'FORWARD_EMAIL')).toBe(isPassword);
   expect(panNote(false, 'FORWARD_EMAIL')).toBe(`PAN number once submitted cannot be modified later. ${isPassword}`);
 });
 
-it('judges an import by its newest entry', () => {
+it('sorts the imports by date, and groups their statuses', () => {
   const imported = { updatedAt: '2026-06-08T11:20:00Z', importStatus: 'IMPORTED' };
   const failed = { updatedAt: '2026-06-12T15:07:00Z', importStatus: 'CAS_STATEMENT_GENERATION_FAILED' };
   const undated = { updatedAt: null, importStatus: 'CAS_STATEMENT_REQUESTED' };
   const listed = Object.freeze([failed, undated, imported]);
-  expect(byUpdate(listed)).toEqual([undated, imported, failed]);
+  expect(sortByUpdate(listed)).toEqual([undated, imported, failed]);
   expect([imported, failed, undated, undefined].map(stateOf)).toEqual(['SUCCESS', 'ERROR', 'PROCESSING', 'PROCESSING']);
 });
 
 it.each([
   ['the address in capitals', { email: 'asha@example.in' }, { email: 'Asha@Example.in' }, true],
   ['another address', { email: 'asha@example.in' }, { email: 'ravi@example.in' }, false],
-  ['an entry without one', { email: 'asha@example.in' }, { email: null }, true],
+  ['an entry without an address', { email: 'asha@example.in' }, { email: null }, true],
   ['another mailbox', { mailbox: 'm1' }, { email: 'a@b.in', userEmailCasAuthDetailsExternalId: 'm2' }, false],
-])('knows whether an import may have come of what was asked for: %s', (_, asked, listed, is) => {
-  expect(mayBeOf(asked, { userEmailCasAuthDetailsExternalId: null, ...listed })).toBe(is);
+])('checks whether an import can belong to a request: %s', (_, request, listed, matches) => {
+  expect(matchesRequest(request, { userEmailCasAuthDetailsExternalId: null, ...listed })).toBe(matches);
 });
 
-it('lets a mailbox rest for twelve hours after a refresh', () => {
+it('a mailbox can be refreshed again after twelve hours', () => {
   const createdAt = '2026-06-12T00:00:00Z';
   const blocked = (source: string, now: string) => isRefreshBlocked({ source, createdAt }, new Date(now));
   expect(blocked('GMAIL_REFRESH', '2026-06-12T11:54:00Z')).toBe(true);
@@ -53,9 +53,12 @@ it.each([
   [false, 'tarini@gmail.com', true, 'Enable auto-update'],
   [false, 'tarini@gmail.com', false, undefined],
   [false, 'tarini@notgmail.com', true, undefined],
-])('tracked %s, %s, mailboxes on %s: %s', (autoTrackingEnabled, email, canReadMailboxes, action) => {
-  expect(mailboxAction({ autoTrackingEnabled, email }, canReadMailboxes)).toBe(action);
-});
+])(
+  'auto-update %s, address %s, import from mailboxes %s: offers %s',
+  (autoTrackingEnabled, email, canReadMailboxes, action) => {
+    expect(mailboxAction({ autoTrackingEnabled, email }, canReadMailboxes)).toBe(action);
+  },
+);
 
 it('names financial years, the newest first', () => {
   expect(yearsOf(['FY0910', 'FY2021', 'FY22', '', null, 'FY2122']).map(yearLabel)).toEqual([
@@ -65,7 +68,7 @@ it('names financial years, the newest first', () => {
   ]);
 });
 
-it('takes only the proofs out of an archive', async () => {
+it('unpacks only the proofs in an archive', async () => {
   const text = strToU8('%PDF');
   const archive = zipSync({
     'TallixInvestmentProof/one.pdf': text,

@@ -1,7 +1,7 @@
-/** A financial year by its last two digits on both sides: "2122" is 2021-22. */
+/** "2122" is the financial year 2021-22. */
 export const yearLabel = (year: string): string => `20${year.slice(0, 2)}-${year.slice(2)}`;
 
-/** The years that the server lists as "FY2122", the newest first. */
+/** The years that the server lists as "FY2122", newest first. */
 export const yearsOf = (codes: readonly (string | null)[] | null | undefined): string[] =>
   (codes ?? [])
     .filter((code): code is string => /^FY\d{4}$/.test(code ?? ''))
@@ -10,7 +10,7 @@ export const yearsOf = (codes: readonly (string | null)[] | null | undefined): s
 
 const FOLDER = 'TallixInvestmentProof/';
 
-/** The documents of an archive by their names. Whatever else it holds is not even unpacked. */
+/** The proofs in an archive, by file name. Other files are not unpacked. */
 export async function unpackProofs(archive: Uint8Array): Promise<[name: string, content: Uint8Array][]> {
   const { unzipSync } = await import('fflate');
   const isProof = (path: string) => /^[^/\\]+\.pdf$/.test(path.slice(FOLDER.length)) && path.startsWith(FOLDER);

@@ -11,22 +11,22 @@ vi.mock('@/platform/store', () => ({
   },
 }));
 
-it('knows for each statement whether it has arrived, whichever others were sent since', async () => {
-  // Both at once, with an import of before in the list.
+it('tells for each request whether its import has started, although others were sent at the same time', async () => {
+  // Two requests at the same time, while the history contains an older import.
   await Promise.all([sentImports.note('first', ['old']), sentImports.note('second', ['old'])]);
   await resetOnSignOut();
-  const arrived = async (...listed: string[]) =>
-    Promise.all(['first', 'second', 'third'].map((what) => sentImports.hasArrived(what, listed)));
-  expect(await arrived('old')).toEqual([false, false, false]);
-  expect(await arrived('old', 'new')).toEqual([true, true, false]);
+  const started = async (...listed: string[]) =>
+    Promise.all(['first', 'second', 'third'].map((key) => sentImports.hasStarted(key, listed)));
+  expect(await started('old')).toEqual([false, false, false]);
+  expect(await started('old', 'new')).toEqual([true, true, false]);
 
-  // The new one was the second statement: of the first nobody knows more than before.
+  // The new import belongs to the second request, so it says nothing about the first one.
   await sentImports.settle('second', ['old', 'new']);
-  expect(await arrived('old', 'new')).toEqual([false, false, false]);
-  expect(await arrived('old', 'new', 'newer')).toEqual([true, false, false]);
+  expect(await started('old', 'new')).toEqual([false, false, false]);
+  expect(await started('old', 'new', 'newer')).toEqual([true, false, false]);
 });
 
-it('tells files apart that differ in one place', () => {
+it('files that differ in a single byte have different fingerprints', () => {
   const file = new Uint8Array(5000).map((_, place) => place % 251);
   const prints = [0, 1, 2500, 4999].map((place) => fingerprint(file.with(place, 252)));
   expect(new Set([fingerprint(file), fingerprint(file.slice(1)), ...prints]).size).toBe(6);

@@ -1,43 +1,47 @@
 import { IMPORTS_UNCLEAR } from '@/names/storageKeys';
 import { storedValue } from '@/services/storedValue';
 
-/** Ids of the imports that were listed before a request went out of which nobody knows whether it has arrived. */
-interface Unclear {
+/** A request without a response, and the ids of the imports that were listed before it. */
+interface SentRequest {
   askedAt: number;
   before: string[];
 }
 
-type Notes = Record<string, Unclear | undefined>;
+type SentRequests = Record<string, SentRequest | undefined>;
 
-/** Whoever imports the same a day later means it anew. */
-const LASTS_MS = 24 * 3_600_000;
+/** After a day, a request for the same import is meant as a new one. */
+const MAX_AGE_MS = 24 * 3_600_000;
 
-/** It outlives the app, which may end in the middle. */
+/** Stored, because the phone may end the app before the response. */
 const stored = storedValue(IMPORTS_UNCLEAR);
-const parse = (text: string | null): Notes => JSON.parse(text ?? '{}');
-const change = (next: (notes: Notes) => Notes) => stored.change((text) => JSON.stringify(next(parse(text))));
+const parse = (text: string | null): SentRequests => JSON.parse(text ?? '{}');
+const change = (next: (requests: SentRequests) => SentRequests) =>
+  stored.change((text) => JSON.stringify(next(parse(text))));
 
-const newSince = (listed: readonly string[], { before }: Unclear) => listed.filter((id) => !before.includes(id));
+const newSince = (listed: readonly string[], { before }: SentRequest) => listed.filter((id) => !before.includes(id));
 
 /**
- * Requests for an import whose answer is still out, each by what it asks for: the same statement or address may not go
- * out twice, and another one is another request.
+ * Import requests whose outcome is unknown, by what they ask for. They are checked before the same statement or address
+ * is sent again, so that it isn't imported twice.
  */
 export const sentImports = {
-  note: (what: string, listed: string[]) =>
-    change((notes) => ({ ...notes, [what]: { askedAt: Date.now(), before: listed } })),
+  note: (key: string, listed: string[]) =>
+    change((requests) => ({ ...requests, [key]: { askedAt: Date.now(), before: listed } })),
 
-  /** Whether an import has come up since this very request. */
-  async hasArrived(what: string, listed: readonly string[]): Promise<boolean> {
-    const unclear = parse(await stored.read())[what];
-    return Boolean(unclear && Date.now() - unclear.askedAt < LASTS_MS && newSince(listed, unclear).length > 0);
+  /** Whether a new import is listed since this request. */
+  async hasStarted(key: string, listed: readonly string[]): Promise<boolean> {
+    const request = parse(await stored.read())[key];
+    return Boolean(request && Date.now() - request.askedAt < MAX_AGE_MS && newSince(listed, request).length > 0);
   },
 
-  /** Its outcome is known. What it has brought, as far as it is `listed` now, speaks for no other request. */
-  settle: (what: string, listed: readonly string[]) =>
-    change(({ [what]: settled, ...others }) => {
-      const own = settled ? newSince(listed, settled) : [];
-      for (const other of Object.values(others)) other?.before.push(...own);
+  /**
+   * Call it when the outcome of a request is known. The import that it has created, if `listed` contains it, is then
+   * not taken for that of another request.
+   */
+  settle: (key: string, listed: readonly string[]) =>
+    change(({ [key]: settled, ...others }) => {
+      const created = settled ? newSince(listed, settled) : [];
+      for (const other of Object.values(others)) other?.before.push(...created);
       return others;
     }),
 };

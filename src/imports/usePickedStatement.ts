@@ -4,24 +4,24 @@ import { useErrorToast } from '@/app/messages/useErrorToast';
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers/types';
 
-const LARGEST_STATEMENT = 2_097_152;
+const MAX_STATEMENT_BYTES = 2_097_152;
 
-/** What speaks against sending a file. Of a file without a size nobody knows whether it is too large. */
+/** The error message for a file that is too large. If the size is unknown, there is none. */
 const sizeProblem = ({ size }: Pick<PickedFile, 'size'>): string | undefined =>
-  (size ?? 0) > LARGEST_STATEMENT ? 'File size exceeded 2 MB' : undefined;
+  (size ?? 0) > MAX_STATEMENT_BYTES ? 'File size exceeded 2 MB' : undefined;
 
-/** One PDF that the user picks. Whoever picks nothing keeps what is there. */
+/** The PDF that the user has picked. If a new pick fails, the previous file is kept. */
 export function usePickedStatement() {
   const [picked, setPicked] = usePickedFile();
   const error = picked && sizeProblem(picked);
   const picks = useLastPick();
   const errorToast = useErrorToast();
-  const tellNoFile = () =>
+  const showPickError = () =>
     errorToast.show({ text: 'Failed to load file. Please try again', position: 'bottom', duration: 3000 });
   return {
     picked,
     error,
-    /** The file, once it may be sent. */
+    /** Set once the file can be sent. */
     file: picked?.uri && picked.size && !error ? picked : undefined,
     remove() {
       picks.drop();
@@ -31,13 +31,13 @@ export function usePickedStatement() {
       const isLast = picks.begin();
       try {
         const file = await pickers.pickPdf();
-        if (!file) return tellNoFile();
+        if (!file) return showPickError();
         if (!isLast()) return;
         errorToast.dismiss();
         setPicked(file);
       } catch (failure) {
         console.debug('FilePickerManager Error: ', failure);
-        tellNoFile();
+        showPickError();
       }
     },
   };

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { InvestmentProductsFieldsFragment } from '@/api/documents/products.generated';
 import { useGetInvestmentProductsQuery } from '@/api/documents/products.generated';
 import { onCardClicked } from '@/app/destinations/cardActions';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { HeadlineReturn } from '@/funds/packs/HeadlineReturn';
 import { Color } from '@/names/colors';
@@ -64,10 +64,10 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
   const navigation = useNavigation();
   const { productId, fundName, fundMetaData } = loaded;
   const { highlights, tags, title, description } = fund;
-  const open = () => navigateToFundPage(navigation, productId, knownFund(loaded));
+  const open = () => navigateToFundPage(navigation, productId, fundPreview(loaded));
   return (
     <Card
-      isForFingers
+      isTouchOnly
       onPress={open}
       padding={DIMENS.padding}
       radius={DIMENS.radius12}

@@ -10,10 +10,10 @@ import { Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { type Purchase, useFact } from './purchase';
+import { type Purchase, usePurchaseValue } from './purchase';
 
 const ROUND_SUMS = [500, 1000, 1500];
-/** "99,99,99,999": far above any limit, and what the narrowest phone has room for. */
+/** "99,99,99,999" is far above any limit and still fits on the narrowest phone. */
 const MOST_DIGITS = 9;
 const SETTLED_MS = 1000;
 
@@ -41,11 +41,11 @@ function Problem({ message, amount }: { message: string; amount: number }) {
 }
 
 export function AmountEntry({ purchase }: { purchase: Purchase }) {
-  const amount = useFact(purchase, () => purchase.amount());
-  const problem = useFact(purchase, () => purchase.problem());
-  const isSip = useFact(purchase, () => isSIP(purchase.choice.type));
+  const amount = usePurchaseValue(purchase, () => purchase.amount());
+  const problem = usePurchaseValue(purchase, () => purchase.problem());
+  const isSip = usePurchaseValue(purchase, () => isSIP(purchase.choice.type));
   const color = problem ? Color.Error : Color.Text1;
-  const least = useFact(purchase, ({ terms }) => (isSip ? terms.minSipAmount : terms.minAmount));
+  const least = usePurchaseValue(purchase, ({ terms }) => (isSip ? terms.minSipAmount : terms.minAmount));
 
   const add = (sum: number) => {
     purchase.setAmount(purchase.amount() + sum);

@@ -7,14 +7,14 @@ import { getTotalAmount } from './payment/orderRules';
 
 interface Props {
   cart: Cart;
-  /** The product's name, unless told otherwise. */
+  /** The product's name by default. */
   subTitle?: string;
   disabled?: boolean;
   onPress: () => void;
   trackingData?: TrackingData;
 }
 
-/** Keeps in sight what is being bought, while a form asks for something on the way to its payment. */
+/** The bottom bar of the forms between a purchase and its payment. It shows what is being bought. */
 export function CartBar({ cart, subTitle = cart.name, ...button }: Props) {
   const origin = cart.productType === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE;
   const title = `₹${getTotalAmount(cart, origin)}(${isSIP(cart.type) ? 'SIP' : 'ONE-TIME'})`;

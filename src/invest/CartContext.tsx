@@ -6,7 +6,7 @@ import type { Cart } from './cart';
 export interface CartContextValue {
   /** Null until the stored cart has been read, and while there is none. */
   cart: Cart | null;
-  /** Replaces the whole cart. Every reader sees it at once; the promise tells that it is stored. */
+  /** Replaces the whole cart. Every reader sees it at once; the promise resolves once it is stored. */
   updateCart(cart: Cart): Promise<void>;
 }
 
@@ -24,7 +24,7 @@ async function storedCart(): Promise<Cart | null> {
   }
 }
 
-/** Keeps the one purchase in progress, also over a restart of the app. */
+/** Holds the one purchase in progress and stores it, so that it survives a restart of the app. */
 export function CartProvider({ children }: { children: ReactNode }) {
   const [cart, setCart] = useState<Cart | null>(null);
   const isWritten = useRef(false);

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   link: { textDecorationLine: 'underline' },
 });
 
-/** Moves sideways at each refusal. */
+/** Shakes each time the user presses the button without having agreed. */
 function useShake(refusals: number) {
   const progress = useRef(new Animated.Value(0)).current;
   useEffect(() => {

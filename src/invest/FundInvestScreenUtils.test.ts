@@ -29,12 +29,12 @@ describe('an amount', () => {
     [5000, practice, ''],
     [5500, practice, 'Maximum available virtual amount is ₹ 5,000'],
   ])('of %i: %#', (amount, cart, errorMessage) => {
-    // The other kind's amount is untouched and must not count.
+    // 90,000 is the one-time amount. It must not matter while a SIP is chosen.
     const verdict = rules.validatePageDetails('SIP_MF', amount, 90_000, cart, { amount: 5000 });
     expect(verdict).toEqual({ valid: !errorMessage, errorMessage });
   });
 
-  it('is judged by the limits of its kind', () => {
+  it('is validated with the limits of its kind', () => {
     const cart = { ...fund, minAmount: 5000, maxAmount: 10_000, lumpsumMultipleAmount: 1000 };
     const judge = (amount: number) => rules.validatePageDetails('LUMPSUM_MF', 1000, amount, cart).errorMessage;
     expect([1000, 5000, 5500, 11_000].map(judge)).toEqual([
@@ -50,7 +50,7 @@ it.each([
   ['2026-04-15T12:00', 1],
   ['2026-04-01T12:00', 0],
   ['2026-01-31T12:00', 0],
-])('the day that next month keeps its distance from %s is chosen', (now, index) => {
+])('on %s, the default SIP date keeps its minimum distance next month', (now, index) => {
   expect(rules.getDefaultSipDateIndex([5, 10, 20], new Date(now))).toBe(index);
 });
 
@@ -58,7 +58,7 @@ it.each([
   [5, '2026-03-10T12:00', '05 April 2026'],
   [20, '2026-03-30T09:00', '20 May 2026'],
   [20, '2026-12-20T12:00', '20 January 2027'],
-])('after a first SIP payment, day %i of %s comes on %s', (day, now, nextSipDate) => {
+])('a SIP on day %i that starts on %s continues on %s', (day, now, nextSipDate) => {
   expect(rules.getSipDateLabels(day, new Date(now)).nextSipDate).toBe(nextSipDate);
 });
 
@@ -69,6 +69,6 @@ it.each<[InvestmentType, string, object]>([
   ['SIP_MF', 'PRIME_SIP_MF', { sipEnabled: true, lumpSumEnabled: true, monthlyPrimeSipEnabled: true }],
   ['LUMPSUM_MF', 'PRIME_SIP_MF', { sipEnabled: true, lumpSumEnabled: false, monthlyPrimeSipEnabled: true }],
   ['PRIME_SIP_MF', 'SIP_MF', { sipEnabled: true, monthlyPrimeSipEnabled: true, folioType: 'virtual' }],
-])('asked for %s, the screen offers %s: %j', (type, offered, terms) => {
+])('if %s is requested, the screen selects %s: %j', (type, offered, terms) => {
   expect(rules.getDefaultInvestmentType({ sipEnabled: false, lumpSumEnabled: false, ...terms, type })).toBe(offered);
 });

@@ -57,7 +57,9 @@ function validatePageDetails(
   return { valid: !errorMessage, errorMessage };
 }
 
-/** The earliest offered day that next month still keeps the due distance from today. */
+/**
+ * Index of the first offered day that, in next month, is at least `MINIMUM_SIP_INTERVAL` days away; 0 if there is none.
+ */
 function getDefaultSipDateIndex(days: readonly number[], now = new Date()): number {
   const lengthOfMonth = new Date(now.getFullYear(), now.getMonth() + 1, 0).getDate();
   const earliest = now.getDate() + MINIMUM_SIP_INTERVAL - lengthOfMonth;
@@ -67,7 +69,7 @@ function getDefaultSipDateIndex(days: readonly number[], now = new Date()): numb
   );
 }
 
-/** A first instalment is paid at once; the next one has to keep its distance from it. */
+/** The first instalment is paid today. The next one must be at least `MINIMUM_SIP_INTERVAL` days later. */
 function getSipDateLabels(day: number, now = new Date()) {
   const earliest = new Date(now);
   earliest.setDate(earliest.getDate() + MINIMUM_SIP_INTERVAL);
@@ -76,11 +78,11 @@ function getSipDateLabels(day: number, now = new Date()) {
   return { firstSipDate: getFormattedDate(now, true, true), nextSipDate: getFormattedDate(next, true, true) };
 }
 
-/** SIP+ replaces the monthly SIP wherever a fund has it; practice money knows only the latter. */
+/** If a fund offers SIP+, it replaces the monthly SIP. Practice money can't be invested in a SIP+. */
 export const offersPrimeSip = (cart: Pick<Cart, 'monthlyPrimeSipEnabled' | 'folioType'>): boolean =>
   Boolean(cart.monthlyPrimeSipEnabled) && !isVirtualFolio(cart);
 
-/** The kind that was asked for where the fund allows it, else the one that it does allow. */
+/** The requested kind if the fund allows it, otherwise one that the fund does allow. */
 function getDefaultInvestmentType(
   cart: Pick<Cart, 'type' | 'sipEnabled' | 'lumpSumEnabled' | 'monthlyPrimeSipEnabled' | 'folioType'>,
 ): InvestmentType {
@@ -89,7 +91,7 @@ function getDefaultInvestmentType(
   return cart.sipEnabled ? InvestmentType.SIP_MF : InvestmentType.LUMPSUM_MF;
 }
 
-/** Height of the bar at the foot of the invest screens, which a message must not cover. */
+/** Height of the bottom bar on the invest screens. Toasts are shown above it. */
 const ABOVE_BAR = 72;
 
 function showErrorBanner(
@@ -101,7 +103,7 @@ function showErrorBanner(
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message: text } });
 }
 
-/** The rules of the invest screen: each answer follows from its arguments and today's date alone. */
+/** The rules of the invest screen, and how it shows an error. */
 export const FundInvestScreenUtils = {
   showErrorBanner,
   getSipDateLabels,

@@ -22,7 +22,7 @@ import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { InvestmentOptions } from './InvestmentOptions';
 import { NomineeSheet } from './NomineeSheet';
 import { barHeight, ProceedBar } from './ProceedBar';
-import { createPurchase, fundFields, ONLY, type Purchase, useFact } from './purchase';
+import { createPurchase, fundFields, ONLY, type Purchase, usePurchaseValue } from './purchase';
 import { SipDates } from './SipDates';
 import { SipPlusSheet } from './SipPlusSheet';
 import { useInvestFacts } from './useInvestFacts';
@@ -61,9 +61,9 @@ function PlusMenu({ purchase }: { purchase: Purchase }) {
 function Kinds({ purchase, messageOffset }: { purchase: Purchase; messageOffset: number }) {
   const theme = useTheme();
   const { isVirtualInvestment = 0 } = useParams<'FUND_INVESTMENT_DETAILS_SCREEN'>();
-  const selected = useFact(purchase, () => purchase.choice.type);
-  const sipEnabled = useFact(purchase, ({ terms }) => terms.sipEnabled);
-  const lumpSumEnabled = useFact(purchase, ({ terms }) => terms.lumpSumEnabled);
+  const selected = usePurchaseValue(purchase, () => purchase.choice.type);
+  const sipEnabled = usePurchaseValue(purchase, ({ terms }) => terms.sipEnabled);
+  const lumpSumEnabled = usePurchaseValue(purchase, ({ terms }) => terms.lumpSumEnabled);
   const sip = purchase.hasPlus
     ? { label: 'SIP+', investmentType: InvestmentType.PRIME_SIP_MF, enabled: sipEnabled }
     : { label: 'Monthly SIP', investmentType: InvestmentType.SIP_MF, enabled: sipEnabled };
@@ -94,7 +94,10 @@ interface EntriesProps {
   messageOffset: number;
 }
 
-/** What the user decides. Each part follows the purchase by itself: answers that come for the bar leave them alone. */
+/**
+ * The fields of the form. They are memoised and subscribe to the purchase themselves, so newer data for the bottom bar
+ * does not re-render them.
+ */
 const Entries = memo(function Entries({ cart, purchase, messageOffset }: EntriesProps) {
   return (
     <>
@@ -106,7 +109,10 @@ const Entries = memo(function Entries({ cart, purchase, messageOffset }: Entries
   );
 });
 
-/** Until the server has answered, and where it can't be asked, the terms that the screen was opened with stand. */
+/**
+ * Updates the purchase with the fund's current terms. Until the server answers, and if it can't be reached, the terms
+ * that the screen was opened with apply.
+ */
 function useNewerTerms(cart: Cart, purchase: Purchase): void {
   const { data } = useGetFundDetailForTheUserQuery({
     variables: { fundId: String(cart.productId) },
@@ -114,7 +120,7 @@ function useNewerTerms(cart: Cart, purchase: Purchase): void {
   });
   useEffect(() => {
     const fund = data?.investmentProducts;
-    if (fund) purchase.follow(withNewerTerms(cart, fund, data), fund.enabled);
+    if (fund) purchase.updateTerms(withNewerTerms(cart, fund, data), fund.enabled);
   }, [data]);
 }
 
@@ -144,8 +150,8 @@ function InvestForm({ cart }: { cart: Cart }) {
     const { stage } = practice;
     return <OnItsWay checking="Checking your order" sending="Placing your order" stage={stage} title={TITLE} />;
   }
-  // The phone's own store answers within a frame.
-  if (consent.isAsked === undefined) return <Loader header={header} />;
+  // The consent is read from the phone's storage, which takes a single frame.
+  if (consent.isRequired === undefined) return <Loader header={header} />;
   const isPractice = isVirtualFolio(cart);
   const isUnchecked = facts.isFailed && !facts.isLoading;
   return (
@@ -174,7 +180,7 @@ function InvestForm({ cart }: { cart: Cart }) {
   );
 }
 
-/** The step between a fund and its payment. A pack has a screen of its own. */
+/** Where the user sets kind, amount and date before paying for a fund. Packs have their own screen. */
 export default function FundInvestmentDetailsScreen() {
   const navigation = useNavigation();
   const cart = useOwnCart();

@@ -11,14 +11,14 @@ export interface InvestmentOption {
 
 interface Props {
   investmentOptions: readonly InvestmentOption[];
-  /** Also told of an option that is not enabled. */
+  /** Also called for an option that is not enabled, so that the caller can say why. */
   onInvestmentTypeSelected: (type: InvestmentType) => void;
   selectedInvestementType: InvestmentType;
   isVirtualInvestment?: 0 | 1;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The kind of an order: monthly or at once. */
+/** The choice between a SIP and a one-time investment. */
 export function InvestmentOptions({
   investmentOptions,
   onInvestmentTypeSelected,

@@ -6,7 +6,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 interface Props {
   open: boolean;
-  /** The owner answers by taking `open` back. */
+  /** The caller must set `open` to false. */
   onClose: () => void;
   onAdd: () => void;
   fund: Record<string, unknown>;
@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** New rules ask every investor for a nominee. */
+/** Asks for the nominee details that new rules require of every investor. */
 export function NomineeSheet({ open, onClose, onAdd, fund }: Props) {
   return (
     <BottomSheet

@@ -13,9 +13,9 @@ interface Props {
   selectedIndex: number;
   onOptionSelected: (index: number) => void;
   extraTrackingInfo?: Record<string, unknown>;
-  /** Reports the choice as a press. */
+  /** Records the choice as a press event. */
   isPress?: boolean;
-  /** Of the row that scrolls. */
+  /** Style of the scrolling row. */
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }

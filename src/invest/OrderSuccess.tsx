@@ -24,7 +24,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { useGetOrderHistoryQuery } from './documents.generated';
-import { PURCHASE_FORMS } from './purchaseRoad';
+import { PURCHASE_FORMS } from './purchaseFlow';
 import { renewOrderCount } from './renewOrders';
 
 export interface OrderPlacedParams {
@@ -32,7 +32,7 @@ export interface OrderPlacedParams {
   isVirtualInvestment?: boolean | 0 | 1;
 }
 
-/** Whoever wants to go on before it is known where to: after this long the orders are as good as any. */
+/** If the next step is still loading after this time, NEXT opens the list of orders. */
 const LONGEST_WAIT_MS = 2000;
 const RATING_DELAY_MS = 2000;
 const CIRCLE = 24;
@@ -53,15 +53,15 @@ const styles = StyleSheet.create({
   busy: { marginRight: DIMENS.mediumMargin },
 });
 
-interface Owed {
+interface PendingSteps {
   kyc: boolean;
-  /** Only a SIP draws on a mandate. */
+  /** Only a SIP needs a mandate. */
   mandate: boolean;
   profile: boolean;
 }
 
 /** What the investor still has to do, in the order in which it is shown. */
-function stepsOf({ kyc, mandate, profile }: Owed) {
+function stepsOf({ kyc, mandate, profile }: PendingSteps) {
   return [
     kyc && {
       number: '1',
@@ -81,9 +81,9 @@ function stepsOf({ kyc, mandate, profile }: Owed) {
   ].filter((step) => step !== false);
 }
 
-function Steps({ owed }: { owed: Owed }) {
+function Steps({ pending }: { pending: PendingSteps }) {
   const theme = useTheme();
-  const steps = stepsOf(owed);
+  const steps = stepsOf(pending);
   if (steps.length === 0) return null;
   return (
     <>
@@ -111,7 +111,7 @@ function Steps({ owed }: { owed: Owed }) {
   );
 }
 
-/** A first order is a good moment to ask for a rating. The question may come over the next screen. */
+/** A first order is a good moment to ask for a rating. The question may appear on the next screen. */
 function useRatingPrompt(orders: number) {
   useEffect(() => {
     if (orders < InAppRatingUtils.constants.ORDER_TRIGGER_COUNT) return;
@@ -124,7 +124,7 @@ function useRatingPrompt(orders: number) {
   }, [orders]);
 }
 
-/** Reads what the order changes, so that it stands wherever the user goes from here. */
+/** Refetches what the new order changes, so that every screen opened from here is up to date. */
 function useOrders(isReal: boolean) {
   const client = useApolloClient();
   const { data, loading, error } = useGetOrderHistoryQuery({ fetchPolicy: 'network-only', skip: !isReal });
@@ -134,15 +134,15 @@ function useOrders(isReal: boolean) {
     renewOrderCount(client);
   }, [client, isReal]);
   useEffect(() => {
-    // Those that were read before lack this one: none are shown for all there are.
+    // The cached history lacks the new order. It is removed, so that no screen shows it as complete.
     if (error) client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
   }, [client, error]);
   return { isLoading: loading, count: loading ? 0 : (data?.orderHistory.length ?? 0) };
 }
 
 /**
- * The practice portfolio need not be open below. Whoever goes back from there meets neither this page again nor the
- * one that offers the same purchase.
+ * The practice portfolio may not be open yet. This page and the purchase form are closed, so that the back button does
+ * not return to them.
  */
 function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
   leaveFlow(navigation, PURCHASE_FORMS, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, {
@@ -151,26 +151,26 @@ function openPractice(navigation: Navigation, redirectRoute?: 'ORDERS'): void {
   });
 }
 
-function openNext(navigation: Navigation, isPractice: boolean, owed: Owed, isSip: boolean): void {
+function openNext(navigation: Navigation, isPractice: boolean, pending: PendingSteps, isSip: boolean): void {
   if (isPractice) openPractice(navigation, 'ORDERS');
-  else if (owed.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
-  else if (owed.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
-  else if (owed.mandate && isSip) navigateToCreateMandate(navigation);
+  else if (pending.kyc) navigation.navigate(RouteNames.KYC_HOME_ROUTE);
+  else if (pending.profile) navigation.navigate(RouteNames.KYC_ADDITIONAL_DETAILS_ROUTE);
+  else if (pending.mandate && isSip) navigateToCreateMandate(navigation);
   else leaveFlow(navigation, PURCHASE_FORMS, RouteNames.MAIN_ROUTE, { path: 'Orders' });
 }
 
-/** A press that comes before it is known what is owed is kept until then. */
-function usePatientPress(isWaiting: boolean, onPress: () => void) {
+/** Remembers a press that comes while the next step is still loading, and acts on it afterwards. */
+function usePressAfterWaiting(isWaiting: boolean, onPress: () => void) {
   const [isPressed, setPressed] = useState(false);
   useEffect(() => {
     if (!isPressed || isWaiting) return;
     setPressed(false);
     onPress();
   }, [isPressed, isWaiting]);
-  return { isKept: isPressed && isWaiting, press: () => setPressed(true) };
+  return { isPending: isPressed && isWaiting, press: () => setPressed(true) };
 }
 
-/** Confirms an order and leads to what it still needs. */
+/** Confirms an order and leads to the next step that it needs. */
 export default function OrderSuccess() {
   const navigation = useNavigation();
   const { investmentType, isVirtualInvestment } = useParams<'ORDER_PLACED_ROUTE'>();
@@ -178,7 +178,7 @@ export default function OrderSuccess() {
   useEffect(() => noteFlowEnded(PURCHASE_FORMS), []);
   const [fetchPolicy] = useState(() => policyAfterPrefetch(GetPendingActionsDocument, {}));
   const { data, loading, refetch } = useGetPendingActionsQuery({ fetchPolicy, skip: isPractice });
-  // The user may come back from one of the steps.
+  // The user may have completed one of the steps.
   useOnReturn(() => !isPractice && refetch());
   const orders = useOrders(!isPractice);
   const isLate = useIsSlow(true, LONGEST_WAIT_MS);
@@ -186,34 +186,35 @@ export default function OrderSuccess() {
   useRatingPrompt(orders.count);
   useBackButton(() => {
     if (isPractice) openPractice(navigation);
-    // Further down may lie what a link has led away from, half-filled perhaps.
+    // Closes at most this page and the purchase form: below them may be a half-filled form that the user left by a
+    // link.
     else navigation.pop(Math.min(countFlowScreens(navigation, PURCHASE_FORMS), 2));
     return true;
   });
 
   const isPending = (action: PendingActions) => data?.pendingActions?.includes(action) ?? false;
-  const owed = {
+  const pending = {
     kyc: isPending(PendingActions.KYC),
     mandate: isPending(PendingActions.MANDATE_DIRECT) && investmentType !== InvestmentType.LUMPSUM_MF,
     profile: isPending(PendingActions.KYC_ADDITIONAL_INFO_PENDING),
   };
-  const next = usePatientPress(isWaiting, () => openNext(navigation, isPractice, owed, isSIP(investmentType)));
+  const next = usePressAfterWaiting(isWaiting, () => openNext(navigation, isPractice, pending, isSIP(investmentType)));
   return (
     <ResultPage
-      atTop={owed.kyc || owed.mandate}
+      atTop={pending.kyc || pending.mandate}
       is="done"
       title="Order placed successfully"
       titleType={TextType.Headline2}
       ways={[
         {
           label: 'NEXT',
-          leftView: next.isKept ? <Spinner color={Color.CtaText1} style={styles.busy} /> : undefined,
+          leftView: next.isPending ? <Spinner color={Color.CtaText1} style={styles.busy} /> : undefined,
           onPress: next.press,
           trackingData: { extraInfo: { label: 'Next' } },
         },
       ]}
     >
-      {isPractice ? null : <Steps owed={owed} />}
+      {isPractice ? null : <Steps pending={pending} />}
     </ResultPage>
   );
 }

@@ -7,15 +7,15 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useOfflineText } from '@/ui/widgets/useOfflineText';
 import { ConsentRow } from './ConsentRow';
 import { isVirtualFolio } from './cart';
-import { type Purchase, useFact } from './purchase';
+import { type Purchase, usePurchaseValue } from './purchase';
 import type { InvestConsent } from './useInvestConsent';
 
 interface Props {
   purchase: Purchase;
   consent: InvestConsent;
-  /** The user's limits and account are not known, so nothing may be bought. */
+  /** The user's limits and account could not be loaded, so nothing may be bought. */
   isUnchecked: boolean;
-  /** The last press is still being followed. */
+  /** The last press is still being processed. */
   isWaiting: boolean;
   onRetry: () => void;
   onPress: () => void;
@@ -24,9 +24,9 @@ interface Props {
 const HEIGHT = 60;
 const HEIGHT_WITH_TEXT = 132;
 
-/** The terms, or why nothing may be bought, stand above the button. */
-export const barHeight = (isUnchecked: boolean, { isAsked }: InvestConsent): number =>
-  isUnchecked || isAsked ? HEIGHT_WITH_TEXT : HEIGHT;
+/** The bar is higher if it shows the terms or an error above the button. */
+export const barHeight = (isUnchecked: boolean, { isRequired }: InvestConsent): number =>
+  isUnchecked || isRequired ? HEIGHT_WITH_TEXT : HEIGHT;
 
 const styles = StyleSheet.create({
   content: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: DIMENS.padding },
@@ -51,13 +51,13 @@ function buttonLabel(purchase: Purchase): string {
 }
 
 export function ProceedBar({ purchase, consent, isUnchecked, isWaiting, onRetry, onPress }: Props) {
-  const isReady = useFact(purchase, () => !purchase.problem() && purchase.isOffered());
-  const label = useFact(purchase, buttonLabel);
+  const isReady = usePurchaseValue(purchase, () => !purchase.problem() && purchase.isOffered());
+  const label = usePurchaseValue(purchase, buttonLabel);
   const height = barHeight(isUnchecked, consent);
   return (
     <BottomBar height={height}>
       <View style={styles.content}>
-        {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isAsked && <ConsentRow consent={consent} />}
+        {isUnchecked ? <Unchecked onRetry={onRetry} /> : consent.isRequired && <ConsentRow consent={consent} />}
         <Button
           disabled={!isReady || isUnchecked || isWaiting}
           label={label}

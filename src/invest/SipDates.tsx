@@ -15,7 +15,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useGetNextSipDateQuery } from './documents.generated';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
 import { NumericSelector } from './NumericSelector';
-import { fundFields, PLUS_CYCLES, type Purchase, useFact } from './purchase';
+import { fundFields, PLUS_CYCLES, type Purchase, usePurchaseValue } from './purchase';
 import { SipDuration } from './SipDuration';
 import { Instalments, SipNotes } from './SipFacts';
 
@@ -35,8 +35,8 @@ const Heading = () => (
 );
 
 function MonthlyDates({ purchase }: { purchase: Purchase }) {
-  const day = useFact(purchase, () => purchase.choice.sipDay);
-  useFact(purchase, () => purchase.days.join());
+  const day = usePurchaseValue(purchase, () => purchase.choice.sipDay);
+  usePurchaseValue(purchase, () => purchase.days.join());
   const today = useToday();
   return (
     <>
@@ -51,9 +51,9 @@ function MonthlyDates({ purchase }: { purchase: Purchase }) {
   );
 }
 
-/** The server knows when the next SIP+ instalment can be taken. */
+/** The server calculates the date of the next SIP+ instalment. */
 function PlusDates({ purchase }: { purchase: Purchase }) {
-  const day = useFact(purchase, () => purchase.choice.plusDay);
+  const day = usePurchaseValue(purchase, () => purchase.choice.plusDay);
   const today = useToday().getTime();
   const { data, loading } = useGetNextSipDateQuery({
     variables: { day: String(day), productId: String(purchase.terms.productId), sipStartDate: getReadableDate(today) },
@@ -89,7 +89,7 @@ const Soon = () => (
 );
 
 function Plus({ purchase }: { purchase: Purchase }) {
-  const cycle = useFact(purchase, () => purchase.choice.plusCycle);
+  const cycle = usePurchaseValue(purchase, () => purchase.choice.plusCycle);
   const choose = (index: number) => {
     const plusCycle = PLUS_CYCLES[index] ?? 'Monthly';
     purchase.set({ plusCycle });
@@ -109,10 +109,10 @@ function Plus({ purchase }: { purchase: Purchase }) {
   );
 }
 
-/** When the money leaves the account; nothing for a one-time order. */
+/** The choice of the SIP date and the resulting instalments; nothing for a one-time order. */
 export function SipDates({ purchase }: { purchase: Purchase }) {
-  const type = useFact(purchase, () => purchase.choice.type);
-  const sipDay = useFact(purchase, () => purchase.sipDate());
+  const type = usePurchaseValue(purchase, () => purchase.choice.type);
+  const sipDay = usePurchaseValue(purchase, () => purchase.sipDate());
   if (!isSIP(type)) return null;
   return (
     <View>

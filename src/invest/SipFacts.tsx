@@ -21,13 +21,13 @@ const InstalmentDate = ({ caption, date }: { caption: string; date: string }) =>
 );
 
 interface InstalmentsProps {
-  /** Texts; an empty one is still being asked for. */
+  /** Formatted dates. An empty string shows a spinner. */
   firstSipDate: string;
   nextSipDate: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** When a SIP begins and goes on. */
+/** The dates of the first two instalments of a SIP. */
 export function Instalments({ firstSipDate, nextSipDate, style }: InstalmentsProps) {
   const theme = useTheme();
   return (
@@ -39,7 +39,7 @@ export function Instalments({ firstSipDate, nextSipDate, style }: InstalmentsPro
   );
 }
 
-/** What the day of a SIP means for the units and for the account. */
+/** Explains what the SIP date means for the NAV and for the bank debit. */
 export function SipNotes({ sipDay }: { sipDay: number }) {
   const day = NumberFormatUtils.addNumericSuffix(sipDay);
   const notes = [

@@ -12,7 +12,7 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 
 interface Props {
   open: boolean;
-  /** The owner answers by taking `open` back. */
+  /** The caller must set `open` to false. */
   onClose: () => void;
   fund: Record<string, unknown>;
 }

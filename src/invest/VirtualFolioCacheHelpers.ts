@@ -1,6 +1,6 @@
 import { onSignOut } from '@/services/storedValue';
 
-/** How long the lists of practice SIPs may be shown as they were last read. */
+/** How long the lists of practice SIPs may be shown from the cache. */
 const FRESH_MS = 5 * 60_000;
 
 let readAt: number | undefined;
@@ -17,7 +17,7 @@ export const VirtualFolioCacheHelpers = {
     updateCacheTimeStamp(): void {
       readAt = Date.now();
     },
-    /** After a practice order: the next reader asks the server. */
+    /** Call this after a practice order: the next read then asks the server. */
     clearCacheTimeStamp,
   },
 };

@@ -15,7 +15,7 @@ const fund: FundTerms = {
   allowedSipDates: [5, 10],
 };
 
-it('asks a holder for the smaller next payment, and steps by it where the fund names no step', () => {
+it('uses the lower minimum of a further payment, also as the step if the fund has none', () => {
   const first = buildFundCart(fund, { type: 'LUMPSUM_MF' });
   expect(first).toMatchObject({ minAmount: 5000, lumpsumMultipleAmount: 5000, investmentAmount: 5000, amount: 5000 });
 

@@ -3,22 +3,22 @@ import type { FolioType } from '@/app/destinations/folioMode';
 import { ProductType } from '@/names/enums';
 import type { InvestmentType, PlanType } from '@/names/schemaEnums';
 
-/** It was closed, or has merged into another one. */
+/** For a fund that was closed, or merged into another one. */
 export const NOT_SOLD = 'This fund is currently not available with us for investments';
 
 export interface CartItem {
   productId: number;
   minAmount: number;
   minSipAmount: number;
-  /** Share of the cart's amount in percent; 0 in a pack, whose items name their amounts. */
+  /** Share of the cart's amount in percent. It is 0 in a pack, where each item has its own amount. */
   fundWeight: number;
   investmentType?: InvestmentType;
   amount?: number;
 }
 
-/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a maximum of 0 is none. */
+/** The one purchase in progress, of a fund or of a pack. Amounts are whole rupees; a maximum of 0 means no limit. */
 export interface Cart {
-  /** Tells this purchase from the next one, of the same fund perhaps. */
+  /** When the purchase was started. It tells two purchases of the same fund apart. */
   begunAt?: number;
   productId: number;
   productType: ProductType;
@@ -29,22 +29,22 @@ export interface Cart {
   existingSip: number;
   minSipAmount: number;
   maxAmount: number;
-  /** Of all monthly payments into this fund together, the existing one included. */
+  /** Maximum of all monthly payments into this fund together, including the existing SIP. */
   maxSipAmount: number;
   sipMultipleAmount: number;
   lumpsumMultipleAmount: number;
   type: InvestmentType;
-  /** What the screen before proposed. */
+  /** The amount that the previous screen suggested. */
   investmentAmount: number;
   sipDate: number;
-  /** What is ordered. A pack has 0 here: its total is the sum of its items. */
+  /** The ordered amount. It is 0 for a pack, whose total is the sum of its items. */
   amount: number;
   fundCategory: string;
   fundSubCategory: string;
   sipEnabled: boolean;
   lumpSumEnabled: boolean;
   items: CartItem[];
-  /** One list of days for each fund. */
+  /** The offered days of the month, one list for each fund. */
   allowedSipDates: number[][];
   hasUserInvestedOnFund?: boolean;
   isNfo?: boolean;
@@ -69,13 +69,13 @@ type ProductTerms =
   | 'monthlyPrimeSipEnabled'
   | 'allowedSipDates';
 
-/** What a purchase must know of a fund, whichever record tells it. */
+/** The fields of a fund that a purchase needs, from whichever query they come. */
 export interface FundTerms extends Pick<InvestmentProductsFieldsFragment, ProductTerms> {
   name: string;
   isNfo?: boolean;
 }
 
-/** What the user has in a fund. */
+/** The user's existing investment in a fund. */
 interface Held {
   hasUserInvestedOnFund?: boolean;
   existingSip?: number | null;
@@ -83,14 +83,14 @@ interface Held {
 
 export interface FundChoice extends Held {
   type: InvestmentType;
-  /** Left out, it is the smallest amount of the chosen kind. */
+  /** The minimum of the chosen kind by default. */
   investmentAmount?: number;
   folioType?: FolioType;
   isinCode?: string;
   planType?: PlanType;
 }
 
-/** Whoever holds the fund may have a smaller minimum for the next payment. */
+/** An investor who already holds the fund may have a lower minimum. */
 export function smallestLumpsum(
   fund: Pick<FundTerms, 'minAmount' | 'minSubsequentAmount'>,
   hasUserInvestedOnFund?: boolean,
@@ -133,16 +133,16 @@ export function buildFundCart(fund: FundTerms, choice: FundChoice): Cart {
   };
 }
 
-/** The same purchase by what the server says of its fund by now: it may have been opened days ago. */
+/** The same purchase with the fund's current terms: the screen may have been open for days. */
 export function withNewerTerms(cart: Cart, fund: InvestmentProductsFieldsFragment, held: Held): Cart {
   const { name, isNfo, monthlyPrimeSipEnabled = false, begunAt, amount, sipDate } = cart;
   const newer = buildFundCart({ ...fund, name, isNfo, monthlyPrimeSipEnabled }, { ...cart, ...held });
   return { ...newer, begunAt, amount, sipDate };
 }
 
-/** A practice cart is bought on its own road and never paid. */
+/** A practice purchase has its own flow and is never paid. */
 export const isVirtualFolio = (cart: Pick<Cart, 'folioType'> | null | undefined): boolean =>
   cart?.folioType === 'virtual';
 
-/** Whoever changes a purchase while a step is on its way has not finished: the step is not taken for them. */
-export const isAsChosen = (chosen: Cart, now: Cart): boolean => JSON.stringify(chosen) === JSON.stringify(now);
+/** If the user changes the purchase while a request is running, the next step must not be taken for them. */
+export const isUnchanged = (before: Cart, now: Cart): boolean => JSON.stringify(before) === JSON.stringify(now);

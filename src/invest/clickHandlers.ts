@@ -7,7 +7,10 @@ import type { CartContextValue } from './CartContext';
 import { buildFundCart, NOT_SOLD } from './cart';
 import { openInvestScreen } from './openInvestScreen';
 
-/** "Invest more" and "repeat": puts the fund into the cart and opens the invest screen, for money of the page's kind. */
+/**
+ * For "Invest more" and "Repeat Order": puts the fund into the cart and opens the invest screen. Whether real or
+ * practice money is invested depends on the current page.
+ */
 export function investClickHandlerFund(
   cartContext: Pick<CartContextValue, 'updateCart'>,
   fundDetail: GetFundDetailForTheUserQuery,

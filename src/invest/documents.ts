@@ -10,7 +10,7 @@ export const GetNextSipDate = gql`
   }
 `;
 
-/** A new fund offer is sold between two days only. */
+/** A new fund offer can only be bought between its opening and closing day. */
 export const GetOfferState = gql`
   query GetOfferState($fundId: String!) {
     fundDetailv2(fundId: $fundId) {
@@ -22,7 +22,7 @@ export const GetOfferState = gql`
   }
 `;
 
-// Orders and payments. Each of these goes out once; an answer that got lost is looked up in the order history.
+// Orders and payments. An order is sent once; if the response is lost, it is looked up in the order history.
 
 export const UpdateCart = gql`
   mutation updateCart($productId: Int, $amount: String, $itemType: InvestmentType) {
@@ -134,7 +134,7 @@ export const PlaceOrder = gql`
   }
 `;
 
-/** Confirms a payment with the gateway's signature; repeating it changes nothing. */
+/** Confirms a payment with the gateway's signature. It is idempotent. */
 export const ProcessPayment = gql`
   mutation processPayment($paymentId: String, $orderId: String, $signature: String, $useCase: UseCase) {
     processPayment(paymentId: $paymentId, orderId: $orderId, signature: $signature, useCase: $useCase) {

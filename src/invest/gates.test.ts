@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { type Buyer, type Gate, nextGate, PACK_REQUIREMENTS } from './gates';
 
@@ -37,7 +37,7 @@ interface Case {
   newerKyc?: boolean;
 }
 
-/** Complete but for what a case changes. */
+/** A user whose data are complete, except for what the case changes. */
 const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerKyc = false }: Case) =>
   ({
     userDetails: {
@@ -49,26 +49,26 @@ const user = ({ person = {}, bank = BANK, pending = [], invested = false, newerK
       },
     },
     pendingActions: pending,
-  }) as unknown as KnownUser;
+  }) as unknown as LoadedUser;
 
 it.each<[string, Gate, Case, Partial<Buyer>?]>([
   ['nothing is known of the user', 'personalDetails', { person: { fullName: '', pan: '' } }],
   ['the city is missing', 'personalDetails', { person: { city: '' } }],
-  ['the newer KYC brings the city', 'payment', { person: { city: '' }, newerKyc: true }],
+  ['the newer KYC provides the city', 'payment', { person: { city: '' }, newerKyc: true }],
   ['the bank branch is missing', 'bankDetails', { bank: { ...BANK, branchName: null } }],
-  ['the account check is open', 'bankCorrection', { pending: ['PENNY_DROP_PENDING'] }],
-  ['the bank papers are read', 'bankReview', { pending: ['OPS_APPROVAL_PENDING_FOR_BANK_DETAILS'] }],
+  ['the account check is pending', 'bankCorrection', { pending: ['PENNY_DROP_PENDING'] }],
+  ['the bank documents are under review', 'bankReview', { pending: ['OPS_APPROVAL_PENDING_FOR_BANK_DETAILS'] }],
   ['the nominee has no address', 'nominee', { person: { nomineeAddress: '' } }],
-  ['the user goes on without a nominee', 'payment', { person: { nomineeName: '' } }, { isNomineeSettled: true }],
+  ['the user skips the nominee', 'payment', { person: { nomineeName: '' } }, { isNomineeSettled: true }],
   ['all is complete', 'payment', {}],
-  ['an account is proved', 'payment', { bank: {}, person: { pan: '' } }, { hasVerifiedAccount: true }],
+  ['an account is verified', 'payment', { bank: {}, person: { pan: '' } }, { hasVerifiedAccount: true }],
   ['an investor never had the account checked', 'bankCheck', { invested: true, pending: ['PENNY_DROP_NOT_DONE'] }],
   ['an investor waits for a check', 'payment', { invested: true, pending: ['PENNY_DROP_PENDING'], bank: {} }],
 ])('when %s, a purchase goes to: %s', (_when, gate, state, buyer) => {
   expect(nextGate({ user: user(state), ...buyer })).toBe(gate);
 });
 
-it('asks a buyer of a pack no more of the newer KYC than a buyer of a fund', () => {
+it('with the newer KYC, a pack needs no more personal details than a fund', () => {
   const newer = user({ person: { city: '', state: '', pincode: '', gender: '' }, newerKyc: true });
   expect(nextGate({ user: newer }, PACK_REQUIREMENTS)).toBe('payment');
 });

@@ -6,30 +6,30 @@ import {
   hasNomineeDetails,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
-/** Where a purchase goes next. */
+/** The next step of a purchase. */
 export type Gate =
   | 'payment'
   | 'personalDetails'
   | 'bankDetails'
-  /** The user puts right what the last check of the account found. */
+  /** The last check of the account found a mistake, which the user has to correct. */
   | 'bankCorrection'
   /** The account was never checked. */
   | 'bankCheck'
-  /** People look through the bank's papers: nothing to do but wait. */
+  /** The bank documents are under manual review, so the user can only wait. */
   | 'bankReview'
   | 'nominee';
 
-/** What a purchase asks of the user. Funds and packs differ in it. */
+/** What the user must have provided before a purchase. Funds and packs differ in it. */
 export interface Requirements {
-  hasPersonalDetails(user: KnownUser): boolean;
-  /** The form that asks for them. */
-  personalDetailsForm(user: KnownUser): ReturnType<typeof getRouteNameByKyc>;
-  hasNomineeDetails(user: KnownUser): boolean;
-  /** Whoever has invested before still needs an account that was checked once. */
+  hasPersonalDetails(user: LoadedUser): boolean;
+  /** The form that asks for the personal details. */
+  personalDetailsForm(user: LoadedUser): ReturnType<typeof getRouteNameByKyc>;
+  hasNomineeDetails(user: LoadedUser): boolean;
+  /** Whether users who have invested before still need a checked bank account. */
   checksAccountOfInvestors: boolean;
 }
 
@@ -40,19 +40,19 @@ export const FUND_REQUIREMENTS: Requirements = {
   checksAccountOfInvestors: true,
 };
 
-/** A pack asks less of the nominee, and of an investor no check of the account. */
+/** A pack needs fewer nominee details, and no account check of users who have invested before. */
 export const PACK_REQUIREMENTS: Requirements = {
   ...FUND_REQUIREMENTS,
   hasNomineeDetails: hasNamedNominee,
   checksAccountOfInvestors: false,
 };
 
-/** What a purchase knows of who buys. */
+/** What is known of the user who buys. */
 export interface Buyer {
-  user: KnownUser;
-  /** One of the user's accounts is proved, so nothing else has to be. */
+  user: LoadedUser;
+  /** One of the user's accounts is verified. Then nothing else is required. */
   hasVerifiedAccount?: boolean;
-  /** The user has just dealt with the nominee, even if it was by going on without one. */
+  /** The user has just completed the nominee step, possibly by skipping it. */
   isNomineeSettled?: boolean;
 }
 

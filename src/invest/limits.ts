@@ -11,7 +11,7 @@ export type Limits = Pick<
   | 'existingSip'
 >;
 
-/** What a fund asks of an amount. A limit of 0 is none; a running SIP counts towards the most. */
+/** The limits for an amount. A limit of 0 means that there is none; a running SIP counts towards the maximum. */
 export const limitsOf = (isSip: boolean, cart: Limits) =>
   isSip
     ? { least: cart.minSipAmount, most: cart.maxSipAmount, step: cart.sipMultipleAmount, running: cart.existingSip }

@@ -4,14 +4,14 @@ import { logError } from '@/services/errors';
 import type { CartContextValue } from './CartContext';
 import { type Cart, isVirtualFolio } from './cart';
 
-/** What the invest screen of a single fund is opened with. */
+/** The parameters of the invest screen for a single fund. */
 export interface FundInvestmentDetailsParams {
   allowedSipDates: unknown[];
   refType: 'V2';
   productId?: string;
   productName?: string;
   isVirtualInvestment: 0 | 1;
-  /** What is bought there; without it, what is stored. */
+  /** What is bought. Without it, the screen uses the stored cart. */
   cart?: Cart;
 }
 
@@ -34,13 +34,13 @@ export async function navigateToInvestmentDetailsScreen(
   navigation.navigate(RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, params);
 }
 
-/** Begins the purchase of a fund: it takes the place of the stored one, and its invest screen opens. */
+/** Starts the purchase of a fund: replaces the stored cart and opens the invest screen. */
 export function openInvestScreen(
   navigation: Pick<Navigation, 'navigate'>,
   { updateCart }: Pick<CartContextValue, 'updateCart'>,
   cart: Cart,
 ): void {
-  // The invest screen has its cart already; only a restart would miss it.
+  // The screen receives the cart as a parameter, so a failed write only matters after a restart.
   updateCart(cart).catch((error) => logError(error, { message: 'cart not stored' }));
   navigateToInvestmentDetailsScreen(navigation, cart.allowedSipDates, String(cart.productId), cart.name, cart);
 }

@@ -6,9 +6,12 @@ import { logError } from '@/services/errors';
 import { isSIP } from '@/services/fundUtils';
 import { type Cart, isVirtualFolio } from './cart';
 
-/** Apart from the cart and from `paymentMethod`, which the page preselects, these only describe the purchase. */
+/**
+ * Apart from `cart`, `paymentOrigin` and the preselected `paymentMethod`, these only describe the purchase in
+ * analytics.
+ */
 export interface PaymentsRouteParams {
-  /** What is paid for; without it, what is stored. */
+  /** What is paid for. Without it, the page uses the stored cart. */
   cart?: Cart;
   paymentOrigin: PaymentOrigin;
   label: string;
@@ -32,7 +35,7 @@ const KIND_TEXTS: Partial<Record<InvestmentType, string>> = {
 
 export const getInvestmentTypeAnalyticsText = (type: InvestmentType): string | undefined => KIND_TEXTS[type];
 
-/** The only way to the payment page. Practice money is refused here, whichever road led to it. */
+/** The only way to open the payment page. It refuses purchases with practice money, whichever screen they come from. */
 export function openPayment(
   navigation: Pick<Navigation, 'navigate'>,
   cart: Cart,

@@ -6,13 +6,13 @@ import { FundInvestScreenUtils, offersPrimeSip } from './FundInvestScreenUtils';
 
 export const PLUS_CYCLES = ['Monthly', 'Weekly'] as const;
 
-/** What the user has set on the invest screen. Each kind keeps its amount while the other one is on view. */
+/** What the user has set on the invest screen. Each kind keeps its own amount. */
 export interface Choice {
   type: InvestmentType;
   sipAmount: number;
   lumpsumAmount: number;
   sipDay: number;
-  /** SIP+ has a day of its own, any from 1 to 28. */
+  /** SIP+ has its own day, from 1 to 28. */
   plusDay: number;
   plusCycle: (typeof PLUS_CYCLES)[number];
 }
@@ -21,22 +21,22 @@ type Wallet = Parameters<typeof FundInvestScreenUtils.validatePageDetails>[4];
 
 const LATEST_PLUS_DAY = 28;
 
-/** Of a fund that takes one kind of order. */
+/** For funds that offer only one kind of investment. */
 export const ONLY = {
   sip: 'Only SIP is available for this fund',
   lumpsum: 'Only Lumpsum is available for this fund',
 };
 
 /**
- * A purchase in the making. Its parts follow just what they show, so that typing an amount redraws the amount and
- * not the page.
+ * The state of the invest form. Components subscribe to single values with `usePurchaseValue`, so that typing an amount
+ * does not re-render the page.
  */
 export function createPurchase(cart: Cart, now = new Date()) {
   const hasPlus = offersPrimeSip(cart);
   const daysOf = (by: Cart) => FundUtils.getAllowedSipDates(by.allowedSipDates);
-  // Without a common day there is no monthly SIP to be had.
-  const offered = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
-  let terms = offered(cart);
+  // A monthly SIP needs a day that every fund in the cart offers.
+  const withSipOffer = (by: Cart): Cart => ({ ...by, sipEnabled: by.sipEnabled && (hasPlus || daysOf(by).length > 0) });
+  let terms = withSipOffer(cart);
   let days = daysOf(terms);
   let isSold = true;
   let choice: Choice = {
@@ -56,8 +56,8 @@ export function createPurchase(cart: Cart, now = new Date()) {
     for (const listener of [...listeners]) listener();
   };
 
-  /** Why nothing of the chosen kind is to be had, whatever the amount. */
-  const closed = () => {
+  /** Why the chosen kind can't be bought at all, whatever the amount; empty if it can. */
+  const unavailableReason = () => {
     if (!isSold && !isVirtualFolio(terms)) return NOT_SOLD;
     const isOther = terms.sipEnabled !== terms.lumpSumEnabled && isSIP(choice.type) !== terms.sipEnabled;
     if (isOther) return ONLY[terms.sipEnabled ? 'sip' : 'lumpsum'];
@@ -69,14 +69,14 @@ export function createPurchase(cart: Cart, now = new Date()) {
     get terms() {
       return terms;
     },
-    /** The terms may change, and the user may buy of the same fund elsewhere, while the screen lies open. */
-    follow(newer: Cart, isOnSale: boolean) {
-      terms = offered(newer);
+    /** Applies newer terms: while the screen is open, the fund may change them and the user may buy elsewhere. */
+    updateTerms(newer: Cart, isOnSale: boolean) {
+      terms = withSipOffer(newer);
       days = daysOf(terms);
       isSold = isOnSale;
       set({});
     },
-    /** The days of the month on offer for a monthly SIP. */
+    /** The days of the month that are offered for a monthly SIP. */
     get days() {
       return days;
     },
@@ -87,7 +87,7 @@ export function createPurchase(cart: Cart, now = new Date()) {
     set,
     amount,
     setAmount: (next: number) => set(isSIP(choice.type) ? { sipAmount: next } : { lumpsumAmount: next }),
-    /** Practice money limits the amount as soon as the wallet is known. */
+    /** With practice money, the wallet limits the amount once it is loaded. */
     setWallet(next: Wallet) {
       wallet = next;
       set({});
@@ -95,10 +95,10 @@ export function createPurchase(cart: Cart, now = new Date()) {
     sipDate: () => (choice.type === InvestmentType.PRIME_SIP_MF ? choice.plusDay : choice.sipDay),
     /** Why the amount is refused; empty when it is fine. */
     problem: () =>
-      closed() ||
+      unavailableReason() ||
       FundInvestScreenUtils.validatePageDetails(choice.type, choice.sipAmount, choice.lumpsumAmount, terms, wallet)
         .errorMessage,
-    /** False for what no fund takes yet, whatever the amount. */
+    /** False if nothing can be ordered, whatever the amount, as for a weekly SIP+. */
     isOffered: () =>
       (terms.sipEnabled || terms.lumpSumEnabled) &&
       !(choice.type === InvestmentType.PRIME_SIP_MF && choice.plusCycle === 'Weekly'),
@@ -113,16 +113,19 @@ export function createPurchase(cart: Cart, now = new Date()) {
 
 export type Purchase = ReturnType<typeof createPurchase>;
 
-/** Follows one fact of a purchase: a text, a number or a flag. */
-export function useFact<T extends string | number | boolean>(purchase: Purchase, read: (purchase: Purchase) => T): T {
+/** Re-renders the component when this value of the purchase changes. */
+export function usePurchaseValue<T extends string | number | boolean>(
+  purchase: Purchase,
+  read: (purchase: Purchase) => T,
+): T {
   const current = () => read(purchase);
   return useSyncExternalStore(purchase.subscribe, current, current);
 }
 
-/** What every report of the invest screen says of the fund. */
+/** The fund, for every analytics event of the invest screen. */
 export const fundFields = ({ terms }: Purchase) => ({ productId: terms.productId, fundName: terms.name });
 
-/** What a press of the invest button tells of the purchase. */
+/** The purchase, for the analytics event of the invest button. */
 export function pressDetails(purchase: Purchase) {
   const { terms, choice } = purchase;
   const { minAmount, minSipAmount, maxAmount, maxSipAmount, hasUserInvestedOnFund } = terms;

@@ -6,8 +6,8 @@ import { GetOrderHistoryDocument } from './documents.generated';
 const DASHBOARD = { query: GetDashboardLandingPageDocument };
 
 /**
- * After an order was placed, paid or taken back, the dashboard reads again how many are in progress. Where it can't, it
- * says nothing of them rather than what has been.
+ * Call this after an order was placed, paid or cancelled: the dashboard refetches the number of orders in progress. If
+ * that fails, it shows none instead of an outdated one.
  */
 export function renewOrderCount(client: ApolloClient): void {
   const forget = () =>
@@ -21,7 +21,7 @@ export function renewOrderCount(client: ApolloClient): void {
     .catch(forget);
 }
 
-/** The same for whoever may be looking at the list of orders, too. */
+/** Also refetches the list of orders, which the user may be looking at. */
 export function renewOrders(client: ApolloClient): void {
   client.refetchQueries({ include: [GetOrderHistoryDocument] }).catch(console.debug);
   renewOrderCount(client);

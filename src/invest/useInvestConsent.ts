@@ -12,21 +12,23 @@ import { retrieveData, storeData } from '@/services/storage';
 
 const INVESTMENT_TERMS: readonly string[] = [ConsentType.PrivacyPolicy, ConsentType.TermsAndConditions];
 
-/** Whether this device still has to ask; in doubt it does. Undefined until that is known. */
-function useIsAsked(applies: boolean): boolean | undefined {
-  const [isAsked, setAsked] = useState(applies ? undefined : false);
+/**
+ * Whether the user still has to agree on this device. Undefined until the storage has been read; true if that fails.
+ */
+function useIsConsentRequired(applies: boolean): boolean | undefined {
+  const [isRequired, setRequired] = useState(applies ? undefined : false);
   useEffect(() => {
     if (!applies) return;
     retrieveData(USER_CONSENT_MF).then(
-      (accepted) => setAsked(!accepted),
-      () => setAsked(true),
+      (accepted) => setRequired(!accepted),
+      () => setRequired(true),
     );
   }, [applies]);
-  return isAsked;
+  return isRequired;
 }
 
-/** Until there is a connection; never in the session of the next user. */
-const connected = (): Promise<void> =>
+/** Resolves once there is a connection, but never after the session has ended. */
+const waitForConnection = (): Promise<void> =>
   whileSessionLasts(
     new Promise((resolve) => {
       if (network.current() !== 'offline') return resolve();
@@ -38,9 +40,9 @@ const connected = (): Promise<void> =>
     }),
   );
 
-/** The agreement to the investment terms. Practice money needs none. */
+/** The user's consent to the investment terms. Practice money needs none. */
 export function useInvestConsent(applies: boolean) {
-  const isAsked = useIsAsked(applies);
+  const isRequired = useIsConsentRequired(applies);
   const [isTicked, setTicked] = useState(() => remoteConfig().investPageTncDefaultState === true);
   const [refusals, setRefusals] = useState(0);
   const { data } = useGetConsentVersionsQuery({ fetchPolicy: 'network-only', skip: !applies });
@@ -51,19 +53,19 @@ export function useInvestConsent(applies: boolean) {
       .filter(({ consentType }) => INVESTMENT_TERMS.includes(consentType))
       .map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
     if (consentRequests.length === 0) return;
-    // The purchase goes on after a tunnel, and the server has to know that its terms were agreed to.
-    await connected();
+    // The purchase continues after a loss of connection, so the consent must reach the server, too.
+    await waitForConnection();
     const { data: answer } = await send({ variables: { consentRequests } });
-    // Until the server has taken it, the next purchase asks again.
+    // Until the server has stored it, the next purchase asks again.
     if (answer?.addOrUpdateConsents) await storeData(USER_CONSENT_MF, 'true');
   };
 
-  const isMissing = isAsked && !isTicked;
+  const isMissing = isRequired && !isTicked;
   return {
-    isAsked,
+    isRequired,
     isTicked,
     isMissing,
-    /** Counts the presses that were refused since the box was last touched. */
+    /** The number of refused presses since the checkbox was last changed. */
     refusals,
     toggle() {
       const value = !isTicked;
@@ -71,7 +73,10 @@ export function useInvestConsent(applies: boolean) {
       setRefusals(0);
       recordEvent({ eventName: EVENT_CHECKBOX_CLICKED, extraInfo: { label: 'Terms and Condition', value } });
     },
-    /** False, and shown in red, while the user has not agreed. A purchase does not wait for the server to take it. */
+    /**
+     * Returns false and marks the checkbox red if the user has not agreed. The purchase does not wait until the server
+     * has stored the consent.
+     */
     pass(): boolean {
       if (isMissing) {
         setRefusals((count) => count + 1);

@@ -2,24 +2,24 @@ import { useCallback, useState } from 'react';
 import { useGetAllBankAccountsQuery } from '@/api/documents/banks.generated';
 import { useGetFundInvestmentPageDataQuery } from '@/api/documents/mandates.generated';
 import { useOnReturn } from '@/api/onReturn';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 
-const NOBODY: KnownUser = {};
+const UNKNOWN_USER: LoadedUser = {};
 
 /**
- * What the server knows of the user who wants to invest: asked again whenever the screen comes back into view.
+ * The user's data that decide whether they can invest. They are refetched whenever the user returns to the screen.
  * Practice money needs no bank account.
  */
 export function useInvestFacts(isReal: boolean) {
   const page = useGetFundInvestmentPageDataQuery({ fetchPolicy: 'cache-and-network' });
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only', skip: !isReal });
 
-  // A failed answer shows in the queries' own states.
+  // Errors are available in the state of each query.
   const reload = useCallback(
     () => Promise.all([page.refetch(), isReal && accounts.refetch()]).catch(() => undefined),
     [isReal, page.refetch, accounts.refetch],
   );
-  // What the next step is may have changed on a screen above: a press waits for it, the page doesn't.
+  // A screen above may have changed the next step. A press waits for the new data; the page does not.
   useOnReturn(reload);
 
   const isReading = page.loading || accounts.loading;
@@ -27,12 +27,12 @@ export function useInvestFacts(isReal: boolean) {
   if (isFirst && !isReading) setFirst(false);
 
   return {
-    /** For the first time. */
+    /** True during the first load only. */
     isLoading: isFirst && isReading,
     isReading,
-    /** Neither limits nor the next step are known. */
+    /** The user's limits and next step are not known. */
     isFailed: !page.data || Boolean(page.error) || (isReal && (!accounts.data || Boolean(accounts.error))),
-    user: page.data ?? NOBODY,
+    user: page.data ?? UNKNOWN_USER,
     wallet: page.data?.virtualPortfolioInfo,
     hasVerifiedAccount: accounts.data?.getAllBankAccounts?.some((account) => account?.verified) ?? false,
     reload,

@@ -7,7 +7,7 @@ import { isSIP } from '@/services/fundUtils';
 import { type Purchase, pressDetails } from './purchase';
 import { usePracticeSending } from './usePracticeSending';
 
-/** Buys with practice money: no terms, no steps, no payment. `reload` reads what is left of it. */
+/** Buys with practice money: without terms, further steps or payment. `reload` refetches the remaining balance. */
 export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
   const navigation = useNavigation();
   const { send, stage } = usePracticeSending();
@@ -25,7 +25,7 @@ export function usePracticeOrder(purchase: Purchase, reload: () => unknown) {
       sipDate: purchase.sipDate(),
     };
     const outcome = await send(purchase.terms.name, input);
-    // Some of it may have been spent on another device.
+    // Part of the balance may have been spent on another device.
     if (outcome === 'notPlaced') reload();
     if (outcome !== 'placed') return;
     navigation.whenFocused(() => navigation.push(RouteNames.ORDER_PLACED_ROUTE, { isVirtualInvestment: 1 }));

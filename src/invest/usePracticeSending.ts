@@ -16,14 +16,14 @@ import { Color } from '@/names/colors';
 import { VirtualOrderType } from '@/names/schemaEnums';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { UIutils } from '@/ui/widgets/UIutils';
-import { type FoundOrder, findPracticeOrder } from './practiceOrderFound';
+import { type FoundOrder, findPracticeOrder } from './findPracticeOrder';
 import { checkStillHeld } from './stillHeld';
 import { VirtualFolioCacheHelpers } from './VirtualFolioCacheHelpers';
 
 const NOT_PLACED = 'Order could not be placed. Please try again later.';
 const UNKNOWN = 'We do not know yet whether your order was placed. Please look into your transactions.';
 
-const PRACTICE = [
+const PRACTICE_QUERIES = [
   GetAllVirtualOrdersDocument,
   GetAllVirtualInvestmentsDocument,
   GetAllVirtualSipsDocument,
@@ -32,23 +32,23 @@ const PRACTICE = [
 
 export type PracticeInput = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 
-type Asked = [
+type SendArguments = [
   input: PracticeInput,
   worth: number,
   before: Promise<{ ids: readonly string[]; sales?: number } | undefined>,
-  /** The units on view, where all of them are sold. */
+  /** The number of units that the user sees, if all of them are sold. */
   seen?: number | null,
 ];
 
 /**
- * Sends an order with practice money once. Answers whether it stands, unless another press was under way; the user is
- * told why not. Who sells names the rupees that the sale comes to.
+ * Sends an order with practice money once, and tells the user if it fails. Returns "dropped" if another press was still
+ * running. For a sale, the caller passes its value in rupees as `worth`.
  */
 export function usePracticeSending() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
-  /** Instalments are listed as orders, each like the one that begins a SIP, so a new SIP is looked for among the SIPs. */
+  /** Every SIP instalment is listed as an order like the first one, so a new SIP is looked up in the list of SIPs. */
   const ordersLike = async ({ orderType }: PracticeInput): Promise<readonly FoundOrder[]> => {
     if (orderType !== VirtualOrderType.SIP_ORDER) {
       const { data } = await client.query({ query: GetAllVirtualOrdersDocument, fetchPolicy: 'no-cache' });
@@ -63,19 +63,19 @@ export function usePracticeSending() {
     return data?.allVirtualInvestments?.find((one) => one.productId === productId && one.folioNumber === folioNumber);
   };
   const heldUnits = async (input: PracticeInput) => (await holdingOf(input))?.currentUnits ?? 0;
-  /** The orders name no folio, but the folio lists its sales. One that is empty is listed no more. */
+  /** Orders contain no folio number, but each folio lists its sales. An empty folio is not listed any more. */
   const salesFrom = async (input: PracticeInput) =>
     input.orderType === VirtualOrderType.REDEMPTION_ORDER
       ? (await holdingOf(input))?.allTransactions?.filter(({ transactionType }) => transactionType === 'REDEMPTION')
           .length
       : undefined;
-  const { send, stage } = useSendOnce<{ success: boolean }, Asked>({
+  const { send, stage } = useSendOnce<{ success: boolean }, SendArguments>({
     name: 'practice order',
     subject: ({ productId, folioNumber = '', orderType }) =>
       `${productId} ${folioNumber} ${orderType === VirtualOrderType.REDEMPTION_ORDER}`,
     content: (input) => input,
     async send(input, _worth, before, seen) {
-      // Without them it could not be found again, so nothing is sent.
+      // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await before)) return undefined;
       if (input.redeemAll) await checkStillHeld(heldUnits(input), seen ?? 0);
       const { data } = await client.mutate({ mutation: PlaceVirtualfFolioOrderDocument, variables: { input } });
@@ -99,19 +99,19 @@ export function usePracticeSending() {
       seen?: number | null,
     ): Promise<'placed' | 'notPlaced' | 'dropped'> {
       const before = Promise.all([ordersLike(input), salesFrom(input)]).then(
-        ([known, sales]) => ({ ids: known.map(({ orderId }) => orderId), sales }),
+        ([orders, sales]) => ({ ids: orders.map(({ orderId }) => orderId), sales }),
         () => undefined,
       );
       const outcome = await send(input, worth, before, seen);
       if (outcome.is === 'dropped') return 'dropped';
-      // Also while nobody knows whether it stands.
+      // Also if the outcome is unknown.
       VirtualFolioCacheHelpers.SipCache.clearCacheTimeStamp();
       if (needsNoMessage(outcome)) return 'notPlaced';
       const named = (text: string) => withSubject(navigation, withSum(fundName, input.amount), text);
       if (outcome.is === 'unknown') tell(named(UNKNOWN));
       if (outcome.is === 'refused') tell(named(outcome.text ?? NOT_PLACED));
       if (outcome.is !== 'done') return 'notPlaced';
-      refetchQueries(client, PRACTICE);
+      refetchQueries(client, PRACTICE_QUERIES);
       navigation.ifAway(() => tell(named('Your practice order is placed.')));
       return 'placed';
     },

@@ -9,11 +9,11 @@ import { RouteNames } from '@/names/routes';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { useCart } from './CartContext';
 import { FundInvestScreenUtils } from './FundInvestScreenUtils';
-import { createGates, type PurchaseGatesOptions, type Surroundings } from './purchaseRoad';
+import { createGates, type FlowContext, type PurchaseGatesOptions } from './purchaseFlow';
 
 /**
- * What stands between a purchase and its payment: a proved phone number and, the first time, who the user is, a
- * checked bank account and a nominee. Whoever comes back from such a step goes on to the payment without another press.
+ * The steps between a purchase and its payment: a verified phone number and, the first time, personal details, a
+ * checked bank account and a nominee. After completing a step, the user continues to the payment without another press.
  */
 export function usePurchaseGates(options: PurchaseGatesOptions) {
   const navigation = useNavigation();
@@ -22,11 +22,11 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
 
   const errorToast = useErrorToast();
-  const banner: Surroundings['banner'] = (toast) =>
+  const banner: FlowContext['banner'] = (toast) =>
     errorToast.show(toast, ({ text, ...more }) =>
       FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more),
     );
-  const latest = useRef<Surroundings>({ options, updateCart, banner });
+  const latest = useRef<FlowContext>({ options, updateCart, banner });
   latest.current = { options, updateCart, banner };
 
   const gates = useMemo(
@@ -48,7 +48,7 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
       errorToast.dismiss();
       return gates.run();
     },
-    keepCart: gates.keepCart,
+    storeCart: gates.storeCart,
     phoneSheet: { open: isPhoneSheetOpen, onClose: () => setPhoneSheetOpen(false) },
   };
 }

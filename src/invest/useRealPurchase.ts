@@ -5,15 +5,15 @@ import { hasNomineeDetails } from '@/app/user/accountDetails';
 import { EVENT_BUTTON_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { recordEvent } from '@/services/analytics';
-import { type Cart, isAsChosen, isVirtualFolio } from './cart';
+import { type Cart, isUnchanged, isVirtualFolio } from './cart';
 import { type Purchase, pressDetails } from './purchase';
-import { purchaseStep } from './purchaseRoad';
+import { purchaseStep } from './purchaseFlow';
 import { useInvestConsent } from './useInvestConsent';
 import type { InvestFacts } from './useInvestFacts';
-import { usePressOnceRead } from './usePressOnceRead';
+import { usePressAfterLoading } from './usePressAfterLoading';
 import { usePurchaseGates } from './usePurchaseGates';
 
-/** A purchase with real money: the terms, the nominee that every investor is asked for, then the gates. */
+/** A purchase with real money: consent, nominee details, then the remaining steps to the payment. */
 export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFacts) {
   const navigation = useNavigation();
   const stayCheck = useStayCheck();
@@ -39,11 +39,11 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
 
   const isNomineeMissing = isReal && Boolean(user.userDetails) && !isNomineeSettled && !hasNomineeDetails(user);
   useEffect(() => {
-    // The steps of a purchase change the user too, and the sheet would lie over them.
+    // The steps of a purchase change the user's data, too. The sheet must not open on top of them.
     if (isNomineeMissing && navigation.isFocused()) setNomineeAsked(true);
   }, [isNomineeMissing, user]);
 
-  const goOn = usePressOnceRead(facts.isReading, getCart, () => {
+  const pressAfterLoading = usePressAfterLoading(facts.isReading, getCart, () => {
     if (facts.isFailed) return;
     if (isNomineeMissing) setNomineeAsked(true);
     else gates.run();
@@ -54,10 +54,10 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
       eventName: EVENT_BUTTON_CLICKED,
       extraInfo: { label: 'Proceed to payment', ...pressDetails(purchase) },
     });
-    goOn.press();
+    pressAfterLoading.press();
   };
 
-  /** The sheet opens by itself, before anything was agreed or checked: from there the whole way is still to go. */
+  /** The nominee sheet opens by itself, before the user has agreed to the terms, so the whole flow is still ahead. */
   const onNomineeSaved = async (step: string) => {
     if (step !== 'nominee') return;
     navigation.popTop();
@@ -65,25 +65,26 @@ export function useRealPurchase(cart: Cart, purchase: Purchase, facts: InvestFac
     const hasStayed = stayCheck();
     const chosen = getCart();
     await facts.reload();
-    if (hasStayed() && isAsChosen(chosen, getCart())) setResuming(true);
+    if (hasStayed() && isUnchanged(chosen, getCart())) setResuming(true);
   };
   useEffect(() => {
     if (!isResuming) return;
     setResuming(false);
-    // As with the button: nothing is bought while the user's limits are not known. Nobody has refused the terms yet.
+    // As with the button, nothing is bought while the user's limits are unknown. If the consent is missing, no error is
+    // shown, since the user has not pressed the button.
     if (!facts.isFailed && !consent.isMissing) press();
   }, [isResuming]);
 
   const addNominee = async () => {
     setNomineeAsked(false);
-    const kept = await gates.keepCart();
+    const kept = await gates.storeCart();
     if (kept) navigation.push(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(kept, onNomineeSaved));
   };
 
   return {
     consent,
     press,
-    isWaiting: goOn.isWaiting,
+    isWaiting: pressAfterLoading.isWaiting,
     phoneSheet: gates.phoneSheet,
     nomineeSheet: {
       open: isNomineeAsked && isNomineeMissing,

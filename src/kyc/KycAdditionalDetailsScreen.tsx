@@ -36,11 +36,11 @@ const styles = StyleSheet.create({
 const NOTHING = { pincode: '', city: '', state: '', gender: '', maritalStatus: '' };
 const REPORTED_NAMES: Partial<Record<string, string>> = { pincode: 'Pincode', city: 'City' };
 
-const knownOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
+const valuesOf = (person: Person) => ({ ...person, maritalStatus: maritalLabelOf(person.maritalStatus) });
 
 interface FormProps {
   person: Person | undefined;
-  /** Whether anything has been given here yet. */
+  /** Whether the user has entered anything yet. */
   isBegun: { current: boolean };
 }
 
@@ -50,18 +50,18 @@ function DetailsForm({ person, isBegun }: FormProps) {
   const { save, isSaving } = useSaveUserDetails('Could not save details');
   const form = useForm(NOTHING);
   isBegun.current = Object.values(form.values).some(Boolean);
-  const known = useRef(person);
+  const last = useRef(person);
   useEffect(() => {
-    // What is saved on a screen above is newer than what was typed here.
-    if (person && known.current && !navigation.isFocused()) form.renew(knownOf(person), knownOf(known.current), PLACE);
-    known.current = person;
+    // Values saved on a screen above this one are newer than those typed here.
+    if (person && last.current && !navigation.isFocused()) form.renew(valuesOf(person), valuesOf(last.current), PLACE);
+    last.current = person;
   }, [person]);
   const place = usePlaceOf(form);
   const { pincode, city, state, gender, maritalStatus } = form.values;
   const { fields, isValid } = form.check(
     {
       pincode: () => lookupProblem(place, PIN_TEXTS),
-      // What the look-up gives counts, however short.
+      // A city from the look-up is valid, however short its name is.
       city: (name) => isCityComing(name, place) || (name.length <= 2 && !isFound(name) && 'Enter a valid city name'),
       state: (code) => !code,
       gender: (answer) => !answer,
@@ -120,11 +120,11 @@ function AvailableDetails({ person }: { person: Person | undefined }) {
   );
 }
 
-/** What the KYC records still lack of the user; once it is given, what they hold. */
+/** Asks for details that the KYC records still lack. If they lack none, the screen shows them. */
 export default function KycAdditionalDetailsScreen() {
   const navigation = useNavigation();
   const { data, loading } = useGetPendingActionsAndAddressDetailsQuery({ fetchPolicy: 'network-only' });
-  // The form that was begun stays, also when its own save settles what was pending.
+  // Once the user has begun the form it stays, also after saving it has completed the records.
   const isSettled = useRef<boolean>(undefined);
   const isBegun = useRef(false);
   if (!loading && data) {
@@ -132,7 +132,7 @@ export default function KycAdditionalDetailsScreen() {
     isSettled.current ??= isComplete && !isBegun.current;
   }
   const header = <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Personal Details" />;
-  // Where the server can't be asked, the form stands until it can.
+  // If the server can't be reached, the form is shown until it can.
   if (isSettled.current === undefined && loading && !isBegun.current) return <Loader header={header} />;
   return (
     <Page>

@@ -10,18 +10,18 @@ interface PlaceForm {
   set(values: { city?: string; state?: string }): void;
 }
 
-/** One answer: none of these stands beside another place's. */
+/** These fields describe one place, so they must not be mixed with those of another one. */
 export const PLACE = ['pincode', 'city', 'state'] as const;
 
 const OTHERS = 'XX';
 
-/** A place that the list does not hold leaves the choice to the user. */
+/** Empty for a state that the list lacks, so that the user chooses one. */
 function stateOf(name: string): string {
   const code = stateCodeOf(name);
   return code === OTHERS ? '' : code;
 }
 
-/** City and state follow from the PIN code, but for what the user has written there since it was typed. */
+/** Fills in city and state from the PIN code, unless the user has already entered them. */
 export function usePlaceOf(form: PlaceForm) {
   const { pincode, city, state } = form.values;
   const place = usePinLookup(pincode);
@@ -33,7 +33,7 @@ export function usePlaceOf(form: PlaceForm) {
   return place;
 }
 
-/** A city that is still to come with its PIN code is not missing. */
+/** Whether an empty city can still be filled in from the PIN code, so that it is no error yet. */
 export const isCityComing = (city: string, place: ReturnType<typeof usePinLookup>): boolean =>
   !city && place.is !== 'found';
 
@@ -49,12 +49,12 @@ const LABELS = states.map(({ label }) => label);
 export function PlaceFields({ place, fields }: Props) {
   const { value: state, onChangeText: onState, error } = fields.state;
   /** The PIN code that city and state belong to. */
-  const settled = useRef(fields.pincode.value);
-  if (isPinCode(fields.pincode.value ?? '')) settled.current = fields.pincode.value;
-  /** They go with it at once: whoever leaves before the new place is known would find them beside the new code. */
+  const lastCompletePin = useRef(fields.pincode.value);
+  if (isPinCode(fields.pincode.value ?? '')) lastCompletePin.current = fields.pincode.value;
+  /** A new PIN code clears city and state at once: if the user leaves now, the old place must not stay with it. */
   const typePin = (pin: string) => {
     fields.pincode.onChangeText?.(pin);
-    if (!isPinCode(pin) || pin === settled.current) return;
+    if (!isPinCode(pin) || pin === lastCompletePin.current) return;
     fields.city.onChangeText?.('');
     onState?.('');
   };

@@ -1,13 +1,13 @@
 import type { ADDRESS_PROOFS as KINDS } from '@/names/options';
 
 interface AddressProofTexts {
-  /** What the records keep, and by which the upload knows the kind. */
+  /** The name in the stored records, by which the upload recognizes the kind. */
   type: (typeof KINDS)[number];
   placeholder: string;
   label: string;
 }
 
-/** The proofs of an address that the second version of the KYC takes, in the order of their list. */
+/** The address proofs that the second version of the KYC accepts, in the order of their list. */
 export const ADDRESS_PROOFS = {
   aadhar: { type: 'Aadhar', placeholder: 'Aadhar No.', label: 'Aadhaar' },
   passport: { type: 'Passport', placeholder: 'Passport No.', label: 'Passport' },

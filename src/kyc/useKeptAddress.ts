@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { keptFiles } from '@/services/keptFiles';
 
-/** The address of a kept file, to draw or to send it. Undefined while it is looked up, null when there is none. */
+/** The address of a stored file, to show or to send it. Undefined while it is looked up, null if there is none. */
 export function useKeptAddress(path: string | null | undefined): string | null | undefined {
   const [found, setFound] = useState<{ path: string; address: string | null }>();
   useEffect(() => {

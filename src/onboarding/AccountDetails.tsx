@@ -22,7 +22,7 @@ const styles = StyleSheet.create({ content: { paddingBottom: DIMENS.largeMargin 
 
 const tagOf = (isPending: boolean) => (isPending ? 'Pending' : '');
 
-/** The parts of an investor's account, what each still lacks, and the way there in the order in which they build up. */
+/** Lists the parts of an investor's account and what each still lacks. They have to be completed in order. */
 export default function AccountDetails() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -85,15 +85,15 @@ export default function AccountDetails() {
     if (missing) showWarningToast(missing.kind, missing.text);
     else navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
   };
-  /** The number was all that a stored nominee has waited for. */
-  const onNumberProved = () => {
-    // The number and its code were two screens.
+  /** Opens the nominee. If one is stored, only the verified number was missing. */
+  const onVerified = () => {
+    // Closes both screens: the number and its code.
     navigation.popTop(2);
     navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE, { afterPhoneVerification: list.hasNominee });
   };
   const onNominee = () => {
     if (isMobileVerified || !hasInvested) return navigation.navigate(RouteNames.NOMINEE_DETAILS_ROUTE);
-    navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, { isSkipNowDisabled: true, onInfoSaved: onNumberProved });
+    navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE, { isSkipNowDisabled: true, onInfoSaved: onVerified });
   };
 
   return (

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginBottom: -DIMENS.smallMargin },
 });
 
-/** What comes before the strong words, these, and what follows. */
+/** Each paragraph has a text, bold words and another text. */
 const PARAGRAPHS = [
   [
     'As per SEBI guidelines, investors must add nominee to all their folios by ',
@@ -36,7 +36,7 @@ const PARAGRAPHS = [
   ['Please note that this nominee will be used for ', 'all new folios', ' that will be created by you'],
 ] as const;
 
-/** For investors without a nominee; a red slip of paper in both themes. */
+/** For investors without a nominee. It is red in both themes. */
 export const NomineeNotice = () => (
   <Ground is="light">
     <View style={styles.box}>

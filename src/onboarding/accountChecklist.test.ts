@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 import { accountChecklist, bankPrerequisite } from './accountChecklist';
 
 const PERSON = {
@@ -13,9 +13,9 @@ const user = (person: object | null, bank: object = {}, hasUserInvested = false,
   ({
     userDetails: { entity: { userPersonalDetails: person, userBankDetails: bank, hasUserInvested } },
     pendingActions,
-  }) as unknown as KnownUser;
+  }) as unknown as LoadedUser;
 
-const pendingOf = (known: KnownUser, isMobileVerified = true) =>
+const pendingOf = (known: LoadedUser, isMobileVerified = true) =>
   Object.entries(accountChecklist(known, isMobileVerified).isPending)
     .filter(([, isPending]) => isPending)
     .map(([part]) => part);
@@ -31,7 +31,7 @@ it('names what an account still lacks', () => {
 });
 
 it('asks for the number and the person before the bank', () => {
-  const asked = (known: KnownUser, isMobileVerified: boolean) =>
+  const asked = (known: LoadedUser, isMobileVerified: boolean) =>
     bankPrerequisite(accountChecklist(known, isMobileVerified))?.text;
   expect(asked(user(PERSON), true)).toBeUndefined();
   expect(asked(user({}), true)).toBe('Please update personal info first');

@@ -4,18 +4,18 @@ import { useStorageFetch } from '@/app/reading/useStorageFetch';
 import { IS_MOBILE_VERIFIED } from '@/names/storageKeys';
 import { syncVerifiedPhone } from '@/services/verifiedPhone';
 
-/** Whether the user has proved a mobile number: as this device knows it, until the server says otherwise. */
+/** Whether the user has verified a mobile number: first as stored on this device, then as the server says. */
 export function useIsMobileVerifiedFetch() {
   const { value, refetch: read, ...fetch } = useStorageFetch(IS_MOBILE_VERIFIED, false, () => true);
-  const [isUnheard, setUnheard] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const check = async () => {
     try {
       const hasChanged = await syncVerifiedPhone();
-      setUnheard(false);
+      setFailed(false);
       if (hasChanged) await read();
     } catch (error) {
       console.debug(error);
-      setUnheard(true);
+      setFailed(true);
     }
   };
   useEffect(() => void check(), []);
@@ -23,7 +23,7 @@ export function useIsMobileVerifiedFetch() {
     await read();
     await check();
   });
-  usePollWhile(isUnheard);
+  usePollWhile(hasFailed);
   return {
     ...fetch,
     isMobileVerified: value ?? false,

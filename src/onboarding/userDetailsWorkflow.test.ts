@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStack } from '@/app/navigation/fakeStack';
-import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
+import type { LoadedUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { isAllPersonalDetailsComplete, UserDetailsHelpers, userWorkFlowHandler } from './userDetailsWorkflow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true' as string | null }));
@@ -27,7 +27,7 @@ const user = (change: object = {}, bankChange: object = {}, ndmlKycEnabledForUse
       ndmlKycEnabledForUser,
       entity: { userPersonalDetails: { ...personal, ...change }, userBankDetails: { ...bank, ...bankChange } },
     },
-  }) as unknown as KnownUser;
+  }) as unknown as LoadedUser;
 
 beforeEach(() => {
   device.isPhoneVerified = 'true';
@@ -65,7 +65,7 @@ it('puts each step in the place of the one before it', async () => {
   }
 });
 
-it('asks nobody for the account that their investments are paid out to', async () => {
+it('does not ask investors for the account that their investments are paid out to', async () => {
   const next = async (nominee: object) => {
     const opened = fakeStack('MAIN_ROUTE');
     const known = user({ maritalStatus: '', ...nominee });

@@ -6,7 +6,7 @@ import {
   hasNamedNominee,
   hasPersonalFields,
   isAccountSettled,
-  type KnownUser,
+  type LoadedUser,
   type OnInfoSaved,
 } from '@/app/user/accountDetails';
 import { PENNYDROP_BANK_STATUS, USER_DETAILS_WORKFLOW } from '@/names/constants';
@@ -21,11 +21,11 @@ interface AskedSteps {
 
 type Stack = Pick<Navigation, 'navigate' | 'replaceTop' | 'popTop'>;
 
-/** The completeness of the personal details, as the lists of account details judge it. */
+/** Whether the personal details are complete by the rules of the lists of account details. */
 export const UserDetailsHelpers = detailsOfAccount;
 
-/** Personal details, nominee and account as the profile shows them. */
-export function isAllPersonalDetailsComplete(user: KnownUser = {}): boolean {
+/** Whether personal details, nominee and bank account are complete by the rules of the profile. */
+export function isAllPersonalDetailsComplete(user: LoadedUser = {}): boolean {
   const bank = user.userDetails?.entity?.userBankDetails;
   return (
     hasPersonalFields(user, ['gender', 'pincode', 'fullName', 'dateOfBirth', 'maritalStatus', 'city']) &&
@@ -42,8 +42,8 @@ export function getMessageForPennyDropStatus(status?: string): string {
   return '';
 }
 
-/** The first screen of a user whose phone number is proved: whatever is missing, else the end. */
-function firstStep(user: KnownUser, asked: AskedSteps): Destination {
+/** The first screen after the phone number: the first step that lacks something, or else the end of the set-up. */
+function firstStep(user: LoadedUser, asked: AskedSteps): Destination {
   const step = { ...asked, showCart: false };
   const entity = user.userDetails?.entity;
   const bank = entity?.userBankDetails;
@@ -59,13 +59,13 @@ function firstStep(user: KnownUser, asked: AskedSteps): Destination {
     : destination(RouteNames.NOMINEE_DETAILS_ROUTE, step);
 }
 
-/** Answers each saved step by putting the next screen in its place, so that Back leads out of the whole walk. */
-function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
+/** The parameters of all steps. `onInfoSaved` replaces a saved step by the next one, so that Back leaves the flow. */
+function answerSteps(navigation: Stack, user: LoadedUser): AskedSteps {
   const onInfoSaved: OnInfoSaved = (step) => {
     const next = { ...asked, showCart: false };
     switch (step) {
       case 'mobileOtp':
-        // The number and its code were two screens.
+        // Closes both screens: the number and its code.
         navigation.popTop(2);
         return navigation.navigate(getRouteNameByKyc(user), asked);
       case 'mobile':
@@ -83,8 +83,8 @@ function answerSteps(navigation: Stack, user: KnownUser): AskedSteps {
   return asked;
 }
 
-/** Walks a user through what an account must carry: phone number, personal details, bank account, nominee. */
-export async function userWorkFlowHandler(navigation: Stack, user: KnownUser = {}): Promise<void> {
+/** Starts the account set-up: phone number, personal details, bank account, nominee. */
+export async function userWorkFlowHandler(navigation: Stack, user: LoadedUser = {}): Promise<void> {
   try {
     const asked = answerSteps(navigation, user);
     if (await isPhoneVerified()) navigation.navigate(...firstStep(user, asked));

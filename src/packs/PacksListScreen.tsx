@@ -35,7 +35,7 @@ function PackCard({ pack }: { pack: Pack }) {
   const trackingData = { extraInfo: { label: 'PackCard', packName: String(name), packId: String(id) } };
   return (
     <Card
-      isForFingers
+      isTouchOnly
       onPress={open}
       padding={DIMENS.padding}
       style={{ borderColor: theme[Color.Border8], backgroundColor: theme[Color.BG] }}

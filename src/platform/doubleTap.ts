@@ -1,12 +1,15 @@
-/** The halves of a double tap are closer than this, also on a phone that is slow to open another app. */
-const AT_ONCE_MS = 500;
+/** Two requests within this time are a double tap, even on a phone that is slow to open another app. */
+const DOUBLE_TAP_MS = 500;
 
-/** Tells whether this is asked for by the second half of a double tap: one that opens another app opens it once. */
-export function doubleTaps(): (thing: string) => boolean {
+/**
+ * Returns a check for the second half of a double tap on the same thing. With it, a double tap opens another app only
+ * once.
+ */
+export function createDoubleTapCheck(): (thing: string) => boolean {
   let last: { thing: string; at: number } | undefined;
   return (thing) => {
     const at = Date.now();
-    const isSecond = last?.thing === thing && Math.abs(at - last.at) < AT_ONCE_MS;
+    const isSecond = last?.thing === thing && Math.abs(at - last.at) < DOUBLE_TAP_MS;
     last = { thing, at };
     return isSecond;
   };

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { createInbox } from './inbox';
 
-it('keeps what came before the first listener, and hands each item over once', () => {
+it('keeps items until there is a listener, and delivers each item once', () => {
   const inbox = createInbox<string>(() => inbox.deliver('opened the app'));
   inbox.deliver('early');
   const heard: string[] = [];

@@ -1,6 +1,6 @@
 /**
- * Keeps what arrives until somebody listens, and hands each item over once: a link or a tapped notification may have
- * opened the app long before the screen that acts on it exists. `start` runs before the first listener is served.
+ * Keeps items until there is a listener, and delivers each item once. A link or a tapped notification may open the app
+ * long before the screen that handles it is there. `start` runs before the first listener gets an item.
  */
 export function createInbox<T>(start?: () => void) {
   const waiting: T[] = [];
@@ -12,7 +12,7 @@ export function createInbox<T>(start?: () => void) {
       if (listeners.size === 0) waiting.push(item);
       for (const listener of [...listeners]) listener(item);
     },
-    /** Returns the function that ends the subscription. */
+    /** Returns a function that ends the subscription. */
     listen(listener: (item: T) => void): () => void {
       if (!started) {
         started = true;

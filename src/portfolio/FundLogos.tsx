@@ -7,9 +7,9 @@ import { FundLogo } from '@/ui/widgets/FundLogo';
 
 interface FundLogosProps {
   paths: readonly string[];
-  /** Of all funds: a last disc counts those without a logo here. */
+  /** The number of all funds. The last disc counts those without a logo here. */
   count: number;
-  /** What they lie on. */
+  /** The colour behind the logos. */
   ground: ColorToken;
 }
 
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   next: { marginLeft: -OVERLAP },
 });
 
-/** The houses of a portfolio's funds, one half over the other. */
+/** The overlapping logos of the fund houses in a portfolio. */
 export function FundLogos({ paths, count, ground }: FundLogosProps) {
   const theme = useTheme();
   const ring = { borderColor: theme[ground], backgroundColor: theme[Color.BG2] };

@@ -13,7 +13,7 @@ interface InkCardProps {
 
 const styles = StyleSheet.create({ card: { borderRadius: DIMENS.mediumBorderRadius, overflow: 'hidden' } });
 
-/** The deep ink on which the user's own money lies, in both themes. */
+/** The dark card for the value of the user's investments, in both themes. */
 export function InkCard({ style, children }: InkCardProps) {
   const theme = useTheme();
   return (

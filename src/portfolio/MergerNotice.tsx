@@ -10,7 +10,7 @@ import { AssetImage } from '@/ui/widgets/AssetImage';
 import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 import type { Holding } from './fundTags';
 
-/** How a fund that the user holds came out of two. */
+/** The merger that created a fund which the user holds. */
 export type Merger = NonNullable<NonNullable<Holding['product']>['mergerInfo']>;
 
 const TITLE = 'NAV & Units Variation';
@@ -46,7 +46,7 @@ function HouseLogo({ path, style }: { path: string | null | undefined; style: Vi
   );
 }
 
-/** Says why the units of a merged fund are other ones than those that were bought. */
+/** Explains why the units of a merged fund differ from those that were bought. */
 export function MergerNoticeCard({ mergerInfo, onLearnMorePress, style }: MergerNoticeCardProps) {
   const theme = useTheme();
   return (
@@ -87,7 +87,7 @@ interface MergerNoticeSheetProps {
   mergerData?: Merger;
 }
 
-/** Which two houses became one, and since when. */
+/** Names the two fund houses that merged, and the date. */
 export function MergerNoticeSheet({ isOpen, onClose, mergerData = {} }: MergerNoticeSheetProps) {
   const theme = useTheme();
   const { height } = useWindowDimensions();

@@ -8,14 +8,14 @@ interface Props {
   title: string;
   text?: string;
   drawing?: DrawingName;
-  /** What comes next; told once. */
+  /** Called once, after the user had time to read the page. */
   onEnd: () => void;
 }
 
 const APPEARS_MS = 400;
 const READ_MS = 2000;
 
-/** Says for a moment that something is done, and goes on by itself. */
+/** Confirms that something is done, and continues by itself after a moment. */
 export function MomentPage({ title, text, drawing = 'order-placed', onEnd }: Props) {
   const size = useRef(new Animated.Value(0.8)).current;
   const latest = useRef(onEnd);
@@ -23,7 +23,7 @@ export function MomentPage({ title, text, drawing = 'order-placed', onEnd }: Pro
   useEffect(() => {
     const easing = Easing.out(Easing.back(2));
     Animated.timing(size, { toValue: 1, duration: APPEARS_MS, easing, useNativeDriver: NATIVE_DRIVER }).start();
-    // Not the end of the animation: a phone with animations switched off reports it at once.
+    // A timer, since a phone with animations turned off reports the end of the animation at once.
     const timer = setTimeout(() => latest.current(), READ_MS);
     return () => clearTimeout(timer);
   }, [size]);

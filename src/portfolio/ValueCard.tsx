@@ -33,14 +33,14 @@ const styles = StyleSheet.create({
 });
 
 export interface FigurePage {
-  /** Stands above the figure and names the page to analytics. */
+  /** The title above the figure, and the page's name in analytics. */
   key: string;
   figure: ReactNode;
 }
 
 interface FigurePagesProps {
   pages: readonly FigurePage[];
-  /** What analytics learns of the portfolio when an arrow is pressed. */
+  /** The portfolio's data for the analytics event of an arrow. */
   details: object;
 }
 
@@ -86,12 +86,12 @@ function FigurePages({ pages, details }: FigurePagesProps) {
 
 interface ContentProps extends FigurePagesProps {
   value: ReactNode;
-  /** The day of the values, ready to read. */
+  /** The formatted date of the values. */
   day: string;
-  /** Ready to read. */
+  /** Formatted. */
   invested: string;
   returns: ReactNode;
-  /** Ground of the returns. */
+  /** Background of the returns. */
   tint?: string;
 }
 
@@ -123,7 +123,7 @@ function Content({ value, day, invested, returns, tint, ...figures }: ContentPro
   );
 }
 
-/** What a portfolio is worth, what was put in, and how it has gone; further figures can be turned through. */
+/** The value of a portfolio, the invested amount and the returns, with pages of further figures. */
 export const ValueCard = ({ style, ...content }: ContentProps & { style?: StyleProp<ViewStyle> }) => (
   <InkCard style={[styles.card, style]}>
     <Content {...content} />

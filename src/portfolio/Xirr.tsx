@@ -14,7 +14,7 @@ interface XirrProps {
 const COLORS = { '1': Color.Success, '0': Color.Text1, '-1': Color.Error } as const;
 const FORM = { decimals: { upTo: 2 }, grouped: false } as const;
 
-/** What an investment brings in a year: "11.48%", "-3.2%"; "--" while it is too young to say. */
+/** The yearly return: "11.48%", "-3.2%", or "--" if the investment is too young to have one. */
 export function Xirr({ value, type = TextType.Action, style }: XirrProps) {
   const isKnown = value !== null && value !== undefined;
   const sign = isKnown ? signOf(value, FORM) : 0;

@@ -4,7 +4,7 @@ import { UseCase } from '@/names/schemaEnums';
 /** One fund in one folio. */
 export type Holding = InvestmentTransactionsV2ResponseListFieldsFragment;
 
-/** "Equity", "Direct", "Large Cap": what is known of a fund's kind. */
+/** "Equity", "Direct", "Large Cap"; unknown tags are left out. */
 export function getFundTags({ product, purchaseMode }: Pick<Holding, 'product' | 'purchaseMode'>): string[] {
   const plan = purchaseMode && (purchaseMode === UseCase.DIRECT ? 'Direct' : 'Regular');
   return [product?.category, plan, product?.subCategory].filter((tag) => !!tag) as string[];

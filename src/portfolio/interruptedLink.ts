@@ -1,10 +1,10 @@
 import type { ApolloClient } from '@apollo/client';
 import type { InFlightTask } from '@/app/inFlight/inFlight';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
-import { type PaymentOutcome, tellPaymentOf } from '@/invest/payment/interruptedPayments';
+import { type PaymentOutcome, tellPaymentOutcome } from '@/invest/payment/interruptedPayments';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document } from './sips/documents.generated';
-import { isSip } from './sips/sipRules';
+import { isSameSip } from './sips/sipRules';
 
 async function outcomeOf(
   client: ApolloClient,
@@ -17,12 +17,15 @@ async function outcomeOf(
     return order?.paymentStatus === 'PAID' ? 'paid' : 'unpaid';
   }
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy });
-  const sip = data?.sipOrdersV2?.sips?.find((one) => isSip({ sipExternalId: id, productId }, one));
-  // Once the day of the instalment has come, the upcoming one is the next.
+  const sip = data?.sipOrdersV2?.sips?.find((one) => isSameSip({ sipExternalId: id, productId }, one));
+  // After the date of the instalment, the upcoming one is already the next, so the last payment is checked, too.
   const isPaidSince = lastPaid !== undefined && getReadableDate(sip?.lastPaidDate) > getReadableDate(lastPaid);
   return sip?.upcomingSipPaid || isPaidSince ? 'paid' : 'unpaid';
 }
 
-/** For whoever was paying an order or an instalment on its web page when the phone ended the app. */
+/**
+ * Tells the user whether an order or an instalment was paid, if the phone ended the app while they were on its payment
+ * page.
+ */
 export const tellInterruptedLink = (client: ApolloClient, task: InFlightTask<'link'>): Promise<void> =>
-  tellPaymentOf(client, task, () => outcomeOf(client, task.about).catch(() => 'unknown' as const));
+  tellPaymentOutcome(client, task, () => outcomeOf(client, task.about).catch(() => 'unknown' as const));

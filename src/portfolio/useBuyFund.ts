@@ -8,7 +8,10 @@ import { useCart } from '@/invest/CartContext';
 import { investClickHandlerFund } from '@/invest/clickHandlers';
 import { InvestmentType } from '@/names/schemaEnums';
 
-/** Leads to another investment in a fund that the user holds: a SIP unless told otherwise, a SIP+ where it is offered. */
+/**
+ * Opens another investment in a fund that the user holds. By default this is a SIP+ if the fund offers it, otherwise a
+ * SIP.
+ */
 export function useBuyFund(fundId: string) {
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -17,7 +20,7 @@ export function useBuyFund(fundId: string) {
   const errorToast = useErrorToast();
   const [isLoading, setLoading] = useState(false);
 
-  const buy = async (amount: number, asked?: InvestmentType) => {
+  const buy = async (amount: number, requestedType?: InvestmentType) => {
     setLoading(true);
     const hasStayed = stayCheck();
     const query = {
@@ -36,7 +39,7 @@ export function useBuyFund(fundId: string) {
     }
     errorToast.dismiss();
     const { monthlyPrimeSipEnabled } = detail.investmentProducts;
-    const type = asked ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
+    const type = requestedType ?? (monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF);
     investClickHandlerFund(cart, detail, type, amount, navigation);
   };
   return { isLoading, buy };

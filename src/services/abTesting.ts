@@ -16,7 +16,7 @@ onSignOut(() => {
   fetchedAt = undefined;
 });
 
-/** The flags of the last run; a text that cannot be read counts as none. */
+/** The flags that were last stored; undefined if there are none or they can't be parsed. */
 async function storedFlags(): Promise<Flags | undefined> {
   try {
     const stored: unknown = JSON.parse((await retrieveData(AB_TESTING_RESPONSE)) ?? 'null');
@@ -27,7 +27,7 @@ async function storedFlags(): Promise<Flags | undefined> {
   }
 }
 
-/** Newer flags than those that were read so far. */
+/** Raised when the server has sent new flags. */
 export const AbFlagsEvent = createEventBus<void>();
 
 export const AbTestingUtils = {
@@ -48,7 +48,7 @@ export const AbTestingUtils = {
     VONTRA_SOCIAL_MEDIA_SHARE_AB: 'VONTRA_SOCIAL_SHARE_AB',
   } as const,
 
-  /** A caller that hears yes is expected to fetch: the next yes comes ten minutes later. */
+  /** True at most every ten minutes. A caller that gets true is expected to fetch the flags. */
   shouldFetchAbValues(): boolean {
     const now = Date.now();
     if (fetchedAt !== undefined && now - fetchedAt <= REFRESH_AFTER) return false;
@@ -56,14 +56,14 @@ export const AbTestingUtils = {
     return true;
   },
 
-  /** Somebody has signed in: what was fetched before are a visitor's flags. */
+  /** Call after sign-in: the flags fetched before are those of an anonymous visitor. */
   expire(): void {
     fetchedAt = undefined;
   },
 
   /**
-   * The default serves only while no flags were ever received. A flag that the server left out gives undefined,
-   * and each reader decides what that means.
+   * Returns `byDefault` only while no flags were ever received. A flag that the server left out gives undefined, and
+   * the caller decides what that means.
    */
   async getAbValueForKey(flag: string, byDefault: unknown = false): Promise<unknown> {
     if (flags[flag] !== undefined) return flags[flag];
@@ -73,10 +73,10 @@ export const AbTestingUtils = {
     return flags[flag];
   },
 
-  /** The same without waiting; undefined until the flags have been read. */
+  /** Like `getAbValueForKey`, but synchronous; undefined until the flags have been read. */
   knownValue: (flag: string): unknown => flags[flag],
 
-  /** Takes the flags that the server answered, or nothing, which empties them. */
+  /** Stores the flags that the server sent. Null or undefined deletes the known flags. */
   updateAbResponse(values: Flags | null | undefined): void {
     if (!values) {
       flags = {};

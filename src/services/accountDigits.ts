@@ -3,7 +3,10 @@ interface Account {
   nameOfBank?: string | null;
 }
 
-/** How many of its last digits name an account: as many as usual, more where another one at its bank ends alike. */
+/**
+ * How many last digits of an account number to show: `usual`, or more if another listed account at the same bank ends
+ * in the same digits.
+ */
 export function distinctDigits(account: Account, listed: readonly Account[], usual: number): number {
   const number = account.accountNo ?? '';
   const others = listed
@@ -14,7 +17,10 @@ export function distinctDigits(account: Account, listed: readonly Account[], usu
   return digits;
 }
 
-/** The end of its number, where another account at its bank is listed: there the bank alone would not tell which. */
+/**
+ * The last digits of the account number if another account at the same bank is listed; otherwise undefined, since the
+ * bank's name is enough to tell the accounts apart.
+ */
 export function distinctEnding(account: Account, listed: readonly Account[]): string | undefined {
   const isOneOfSeveral = listed.some(
     ({ nameOfBank, accountNo }) => nameOfBank === account.nameOfBank && accountNo !== account.accountNo,

@@ -10,33 +10,39 @@ import {
 import { retrieveData, retrieveMultiData, storeData, storeMultiData } from './storage';
 
 const DESTINATIONS = [ENDED_DEEPLINK, TAPPED_DEEPLINK, FUND_PAGE_DEEPLINK, TAX_RETURN_DEEPLINK, BUDGET_PAGE_DEEPLINK];
-const LASTS_MS = 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = 24 * 60 * 60 * 1000;
 
-/** Remembers where a visitor goes on once they have signed in: to what they asked for last. */
+/** Stores what opens after the visitor has signed in. Only the last request counts, so the others are deleted. */
 export const openAfterSignIn = (destination: string, value: string): Promise<void> =>
   storeMultiData([
     ...DESTINATIONS.map((key) => [key, key === destination ? value : ''] as const),
     [AFTER_SIGN_IN_SINCE, String(Date.now())],
   ]).catch(console.warn);
 
-/** For whoever turns back before signing in. A link from outside goes on waiting, as they were told. */
+/**
+ * Call when the visitor leaves the sign-in screens without signing in. A tapped link is kept, because a toast has told
+ * the visitor that it opens after sign-in.
+ */
 export const forgetAfterSignIn = (): Promise<void> =>
   storeMultiData(DESTINATIONS.filter((key) => key !== TAPPED_DEEPLINK).map((key) => [key, ''] as const)).catch(
     console.warn,
   );
 
-/** For a link that waited, and could be opened before its reader has signed in. */
+/** Call when a link was opened without signing in, so that it does not open again after sign-in. */
 export async function noteLinkOpened(link: string): Promise<void> {
   if ((await retrieveData(TAPPED_DEEPLINK)) === link) await storeData(TAPPED_DEEPLINK, '');
 }
 
-/** For a sign-out that leads to signing in again: call it before, and what it gives afterwards. */
+/**
+ * For a sign-out after which the user signs in again. Call it before signing out, and the function that it returns
+ * afterwards: signing out deletes what is stored here.
+ */
 export async function keepAfterSignIn(): Promise<() => Promise<void>> {
   const keys = [...DESTINATIONS, AFTER_SIGN_IN_SINCE, ENDED_SESSION_TASKS];
   const values = await retrieveMultiData(keys);
   return () => storeMultiData(keys.map((key, index) => [key, values[index] ?? ''] as const)).catch(console.warn);
 }
 
-/** Whoever signs in much later comes for something else. */
+/** False after a day: a user who signs in that late no longer expects the stored page. */
 export const isAfterSignInRecent = async (): Promise<boolean> =>
-  Date.now() - Number((await retrieveData(AFTER_SIGN_IN_SINCE)) ?? Date.now()) < LASTS_MS;
+  Date.now() - Number((await retrieveData(AFTER_SIGN_IN_SINCE)) ?? Date.now()) < MAX_AGE_MS;

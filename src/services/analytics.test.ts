@@ -61,7 +61,7 @@ describe('screen tracking', () => {
     ]);
   });
 
-  it('leaves out whose address or number a screen was opened with', async () => {
+  it('leaves out the e-mail address and phone number that a screen was opened with', async () => {
     const params = { email: 'asha@example.in', phoneNo: '9820011007', shouldTriggerEmail: true };
     raiseAnalyticsEvents(
       { routeName: RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params },
@@ -73,7 +73,7 @@ describe('screen tracking', () => {
     expect(everything).not.toMatch(/asha@|9820011007/);
   });
 
-  it('says nothing of a move from or to a screen without a name in reports', async () => {
+  it('reports no navigation from or to a screen without a name for reports', async () => {
     raiseAnalyticsEvents({ routeName: RouteNames.QUESTIONARE_SCREEN_ROUTE }, { routeName: RouteNames.HOME_ROUTE });
     raiseAnalyticsEvents({ routeName: RouteNames.HOME_ROUTE }, {});
     await settled();
@@ -81,7 +81,7 @@ describe('screen tracking', () => {
   });
 });
 
-it('keeps private data from every destination, by name and by look, at any depth', async () => {
+it('removes private data by field name and by pattern, at any depth, whatever service gets the event', async () => {
   const params = { note: 'ABCDE1234F is mine', onSaved: () => undefined, user: { pan: 'x', dob: 'y', city: 'Pune' } };
   recordPress({
     eventName: 'Button Clicked',

@@ -24,7 +24,7 @@ interface Sender {
   deviceId: string;
 }
 
-/** Read before each event, so that a press or a navigation never waits for its recording. */
+/** Read in the background before each event, so that neither a press nor a navigation waits for it. */
 async function sender(): Promise<Sender> {
   const [updateLabel, deviceId] = await Promise.all([getCodePushVersion(), device.uniqueId()]);
   return { updateLabel: updateLabel ?? '', deviceId };
@@ -173,7 +173,7 @@ export function raiseAnalyticsEvents(currentRoute: TrackedRoute, previousRoute: 
   const previous = getRouteName(previousRoute);
   const current = getRouteName(currentRoute);
   if (!previous || !current) return;
-  // Some screens are opened with somebody's address or number, or a whole purchase; a report of a view needs neither.
+  // Some screens get an e-mail address, a phone number or a whole cart as parameters, which no report needs.
   const { email: _email, phoneNo: _phoneNo, cart: _cart, ...params } = currentRoute.params ?? {};
   if (currentRoute.routeName === RouteNames.NEW_FUND_ROUTE) params.new = true;
   recordScreen(current, previous, getAppModuleType(currentRoute), undefined, params);

@@ -1,4 +1,4 @@
-/** A refusal may come as an answer instead of an error: an explicit `success` of false is one. */
+/** False only for `success: false`: the server can refuse a request in a regular response instead of an error. */
 export function accepted(answer: { success?: boolean | null } | null | undefined): boolean {
   return answer?.success !== false;
 }

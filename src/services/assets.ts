@@ -3,17 +3,17 @@ import { settings } from './settings';
 /** Without a slash at its end: the server's picture paths begin with one. */
 export const SAVE_ASSET_BASE_URL = `${settings.ASSET_HOST}/Ravonne`;
 
-/** The address of a picture that the server names: by its path on the asset host, or whole. */
+/** The address of a picture that the server names either by a path on the asset host or by a full address. */
 export const assetAddress = (path: string) => (path.startsWith('/') ? SAVE_ASSET_BASE_URL + path : path);
 
 const image = (name: string) => `${SAVE_ASSET_BASE_URL}/images/${name}`;
 
 export const DEFAULT_BANK_LOGO = image('bank.png');
-/** Stands for the photo of a user who has none. */
+/** Shown for a user without a photo. */
 export const DEFAULT_DISPLAY_PICTURE = image('profile.png');
 /** Invites a visitor to file the income-tax return; 703 by 500. */
 export const FILE_RETURN_BANNER = image('file_itr_skip_home.png');
-/** The way to a filed return; 1312 by 640. */
+/** Shows the steps to a filed return; 1312 by 640. */
 export const FILING_STEPS_BANNER = image('filing_in_steps.png');
 /** Leads to the experts who file for others; 1328 by 1060. */
 export const EXPERT_FILING_BANNER = image('expert_assisted_filing.png');

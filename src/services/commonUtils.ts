@@ -7,12 +7,12 @@ const RUPEE_SYMBOL = '₹';
 interface ImageBox {
   originalImageWidth: number;
   originalImageHeight: number;
-  /** What the container's width loses to margins. */
+  /** The part of the container's width that its margins take. */
   widthDelta: number;
   imageContainerWidth: number;
 }
 
-/** Small helpers that need nothing of the device. */
+/** Small helpers that need no device. */
 export const CommonUtils = {
   constants: { RUPEE_SYMBOL },
   sort: { objectArray: { byAscending, byDescending } },
@@ -44,8 +44,8 @@ export const CommonUtils = {
   /** The size that fills the container's width and keeps the proportions. */
   getImageWidthAndHeightByAspectRatio(box: ImageBox): { imageWidth: number; imageHeight: number } {
     const { originalImageWidth, originalImageHeight, widthDelta, imageContainerWidth } = box;
-    const known = originalImageWidth && originalImageHeight;
-    const scale = known ? (imageContainerWidth - widthDelta) / originalImageWidth : 1;
+    const hasSize = originalImageWidth && originalImageHeight;
+    const scale = hasSize ? (imageContainerWidth - widthDelta) / originalImageWidth : 1;
     return { imageWidth: originalImageWidth * scale, imageHeight: originalImageHeight * scale };
   },
 };

@@ -19,10 +19,10 @@ it.each([
     ],
   ],
   ['TaxCenterScreen', undefined, []],
-])('tells the CRM of %s with %o only what has a value', (screen, params, product) => {
+])('posts for %s with %o only the fields that have a value', (screen, params, product) => {
   expect(values(screen, params)).toEqual([['1', 'VONTRA'], ['2', screen], ...product]);
 });
 
-it('tells it of no other screen', () => {
+it('posts nothing for other screens', () => {
   expect(['HomePage', 'toString'].map((screen) => values(screen))).toEqual([undefined, undefined]);
 });

@@ -35,7 +35,7 @@ export const DAYS_TEXT_MAP: Readonly<Record<number, string>> = {
 const DAY_FIRST = /^(?<day>\d{1,2})[ -](?<month>[a-z]{3})[a-z]*[ ,-]+(?<year>\d{4})$/i;
 const MONTH_FIRST = /^(?<month>[a-z]{3})[a-z]* (?<day>\d{1,2}),? (?<year>\d{4})$/i;
 
-/** Of any other text, phones read only the ISO form and the one in which a date writes itself. */
+/** Of all other texts, phones parse only the ISO format and that of `Date.toString()`. */
 const READ_EVERYWHERE = /^(\d{4}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
 
 function textDate(text: string): Date {
@@ -46,8 +46,9 @@ function textDate(text: string): Date {
 }
 
 /**
- * The one reader of dates that come from outside: a browser guesses at more texts than a phone, so that a date could be
- * seen here and missing there. Nothing for an absent date, 0 or a text that is none.
+ * Parses every date that comes from outside the app. Never use `new Date(text)` for that: browsers parse more formats
+ * than phones do, so a date could show in a browser and be missing on a phone. Undefined for an absent date, 0 and a
+ * text that is no date.
  */
 export function readDate(value: DateValue): Date | undefined {
   if (!value) return undefined;

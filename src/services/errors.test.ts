@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 
 const phone = vi.hoisted(() => ({ version: '2.3.1-staging', label: null as string | null }));
-const reporter = vi.hoisted(() => ({ start: vi.fn(), report: vi.fn(), forgetSteps: vi.fn() }));
+const reporter = vi.hoisted(() => ({ start: vi.fn(), report: vi.fn(), clearBreadcrumbs: vi.fn() }));
 
 vi.mock('@/platform/device', () => ({
   device: {

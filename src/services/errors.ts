@@ -5,10 +5,10 @@ import { getCodePushVersion } from './codeUpdate';
 import { withoutPrivateData } from './privateData';
 import { settings } from './settings';
 
-const NOBODY = 'UNKNOWN';
-let userEmail = NOBODY;
+const UNKNOWN_USER = 'UNKNOWN';
+let userEmail = UNKNOWN_USER;
 
-/** Starts error reporting under the release that runs: the build, and the installed update of its scripts. */
+/** Starts error reporting. Reports name the running build and, if there is one, its over-the-air update. */
 export async function initSentry(): Promise<void> {
   const label = await getCodePushVersion().catch(() => null);
   const release = `${device.bundleId}@${device.version.replace('-staging', '')}`;
@@ -27,10 +27,10 @@ export function setUserEmail(email: string): string {
   return email;
 }
 
-/** Signing out: the next report belongs to nobody, and tells nothing of what the user did. */
+/** Call on sign-out: later reports must contain neither the user's e-mail nor their last steps. */
 export function resetUserEmail() {
-  userEmail = NOBODY;
-  errorReporter.forgetSteps();
+  userEmail = UNKNOWN_USER;
+  errorReporter.clearBreadcrumbs();
 }
 
 export function logError(error: unknown, extras: Record<string, unknown> = {}) {

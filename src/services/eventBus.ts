@@ -4,7 +4,7 @@ export interface EventBus<T> {
   onChanged(listener: (payload: T) => void): () => void;
 }
 
-/** Delivers to those subscribed at the moment of publishing; a bus has no memory. */
+/** Delivers an event only to its current subscribers; later subscribers do not get it. */
 export function createEventBus<T>(): EventBus<T> {
   const listeners = new Set<(payload: T) => void>();
   return {
@@ -14,10 +14,11 @@ export function createEventBus<T>(): EventBus<T> {
       }
     },
     onChanged(listener) {
-      const own = (payload: T) => listener(payload);
-      listeners.add(own);
+      // A new function for each subscription, so that one listener can subscribe twice.
+      const subscription = (payload: T) => listener(payload);
+      listeners.add(subscription);
       return () => {
-        listeners.delete(own);
+        listeners.delete(subscription);
       };
     },
   };

@@ -1,4 +1,4 @@
-/** Tells one file from another without keeping it. Nothing secret may rest on it. */
+/** A hash that tells whether two files are the same. It is not cryptographic: never use it for security. */
 export function fingerprint(bytes: Uint8Array): string {
   let [one, other] = [0x811c9dc5, 0x2f0b4c47];
   for (const byte of bytes) {

@@ -3,10 +3,13 @@ export interface Folio {
   folioNumber?: string | null;
 }
 
-/** The folio of a holding, a SIP or an order, where another one of the same fund lies in another folio. */
+/**
+ * The folio number of a holding, a SIP or an order if the list has the same fund in another folio, too; otherwise
+ * undefined, since the fund's name is enough.
+ */
 export function distinctFolio({ productId, folioNumber }: Folio, listed: readonly Folio[]): string | undefined {
-  const isTold = listed.some(
+  const isNeeded = listed.some(
     (other) => String(other.productId) === String(productId) && other.folioNumber && other.folioNumber !== folioNumber,
   );
-  return isTold && folioNumber ? folioNumber : undefined;
+  return isNeeded && folioNumber ? folioNumber : undefined;
 }

@@ -1,13 +1,13 @@
 const HOUR_MS = 3_600_000;
 
 /**
- * Whether something that was read at this moment is good enough for whoever asks no more than that. Returns, ranks and
- * prices follow the day; whoever only looks at something else for a while finds the page as it was.
+ * Whether data read at `readAt` can be shown without asking the server again. Returns, ranks and prices change once a
+ * day, so a user who comes back to a page within the hour finds it unchanged.
  */
 export const isFresh = (readAt: number): boolean =>
-  // A phone whose clock was set back has read it "later".
+  // If the phone's clock was set back since, `readAt` lies in the future.
   Math.abs(Date.now() - readAt) < HOUR_MS;
 
-/** Longer than any request takes: the phone has slept, and other devices may have decided anew since. */
+/** No request takes this long: the phone has slept, and the user may have changed the data on another device. */
 const SLEPT_MS = 600_000;
 export const hasSleptSince = (time: number): boolean => Date.now() - time > SLEPT_MS;

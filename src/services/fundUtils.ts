@@ -42,7 +42,7 @@ export function getPackReturns(returns: FundReturns | null | undefined): Labelle
   );
 }
 
-/** A fund's headline never falls back on half a year. */
+/** Like `getPackReturns`, but never with the return of half a year. */
 export function getFundReturns(returns: FundReturns | null | undefined): LabelledReturn {
   return getPackReturns({ ...returns, return6m: undefined });
 }

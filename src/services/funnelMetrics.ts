@@ -24,7 +24,7 @@ export function resetSid() {
   sid = null;
 }
 
-/** The address of one event: its fields in their order, then the typed e-mail while nobody is signed in. */
+/** The address of one event: its fields in their order, then the e-mail that a visitor has typed to sign in. */
 function funnelAddress(base: string, event: FunnelEvent, email: string): string {
   const fields = Object.entries(email ? { ...event, email } : event)
     .filter(([, value]) => value !== undefined)

@@ -1,4 +1,4 @@
-/** To the nearest whole number; halves go up, -2.5 to -2. Zero has no sign. */
+/** To the nearest whole number; halves go up, -2.5 to -2. Adding 0 turns -0 into 0. */
 const whole = (value: number) => Math.round(value) + 0;
 
 /** What a monthly instalment, paid at the start of each month, has grown to. The rate is a yearly one in percent. */

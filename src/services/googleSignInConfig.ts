@@ -1,7 +1,7 @@
 import type { GoogleSignInConfig } from '@/platform/google/types';
 import { settings } from './settings';
 
-/** What signing in by Google is configured with. Whoever needs more of Google extends it for the moment. */
+/** The configuration for signing in with Google. The import of mails adds its own scope to a copy. */
 export const googleSignInConfig: GoogleSignInConfig = {
   webClientId: settings.GOOGLE_WEB_CLIENT,
   offlineAccess: true,
@@ -11,5 +11,5 @@ export const googleSignInConfig: GoogleSignInConfig = {
   iosClientId: settings.GOOGLE_IOS_CLIENT,
 };
 
-/** Leave to read mails and nothing more: importing funds finds their statements in the user's mailbox. */
+/** Permission to read mails and nothing else: the import of funds searches the user's mailbox for statements. */
 export const GMAIL_READ_SCOPE = 'https://www.googleapis.com/auth/gmail.readonly';

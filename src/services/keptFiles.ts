@@ -5,7 +5,10 @@ import type { PickedFile } from '@/platform/pickers/types';
 
 const FOLDER = 'picked';
 
-/** A picked file that the app has made its own. Store it as it is: after a restart `addressOf` finds the file again. */
+/**
+ * A picked file that was copied into the app's own folder. Store this record: after a restart `addressOf` finds the
+ * file by its path.
+ */
 export interface KeptFile {
   path: string;
   fileName: string;
@@ -14,13 +17,16 @@ export interface KeptFile {
   size: number;
 }
 
-/** The address that a picker gives dies with the page, and a phone may empty the folder behind it. */
+/**
+ * Copies of picked files. The address from a picker can't be stored: in a browser it is valid until the page reloads,
+ * and a phone may delete the file behind it.
+ */
 export const keptFiles = {
-  /** At once after picking. Whoever puts another file in its place removes the earlier one. */
+  /** Call it right after picking. A caller that replaces a file removes the earlier one with `remove`. */
   async keep(picked: PickedFile): Promise<KeptFile> {
     const { fileName, fileType, uri } = picked;
-    const own = `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
-    const path = `${FOLDER}/${own}-${asFileName(fileName)}`;
+    const id = `${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+    const path = `${FOLDER}/${id}-${asFileName(fileName)}`;
     const size = await files.documents.copyIn(uri, path);
     await pickedCopies.remove(picked).catch(console.debug);
     return { path, fileName, fileType, size };
@@ -31,7 +37,7 @@ export const keptFiles = {
 
   remove: (path: string): Promise<void> => files.documents.remove(path),
 
-  /** Papers of one user are nothing for the next. */
+  /** Part of signing out: the next user must not get these files. */
   async clear(): Promise<void> {
     const names = await files.documents.list(FOLDER);
     await Promise.all([...names.map((name) => files.documents.remove(`${FOLDER}/${name}`)), pickedCopies.clear()]);

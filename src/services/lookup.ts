@@ -1,4 +1,4 @@
-/** The entry of a table for a text that came from outside, or the fallback when the table does not know it. */
+/** The table's entry for a text from outside, or the fallback. `table[key]` would also find "constructor". */
 export function lookup<V, F>(table: Readonly<Record<string, V>>, key: string | null | undefined, fallback: F): V | F {
   return key != null && Object.hasOwn(table, key) ? table[key]! : fallback;
 }

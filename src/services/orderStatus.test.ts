@@ -6,7 +6,7 @@ it.each([
   ['but not a cancelled one', s.getOrderStatusLabel('CANCELLED', true), 'Cancelled'],
   ['a scheduled order is done once it is processed', s.getOrderStatusLabel('PROCESSING', false, true), 'Processed'],
   ['other statuses of a scheduled order stay', s.getOrderStatusLabel('CREATED', false, true), 'Processing'],
-  ['an unknown status speaks for itself', s.getOrderStatusLabel('ON_ITS_WAY'), 'ON_ITS_WAY'],
+  ['an unknown status is shown as it is', s.getOrderStatusLabel('ON_ITS_WAY'), 'ON_ITS_WAY'],
   ['a status named like an object member is unknown', s.getOrderStatusLabel('constructor'), 'constructor'],
   ['a new SIP', s.getOrderType('SIP_MF_ORDER_ITEM', true), 'New SIP'],
   ['a later instalment', s.getOrderType('PRIME_SIP_MF_ORDER_ITEM', false), 'SIP+'],

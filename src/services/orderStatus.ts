@@ -7,7 +7,7 @@ import { lookup } from './lookup';
 type Status = string | null | undefined;
 type IconColors = readonly [icon: ColorToken, border: ColorToken];
 
-/** A pending KYC holds an order up, whatever the server says of it, unless the order is cancelled. */
+/** A pending KYC blocks an order, whatever status the server sends for it, unless the order is cancelled. */
 const heldByKyc = (kycPending: boolean | undefined, status: Status) => kycPending && status !== OrderStatus.CANCELLED;
 
 const STATUS_LABELS = {
@@ -33,7 +33,7 @@ export function getOrderStatusLabel(status: Status, kycPending?: boolean, schedu
 }
 
 const UNDER_WAY: readonly Status[] = [
-  // Whoever has paid in another app waits for their bank.
+  // The user may have paid in another app, and the bank has not confirmed it yet.
   'PAYMENT_PENDING',
   OrderStatus.CREATED,
   OrderStatus.KYC_PROCESSING,
@@ -41,7 +41,7 @@ const UNDER_WAY: readonly Status[] = [
   OrderStatus.DELAY_FROM_AMC,
 ];
 
-/** Whether somebody else is working on the order, so that it changes without the user. */
+/** Whether a bank or fund house is processing the order, so that its status changes without the user. */
 export const isUnderWay = (status: Status): boolean => UNDER_WAY.includes(status);
 
 const ORDER_TYPES = {
@@ -54,8 +54,8 @@ const ORDER_TYPES = {
 
 /** An order is new while it has no processing date. */
 export function getOrderType(itemType: Status, isNew: boolean): string {
-  const [known, fresh] = lookup(ORDER_TYPES, itemType, ['', '']);
-  return isNew ? fresh! : known!;
+  const [usual, whenNew] = lookup(ORDER_TYPES, itemType, ['', '']);
+  return isNew ? whenNew! : usual!;
 }
 
 const INVESTMENT_TYPES: Record<OrderType, InvestmentType> = {
@@ -66,7 +66,7 @@ const INVESTMENT_TYPES: Record<OrderType, InvestmentType> = {
   INSTANTREDEEM_MF_ORDER_ITEM: InvestmentType.INSTANTREDEEM_MF,
 };
 
-/** What was asked for by an order, as the cart names it. */
+/** The cart's name for this type of order. */
 export const getInvestmentType = (orderItemType: OrderType | null | undefined): InvestmentType =>
   (orderItemType && INVESTMENT_TYPES[orderItemType]) || InvestmentType.LUMPSUM_MF;
 

@@ -1,6 +1,6 @@
 import { settings } from './settings';
 
-/** The maker's own sites. Comparing whole origins also refuses an unencrypted twin of an encrypted one. */
+/** The maker's own sites. Whole origins are compared, so that http is refused for a site that uses https. */
 const OWN_ORIGINS = new Set(
   [
     settings.TALLIX_BASE_URL,
@@ -11,7 +11,7 @@ const OWN_ORIGINS = new Set(
   ].map((address) => new URL(address).origin),
 );
 
-/** Whether a page or download may be given the user's session. Any address may be asked about. */
+/** Whether a page or a download may get the user's session cookie. Accepts any text. */
 export function isOwnHost(address: string): boolean {
   try {
     return OWN_ORIGINS.has(new URL(address).origin);

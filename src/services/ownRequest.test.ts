@@ -15,7 +15,7 @@ beforeEach(() => {
   download.mockClear();
 });
 
-it('hands the session to the maker and to nobody else', async () => {
+it('sends the session cookie to own sites only', async () => {
   await downloadWithSession('http://sandbox/tallix/report');
   await downloadWithSession('http://elsewhere/tallix/report');
   expect(download.mock.calls).toEqual([
@@ -24,30 +24,30 @@ it('hands the session to the maker and to nobody else', async () => {
   ]);
 });
 
-it('tells of a session that the maker no longer knows, and only then', async () => {
+it('reports a session that the server no longer knows, and only then', async () => {
   stored.sid = 's2';
   const ended: string[] = [];
   SessionEndedEvent.onChanged((sid) => ended.push(sid));
   for (const path of ['sandbox/report', 'elsewhere/old']) await downloadWithSession(`http://${path}`);
   expect(ended).toEqual([]);
-  const heard = vi.fn();
-  downloadWithSession('http://sandbox/old').finally(heard);
+  const settled = vi.fn();
+  downloadWithSession('http://sandbox/old').finally(settled);
   await vi.waitFor(() => expect(ended).toEqual(['s2']));
-  expect(heard).not.toHaveBeenCalled();
+  expect(settled).not.toHaveBeenCalled();
 });
 
-it('keeps what comes too late from the next user', async () => {
+it('does not deliver a response after the session has ended', async () => {
   let arrive = (_answer: { status: number }) => {};
   const late = new Promise<{ status: number }>((resolve) => {
     arrive = resolve;
   });
   download.mockReturnValueOnce(late).mockReturnValueOnce(late);
-  const heard = vi.fn();
-  downloadWithSession('http://elsewhere/report').finally(heard);
+  const settled = vi.fn();
+  downloadWithSession('http://elsewhere/report').finally(settled);
   endSession();
-  // Whoever asks in the next session waits for the same answer, and hears it last.
+  // The next session waits for the same response. It is registered later, so `settled` would have been called before.
   const next = downloadWithSession('http://elsewhere/report');
   arrive({ status: 200 });
   expect(await next).toEqual({ status: 200 });
-  expect(heard).not.toHaveBeenCalled();
+  expect(settled).not.toHaveBeenCalled();
 });

@@ -7,20 +7,21 @@ import { SessionEndedEvent } from './sessionEnded';
 import { whileSessionLasts } from './sessionSpan';
 import { retrieveData } from './storage';
 
-const LONGEST_WRITING_MS = 120_000;
+const DOWNLOAD_TIMEOUT_MS = 120_000;
 
 /**
- * Sends something in the user's session to the maker's own sites, without it to any other, and notices its end. An
- * answer to a session that has ended is kept from everybody.
+ * Sends a request, with the session cookie only if it goes to the maker's own sites. A 401 raises `SessionEndedEvent`.
+ * If the session ends before the response arrives, the promise never settles, so that the next user does not get the
+ * response.
  */
 async function inSession<Answer extends { status: number }>(
   address: string,
   send: (headers: Record<string, string>) => Promise<Answer>,
 ): Promise<Answer> {
   const sid = isOwnHost(address) ? await whileSessionLasts(retrieveData(AUTH_KEY)) : null;
-  const answer = send(sid ? { Cookie: `sid=${sid}` } : {}).then((given) => {
-    if (sid && given.status === 401) SessionEndedEvent.notifyChanged(sid);
-    return given;
+  const answer = send(sid ? { Cookie: `sid=${sid}` } : {}).then((response) => {
+    if (sid && response.status === 401) SessionEndedEvent.notifyChanged(sid);
+    return response;
   });
   return whileSessionLasts(answer, sid);
 }
@@ -28,8 +29,10 @@ async function inSession<Answer extends { status: number }>(
 export type OwnRequest = RequestInit & { headers?: Record<string, string> };
 
 export const fetchWithSession = (address: string, init: OwnRequest = {}): Promise<Response> =>
-  inSession(address, (own) => httpFetch(address, { ...init, headers: { ...init.headers, ...own } }));
+  inSession(address, (sessionHeaders) =>
+    httpFetch(address, { ...init, headers: { ...init.headers, ...sessionHeaders } }),
+  );
 
-/** One of the user's documents, which the server may have to write first. */
+/** Downloads one of the user's documents, with a long timeout: the server may have to create it first. */
 export const downloadWithSession = (address: string): Promise<Download> =>
-  inSession(address, (headers) => files.download(address, { headers, timeout: LONGEST_WRITING_MS }));
+  inSession(address, (headers) => files.download(address, { headers, timeout: DOWNLOAD_TIMEOUT_MS }));

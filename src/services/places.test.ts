@@ -16,7 +16,7 @@ const register = (status: number, body: object = {}) =>
 
 beforeEach(() => void vi.resetAllMocks());
 
-it('finds a branch by its very code, whichever source knows it', async () => {
+it('finds a branch by its exact code in either source', async () => {
   index([OTHER, KNOWN]);
   expect(await findBranch('hdfc0000003')).toEqual(KNOWN);
   expect(sources.httpFetch).not.toHaveBeenCalled();
@@ -38,7 +38,7 @@ it.each([
   expect(await findBranch('HDFC0000099')).toBeUndefined();
 });
 
-it('fails where nobody can tell, so that a good code is not called wrong', async () => {
+it('rejects if no source can answer, so that a valid code is not called wrong', async () => {
   index([]);
   register(503);
   await expect(findBranch('HDFC0000099')).rejects.toThrow();

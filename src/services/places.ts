@@ -4,7 +4,7 @@ import { algoliaIFSCIndex, type BankBranch, searchIndex } from './search';
 import { ALGOLIA_PIN_CODE_INDEX, BANK_ATTRIBUTES } from './searchIndexes';
 import { settings } from './settings';
 
-// Each look-up gives nothing for a code that does not exist, and fails where that can't be told.
+// Each look-up resolves with undefined for a code that does not exist, and rejects if that can't be found out.
 
 export interface PinCode {
   Districtname: string;
@@ -16,7 +16,7 @@ const pinCodes = searchIndex<PinCode>(ALGOLIA_PIN_CODE_INDEX);
 export const isPinCode = (text: string): boolean => /^\d{6}$/.test(text);
 export const isIfsc = (text: string): boolean => text.length === 11;
 
-/** A slip of one digit must not lead to another town. */
+/** Without typo tolerance, since a mistyped digit must not find another town. */
 export async function findPinCode(pin: string): Promise<PinCode | undefined> {
   return (await pinCodes.search(pin, { typoTolerance: false })).hits[0];
 }
@@ -32,7 +32,7 @@ async function indexedBranch(ifsc: string): Promise<Branch | undefined> {
   return hits.find((hit) => hit.IFSC === ifsc);
 }
 
-/** A public register; it knows branches that the index has not taken over yet. */
+/** A public register, which has branches that the search index lacks. */
 async function registeredBranch(ifsc: string): Promise<Branch | undefined> {
   const answer = await httpFetch(`${settings.IFSC_LOOKUP}/${encodeURIComponent(ifsc)}`);
   if (answer.status >= 500 || answer.status === 429) throw new Error(`The register of branches said ${answer.status}`);
@@ -41,14 +41,14 @@ async function registeredBranch(ifsc: string): Promise<Branch | undefined> {
   return IFSC === ifsc ? { BANK, BRANCH, IFSC, CITY } : undefined;
 }
 
-/** The branch of a code typed in either case. */
+/** The branch of an IFSC, typed in upper or lower case. */
 export async function findBranch(typed: string): Promise<Branch | undefined> {
   const ifsc = typed.toUpperCase();
   const branch = (await indexedBranch(ifsc).catch(() => undefined)) ?? (await registeredBranch(ifsc));
   return branch?.BANK && branch.BRANCH && branch.CITY ? branch : undefined;
 }
 
-/** Other spellings than those of the forms' list, in its plain writing. */
+/** Spellings that the list of states lacks, as `plainName` returns them. */
 const OTHER_NAMES: Readonly<Record<string, string>> = {
   chhattisgarh: 'CG',
   odisha: 'OR',
@@ -59,7 +59,7 @@ const OTHER_NAMES: Readonly<Record<string, string>> = {
   dadranagarhavelidamandiu: 'DN',
 };
 
-/** The letters alone, whether it says "and" or "&". */
+/** The letters of a name only, so that "and" and "&" compare as equal. */
 export const plainName = (name: string) => name.toLowerCase().replace(/\band\b|[^a-z]/g, '');
 
 /** The code by which the server knows a state; "Others" for a name that the list lacks. */

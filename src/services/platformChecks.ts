@@ -11,5 +11,5 @@ export function iosExecuteWithDelay(run: () => void, delay = 300) {
   return undefined;
 }
 
-/** True in builds for testers, whatever of the two says so: the application id or the environment's name. */
+/** True in builds for testers: either the application id or the environment's name says so. */
 export const isNonProd = () => /(debug|staging)$/.test(device.bundleId) || settings.ENV !== 'prod';

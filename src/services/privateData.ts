@@ -15,7 +15,7 @@ function isPrivateName(name: string): boolean {
 
 const STRUCK_OUT = '***';
 
-const PRIVATE_LOOKS = [
+const PRIVATE_PATTERNS = [
   // A PAN
   /\b[A-Z]{5}\d{4}[A-Z]\b/gi,
   // An Aadhaar number in its groups of four
@@ -36,26 +36,26 @@ function stripText(text: string): string {
     try {
       return JSON.stringify(strip(JSON.parse(text), new Set()));
     } catch {
-      // No record after all.
+      // Not JSON after all.
     }
   }
   const withoutFields = text.replace(QUERY_FIELD, (field, mark, name) =>
     isPrivateName(name) ? `${mark}${name}=${STRUCK_OUT}` : field,
   );
-  return PRIVATE_LOOKS.reduce((rest, look) => rest.replace(look, STRUCK_OUT), withoutFields);
+  return PRIVATE_PATTERNS.reduce((rest, pattern) => rest.replace(pattern, STRUCK_OUT), withoutFields);
 }
 
-function strip(value: unknown, above: Set<object>): unknown {
+function strip(value: unknown, ancestors: Set<object>): unknown {
   if (typeof value === 'string') return stripText(value);
   if (typeof value === 'function' || typeof value === 'symbol') return undefined;
   if (typeof value !== 'object' || value === null) return value;
-  if (above.has(value)) return undefined;
-  const within = new Set(above).add(value);
+  if (ancestors.has(value)) return undefined;
+  const within = new Set(ancestors).add(value);
   if (Array.isArray(value)) return value.map((item) => strip(item, within)).filter((item) => item !== undefined);
   if (Object.getPrototypeOf(value) !== Object.prototype && Object.getPrototypeOf(value) !== null) return undefined;
   return Object.fromEntries(
     Object.entries(value)
-      // A yes or no under such a name tells nothing: whether there is a PAN, say.
+      // A boolean reveals nothing private, even under such a name: whether there is a PAN, for example.
       .filter(([name, member]) => typeof member === 'boolean' || !isPrivateName(name))
       .map(([name, member]) => [name, strip(member, within)])
       .filter(([, member]) => member !== undefined),
@@ -63,8 +63,8 @@ function strip(value: unknown, above: Set<object>): unknown {
 }
 
 /**
- * A copy that is fit to leave the device: private members are gone at any depth, private texts are struck out,
- * and what is not plain data (functions, handles, circles) is left out.
+ * A copy that may leave the device: private members are removed at any depth, private parts of texts are replaced by
+ * "***", and only plain data is kept: no functions, class instances or circular references.
  */
 export function withoutPrivateData<T>(value: T): T {
   return strip(value, new Set()) as T;

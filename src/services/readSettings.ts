@@ -25,9 +25,9 @@ const SANDBOX = {
   GOOGLE_IOS_CLIENT: 'sandbox-ios-client',
   MARKET_PLACE_BASE_URL: '/marketplace',
   TAX_CALCULATOR: '/pages/tax-calculator',
-  /** The app's page in the other phones' store. */
+  /** The app's page in the store for iPhones. */
   APP_STORE_LINK: '/pages/app-store',
-  /** The service that streams the Union Budget, and what it knows the maker by. */
+  /** The service that streams the Union Budget, and the maker's identifiers there. */
   BUDGET_STREAM_HOST: '/pages',
   BUDGET_STREAM_PUBLISHER: 'vontra',
   BUDGET_STREAM_EVENT: 'union-budget',
@@ -37,7 +37,7 @@ const SANDBOX = {
   /** The maker's second domain: terms and help pages of tax filing. */
   TERMS_SITE: '/pages',
   TAX_PORTAL: '/pages/tax-portal',
-  /** Under which the tax office knows the company that hands in the returns. */
+  /** The tax office's number for the company that submits the returns. */
   INTERMEDIARY_NUMBER: 'ERIP000000',
   /** Pages where brokers and registrars give out statements of gains. */
   CAMS_SITE: '/pages/cams',
@@ -89,8 +89,8 @@ function check(name: SettingName, value: string): string {
 }
 
 /**
- * A build that names one address names them all: what it forgot would else point to a developer's machine. The start
- * stops at a setting that is missing or malformed, since a half-configured build must not reach a user.
+ * A build that sets one address must set them all: a missing one would point to a developer's machine. Throws for a
+ * missing or malformed setting, since a half-configured build must not reach a user.
  */
 export function readSettings(given: Partial<Record<SettingName, string>>, sandboxOrigin: string): Settings {
   const names = Object.keys(SANDBOX) as SettingName[];

@@ -44,7 +44,7 @@ function parse<T>(text: string): RemoteDocument<T> {
     const values: unknown = JSON.parse(text);
     if (values && typeof values === 'object') return { values, state: 'read' };
   } catch {
-    // Told by the state.
+    // The state "damaged" says so.
   }
   return { values: {}, state: 'damaged' };
 }
@@ -64,7 +64,7 @@ export function remoteDocument<T extends object>(name: string): () => RemoteDocu
   };
 }
 
-/** For the few who tell a damaged document from a missing one. */
+/** For callers that must tell a damaged document from a missing one. */
 export const remoteConfigDocument = remoteDocument<RemoteConfig>(settings.REMOTE_CONFIG_KEY);
 
 /** The configuration in force; an empty record while there is none. */

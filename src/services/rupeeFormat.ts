@@ -15,10 +15,10 @@ export interface RupeeForm extends FigureForm {
   tight?: boolean;
 }
 
-/** What stands where a figure is not known. */
+/** Shown in place of an unknown figure. */
 export const NO_FIGURE = '--';
 
-/** The number that an amount names; nothing for a text that is no amount, such as a placeholder. */
+/** The number in an amount; undefined for a text that is no amount, such as a placeholder. */
 export function readFigure(amount: AmountText): number | undefined {
   if (amount === undefined || amount === null || amount === '') return undefined;
   const value = Number(bareAmount(amount));
@@ -33,13 +33,13 @@ export function figureText(value: number, { decimals = 'paise', grouped = true }
   return (grouped ? groupIndian(whole) : whole) + (kept && `.${kept}`);
 }
 
-/** 1, 0 or -1, told from what is shown: a loss that rounds to "0.00" is none. */
+/** 1, 0 or -1 for the number as it is shown: a loss that is rounded to "0.00" counts as 0. */
 export function signOf(value: number, form?: FigureForm): -1 | 0 | 1 {
   if (!/[1-9]/.test(figureText(value, form))) return 0;
   return value > 0 ? 1 : -1;
 }
 
-/** "₹ 12,48,360", "- ₹ 500"; "--" for what is no amount. Drawn by `Amount`, or put into a sentence. */
+/** "₹ 12,48,360", "- ₹ 500"; "--" if it is no amount. For sentences: an amount on its own is rendered by `Amount`. */
 export function rupees(amount: AmountText, { tight = false, ...form }: RupeeForm = {}): string {
   const value = readFigure(amount);
   if (value === undefined) return NO_FIGURE;

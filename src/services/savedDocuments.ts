@@ -3,29 +3,30 @@ import type { SavedFile } from '@/platform/files/types';
 import { downloadWithSession } from './ownRequest';
 import { whileSessionLasts } from './sessionSpan';
 
-/** A shorter answer is an excuse, not a document. */
+/** A shorter response is an error message, not a document. */
 const SHORTEST_DOCUMENT = 500;
 
-/** The document behind an address; fails when the server answers with anything else. */
+/** Downloads a document; rejects if the server sends anything else. */
 async function fetchDocument(address: string): Promise<Uint8Array> {
   const { status, bytes } = await downloadWithSession(address);
   if (status >= 300 || bytes.length <= SHORTEST_DOCUMENT) throw new Error(`No document came, but ${status}`);
   return bytes;
 }
 
-/** Saves what the app has already, as `saveDocument` does. */
+/** Like `saveDocument`, for a file that the app already has in memory. */
 export const saveBytes = (...file: Parameters<typeof files.saveToDownloads>): Promise<SavedFile> =>
   whileSessionLasts(files.saveToDownloads(...file));
 
 /**
- * Saves a document where the user finds it. Fails with `SavingRefused` where the phone wants a permission that the user
- * does not give, and with another error in every other case: only the first may be told as a missing permission.
+ * Downloads a document into a folder that the user can open. Rejects with `SavingRefused` if the user denies the
+ * permission that the phone requires, and with another error in every other case. Tell the user of a missing permission
+ * only in the first case.
  */
 export async function saveDocument(address: string, name: string, type: string): Promise<SavedFile> {
   return saveBytes(name, await fetchDocument(address), type);
 }
 
-/** False when the phone has no app for it. */
+/** Resolves with false if the phone has no app for this type of file. */
 export const openDocument = (file: SavedFile): Promise<boolean> =>
   files.open(file).then(
     () => true,

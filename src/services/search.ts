@@ -4,9 +4,12 @@ import { ALGOLIA_EMPLOYER_INDEX, ALGOLIA_IFSC_INDEX, ITR_ISIN_INDEX } from './se
 import { settings } from './settings';
 import { withTimeout } from './withTimeout';
 
-/** The client's own limits, one second for an answer, are for a desk; it tries the next host after each. */
-const PATIENCE = { timeouts: { connect: 15_000, read: 15_000, write: 15_000 } };
-const LONGEST_SEARCH_MS = 45_000;
+/**
+ * The client's default timeouts, such as one second for a response, are too short for mobile networks. After each
+ * timeout it tries the next host.
+ */
+const CLIENT_OPTIONS = { timeouts: { connect: 15_000, read: 15_000, write: 15_000 } };
+const SEARCH_TIMEOUT_MS = 45_000;
 
 /** The service's own hosts unless the settings name another. */
 function hosts() {
@@ -16,13 +19,14 @@ function hosts() {
 }
 
 let client: Promise<LiteClient> | undefined;
-/** The client keeps its answers for as long as the app runs. */
-let keptSince = 0;
+/** The client caches its responses for as long as the app runs. This is when that cache was last emptied. */
+let cachedSince = 0;
 
 /** The service's client is loaded with the first search. */
 function searchClient(): Promise<LiteClient> {
   client ??= import('algoliasearch/lite').then(
-    ({ liteClient }) => liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, { ...hosts(), ...PATIENCE }),
+    ({ liteClient }) =>
+      liteClient(settings.ALGOLIA_APP_ID, settings.ALGOLIA_API_KEY, { ...hosts(), ...CLIENT_OPTIONS }),
     (error) => {
       client = undefined;
       throw error;
@@ -33,8 +37,8 @@ function searchClient(): Promise<LiteClient> {
 
 async function freshClient(): Promise<LiteClient> {
   const found = await searchClient();
-  if (isFresh(keptSince)) return found;
-  keptSince = Date.now();
+  if (isFresh(cachedSince)) return found;
+  cachedSince = Date.now();
   await found.clearCache();
   return found;
 }
@@ -44,14 +48,14 @@ export function searchIndex<T extends object>(indexName: string) {
   return {
     async search(query: string, parameters: SearchParamsObject = {}) {
       const requests = [{ ...parameters, indexName, query }];
-      const { results } = await withTimeout((await freshClient()).searchForHits<T>({ requests }), LONGEST_SEARCH_MS);
+      const { results } = await withTimeout((await freshClient()).searchForHits<T>({ requests }), SEARCH_TIMEOUT_MS);
       return results[0]!;
     },
     /** Records by their own ids, in the order asked; an unknown id leaves its place empty. */
     async getObjects(ids: readonly string[]) {
       const requests = ids.map((objectID) => ({ indexName, objectID }));
       const asked = (await freshClient()).customPost({ path: '1/indexes/*/objects', body: { requests } });
-      const answer = await withTimeout(asked, LONGEST_SEARCH_MS);
+      const answer = await withTimeout(asked, SEARCH_TIMEOUT_MS);
       return (answer as { results: (T | null)[] }).results;
     },
   };

@@ -6,7 +6,7 @@ export const ALGOLIA_EMPLOYER_INDEX = 'EmployerTAN';
 export const ITR_ISIN_INDEX = 'itr_isin_list';
 export const ALGOLIA_FAQ_INDEX = 'VONTRA_FAQ';
 
-/** Each order of the funds is an index of its own. */
+/** Each sort order of the funds has its own index. */
 export const ALGOLIA_FUND_INDEX = settings.ALGOLIA_FUND_INDEX_KEY;
 export const ALGOLIA_INDEX_5YEARS_RETURNS_DESC = settings.ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY;
 export const ALGOLIA_INDEX_MIN_SIP_ASC = settings.ALGOLIA_FUND_INDEX_MIN_SIP_AESC_KEY;
@@ -24,5 +24,5 @@ export function getSortBy(label?: string | null): (typeof SORT_MF_BY)[number] {
   return SORT_MF_BY.find((entry) => entry.label === label) ?? BY_FIVE_YEARS;
 }
 
-/** What is fetched of a bank's branch. */
+/** The fields of a bank branch that are fetched. */
 export const BANK_ATTRIBUTES = ['BANK', 'BRANCH', 'IFSC', 'ADDRESS', 'DISTRICT', 'STATE', 'CITY'] as const;

@@ -1,7 +1,7 @@
 import { SessionEndedEvent } from './sessionEnded';
 
-let count = 0;
-/** The last session that a server no longer knew. The app is about to sign out of it. */
+let currentSession = 0;
+/** The last session id that a server no longer knew. The app is about to sign out of it. */
 let unknownSid: string | undefined;
 SessionEndedEvent.onChanged((sid) => {
   unknownSid = sid;
@@ -9,26 +9,29 @@ SessionEndedEvent.onChanged((sid) => {
 
 const endings: (() => void)[] = [];
 
-/** For what stands in memory while a session lasts. */
+/** Registers a step that clears what a module keeps in memory for the current session. */
 export function whenSessionEnds(step: () => void): void {
   endings.push(step);
 }
 
-/** What one session began ends with it. Runs when the user signs out, and again when the app starts anew. */
+/**
+ * Ends everything that belongs to the current session. Called when the user signs out, and when the app restarts with
+ * another session.
+ */
 export function endSession(): void {
-  count += 1;
+  currentSession += 1;
   for (const step of endings) step();
 }
 
-/** Tells whether the session in which this was asked for still lasts. */
+/** Returns a function that tells later whether the current session still lasts. */
 export function thisSession(): (sid?: string | null) => boolean {
-  const own = count;
-  return (sid) => own === count && (!sid || sid !== unknownSid);
+  const session = currentSession;
+  return (sid) => session === currentSession && (!sid || sid !== unknownSid);
 }
 
 /**
- * Settles as `work` does while this session lasts, and never afterwards. Whoever waits is then neither told that it
- * is done nor that it failed, so nothing is said, saved or sent in front of the next user.
+ * Settles like `work` while the current session lasts, and never after its end. The caller's next steps then do not
+ * run, so nothing of the old session is shown, saved or sent in the next user's session.
  */
 export function whileSessionLasts<T>(work: Promise<T>, sid?: string | null): Promise<T> {
   const lasts = thisSession();
@@ -40,6 +43,6 @@ export function whileSessionLasts<T>(work: Promise<T>, sid?: string | null): Pro
   });
 }
 
-/** For whoever asks again after a while. */
+/** A delay, for example before a retry. It never ends if the session has ended meanwhile. */
 export const pause = (milliseconds: number): Promise<void> =>
   whileSessionLasts(new Promise((resolve) => setTimeout(resolve, milliseconds)));

@@ -15,7 +15,7 @@ it.each([
   expect(() => readSettings(given, 'http://localhost:4000')).toThrow(sentence);
 });
 
-it('gives the session to the sites of the maker alone', async () => {
+it('allows the session cookie for own sites only', async () => {
   const sites = {
     TALLIX_BASE_URL: 'https://api.tallix.example/base',
     WEB_SITE: 'https://tallix.example',

@@ -2,8 +2,8 @@ import { sandboxOrigin } from '@/platform/origin';
 import { readSettings } from './readSettings';
 
 /**
- * All that differs between builds. Expo puts `process.env.EXPO_PUBLIC_…` into the bundle only where it stands
- * written out, hence this list. What the build does not name points to the sandbox.
+ * All settings that differ between builds. Expo replaces `process.env.EXPO_PUBLIC_…` only where it is written out in
+ * full, hence this list. A build that sets no address uses the sandbox.
  */
 export const settings = readSettings(
   {

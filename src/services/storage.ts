@@ -11,8 +11,8 @@ export async function storeMultiData(pairs: readonly (readonly [string, string])
 }
 
 export const retrieveData = (key: string) => store.get(key);
-/** The same without waiting; undefined until the store has been read. */
-export const knownData = (key: string) => store.known(key);
+/** Like `retrieveData`, but synchronous; undefined until the store has been read. */
+export const knownData = (key: string) => store.peek(key);
 export const retrieveMultiData = (keys: readonly string[]) => store.getMany(keys);
 export const removeItem = (key: string) => store.remove(key);
 
@@ -21,8 +21,9 @@ export async function removeMultiData(keys: readonly string[]): Promise<void> {
 }
 
 /**
- * Signing out. Apple tells an app the e-mail only once, a push token may have to be given back later, and what somebody
- * was paying for as the server ended their session waits for them alone.
+ * Empties the store on sign-out, but for three entries: Apple sends a user's e-mail only at the first sign-in, the
+ * former push token may still have to be deleted, and tasks that were in flight when the server ended the session are
+ * reported to the same user after the next sign-in.
  */
 export async function removeAll(): Promise<void> {
   await store.eraseExcept([APPLE_EMAIL, FORMER_PUSH_TOKEN, ENDED_SESSION_TASKS]);

@@ -5,18 +5,19 @@ type Reset = () => unknown;
 const resets = new Set<Reset>();
 
 /**
- * Registers what must be forgotten or ended when the user signs out, so that the next one starts afresh. A module
- * that may not be loaded by then is registered by one that is, and imported by the reset itself.
+ * Registers a function that resets a module when the user signs out, so that the next user starts without this user's
+ * data. For a module that may not be loaded yet, register the reset in a module that is, and import the other one only
+ * inside the reset.
  */
 export function onSignOut(reset: Reset): void {
   resets.add(reset);
 }
 
-/** Part of signing out, once the store is empty. A reset that fails does not keep the others from running. */
+/** Runs all resets; part of signing out, after the store was emptied. If one fails, the others still run. */
 export async function resetOnSignOut(): Promise<void> {
-  const ends = [...resets].map(async (reset) => reset());
-  for (const end of await Promise.allSettled(ends)) {
-    if (end.status === 'rejected') console.warn('Signing out', end.reason);
+  const running = [...resets].map(async (reset) => reset());
+  for (const result of await Promise.allSettled(running)) {
+    if (result.status === 'rejected') console.warn('Signing out', result.reason);
   }
 }
 
@@ -41,7 +42,7 @@ export function storedValue(key: string) {
       copy = Promise.resolve(value);
       await storeData(key, value);
     },
-    /** Makes the next value out of the present one. Changes that come at once follow each other, so none is lost. */
+    /** Computes the next value from the current one. Simultaneous changes wait for each other, so none is lost. */
     async change(next: (value: string | null) => string): Promise<void> {
       const changed = this.read().then(next);
       copy = changed;

@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { getCodePushVersion } from './codeUpdate';
 import { getUserId } from './userId';
 
-/** The block under every mail to the support: who writes, from which phone and build. */
+/** The block at the end of every mail to the support: user id, phone and build. */
 export async function getSupportEmailBody(): Promise<string> {
   const [userId, updateLabel] = await Promise.all([getUserId(), getCodePushVersion()]);
   const version = [device.version, device.buildNumber, updateLabel].filter(Boolean).join('-');

@@ -1,19 +1,20 @@
-// The number that a pasted text means. A wrong one would be stored and sent: where several could be meant, there is none.
+// Finds the number in a pasted text. A wrong number would be stored and sent, so a text in which several numbers could
+// be meant gives none.
 
-/** How a text names what it counts. */
-interface Counted {
+/** The words before or after a number that say what it counts. */
+interface UnitWords {
   before: RegExp;
   after: RegExp;
 }
 
-export const RUPEES: Counted = {
+export const RUPEES: UnitWords = {
   before: /(?:₹|\b(?:rs|inr|rupees?))[\s.:]*$/i,
   after: /^\s*(?:\/-|₹|(?:rs|inr|rupees?)(?!\p{L}))/iu,
 };
-export const UNITS: Counted = { before: /\bunits?[\s:]*$/i, after: /^\s*units?(?!\p{L})/iu };
-export const ANYTHING: Counted = { before: /%\s*$/, after: /^\s*%/ };
+export const UNITS: UnitWords = { before: /\bunits?[\s:]*$/i, after: /^\s*units?(?!\p{L})/iu };
+export const ANYTHING: UnitWords = { before: /%\s*$/, after: /^\s*%/ };
 
-/** Words behind a number that stand for this many digits. */
+/** Words that multiply the number before them, each with the number of zeros that it adds. */
 const POWERS: [word: RegExp, digits: number][] = [
   [/^\s*hundred(?!\p{L})/iu, 2],
   [/^\s*(?:k|thousand)(?!\p{L})/iu, 3],
@@ -29,26 +30,29 @@ function shift(number: string, digits: number): string {
   return `${whole}${fraction.slice(0, digits).padEnd(digits, '0')}.${fraction.slice(digits)}`.replace(/\.$/, '');
 }
 
-/** Blanks group the digits where a text holds nothing but the one number. */
+/** Removes blanks between groups of digits if the text contains only one number. */
 const withoutBlankGroups = (text: string) =>
   text.replace(/^\D*(?:\d{1,2}(?: \d\d)* \d{3}|\d{1,3}(?: \d{3})+)(?:\.\d*)?[^\d\p{L}]*$/u, (whole) =>
     whole.replace(/(?<=\d) (?=\d)/g, ''),
   );
 
-/** An emptied field may show a 0, and "Rs. 5,000" is pasted behind it. */
+/** A cleared field may show a 0, which a paste leaves in front: "0Rs. 5,000". */
 const EMPTIED = /^(?:₹\s*)?0(?=\p{L}.*\d|\s+\d)/su;
 
-/** "5 000 150 shares" begins with one number, or with two. */
-const isUnclear = (text: string) => /(?<![\d.,])\d{1,3}\s+\d{2,3}(?![\d\p{L}])/u.test(text);
+/** "5 000 150 shares" may begin with one number or with two. */
+const isAmbiguous = (text: string) => /(?<![\d.,])\d{1,3}\s+\d{2,3}(?![\d\p{L}])/u.test(text);
 
-/** Null for a part of a date or of a code, and for other money. */
-function readRun(run: string, before: string, behind: string, counted: Counted) {
+/**
+ * Reads one run of digits, given the text before and after it. Null for a part of a date or a code, and for an amount
+ * in another currency.
+ */
+function readRun(run: string, before: string, behind: string, unit: UnitWords) {
   const [word, digits] = POWERS.find(([power]) => power.test(behind)) ?? [/^/, 0];
   const after = behind.replace(word, '');
-  const isNamed = counted.before.test(before) || counted.after.test(after);
+  const isNamed = unit.before.test(before) || unit.after.test(after);
   const isPartOfWord = (/\p{L}$/u.test(before) && !isNamed) || (/^\p{L}/u.test(after) && !isNamed);
   const isForeign = /(?:[$€£¥]|\b(?:usd|eur))\s*$/i.test(before);
-  // The point of "Rs.50" belongs to the word.
+  // The point in "Rs.50" belongs to "Rs.", not to the number.
   const figures = run.replace(/^\./, /\p{L}\s*$/u.test(before) ? '' : '0.');
   const [, number] = /^([\d,]+(?:\.\d*)?)\.?$/.exec(figures) ?? [];
   if (!number || isPartOfWord || isForeign) return null;
@@ -56,18 +60,19 @@ function readRun(run: string, before: string, behind: string, counted: Counted) 
 }
 
 /**
- * Without grouping: "Rs. 5,000/-" is 5000, "1.5 lakh" 150000, "₹ 50,000 under 80C" 50000. A point at its end stays, since
- * decimals may follow. Surplus decimals are cut off. No field takes a number below zero.
+ * The number in a text, without grouping: "Rs. 5,000/-" gives 5000, "1.5 lakh" 150000, "₹ 50,000 under 80C" 50000. A
+ * point at the end is kept, since decimals may follow. Surplus decimals are cut off. A minus sign is ignored, because
+ * no field takes numbers below zero.
  */
-export function readNumber(plainText: string, decimals: number, counted: Counted): string {
+export function readNumber(plainText: string, decimals: number, unit: UnitWords): string {
   const pasted = plainText.replace(/\p{Cf}/gu, '').replace(EMPTIED, '');
-  // A digit typed in front of the sign belongs to the number behind it.
+  // A digit typed in front of the rupee sign belongs to the number behind it.
   const text = withoutBlankGroups(pasted.replace(/(?<=\d)₹\s*(?=\d)/g, ''));
-  if (isUnclear(text)) return '';
-  // Whoever types ".5" begins with the point.
+  if (isAmbiguous(text)) return '';
+  // The first key of ".5" is the point.
   if (decimals > 0 && /^[₹\s]*\.$/.test(text)) return '0.';
   const read = [...text.matchAll(/\.?\d(?:[\d.,]*\d)?\.*/g)].flatMap(({ 0: run, index }) => {
-    return readRun(run, text.slice(0, index), text.slice(index + run.length), counted) ?? [];
+    return readRun(run, text.slice(0, index), text.slice(index + run.length), unit) ?? [];
   });
   const named = read.filter(({ isNamed }) => isNamed);
   const [meant, ...others] = new Set((named.length ? named : read).map(({ number }) => number));

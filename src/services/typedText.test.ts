@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Holds, isSameBare, placeBefore, READERS, readTyped, shownMeanwhile } from './typedText';
+import { cursorBefore, type Holds, isSameNormalized, READERS, readTyped, shownMeanwhile } from './typedText';
 
 const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
   rupees: [
@@ -34,7 +34,7 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ['0 5,500', '5500'],
     ['0 to 5,500', ''],
     ['₹ 0INR 1.5 lakh', '150000'],
-    // Nobody can say which one is meant.
+    // It is unclear which one is meant.
     ['5,000 or 6,000', ''],
     ['Rs. 500 of Rs. 20,000', ''],
     ['5000 15 Dec 2026', ''],
@@ -111,9 +111,9 @@ const read: Partial<Record<Holds, [pasted: string, understood: string][]>> = {
     ["It's 'o'neil@loft.example'!", "o'neil@loft.example"],
     ['leela @ loft.example', 'leela@loft.example'],
     ['leela@loft.', 'leela@loft.'],
-    // Nobody can say which one is meant.
+    // It is unclear which one is meant.
     ['kabir.m@okaxis or kabir@ybl', ''],
-    // No address at all: its form says so.
+    // No address at all: the form shows an error.
     ['Leela Vaidya', 'LeelaVaidya'],
   ],
   name: [['\u00A0Mohan  Gupta ', 'Mohan Gupta ']],
@@ -147,7 +147,7 @@ test.each<[Holds, string, string, number, string]>([
   // Pasted over all of it.
   ['digits', '560001', '11000123', 6, '110001'],
   ['rupees', '₹ 99,999', '₹ 99,9995', 5, '99999'],
-  // A slip of one key.
+  // A mistyped key.
   ['rupees', '₹ 5,000', '₹ 5,000k', 9, '5000'],
   ['rupeesAndPaise', '12.34', '1.2.34', 9, '12.34'],
   ['digits', '560001', '56a0001', 6, '560001'],
@@ -159,7 +159,7 @@ test.each<[Holds, string, string, number, string]>([
   // Pasted twice.
   ['number', '33.5', '33.533.5', 15, '33.5'],
   ['digits', '9820011007', '98200110079820011007', 15, '9820011007'],
-])('the limit counts what was understood: %s, %j, %j', (holds, before, typed, limit, kept) => {
+])('the limit applies to the text as it was read: %s, %j, %j', (holds, before, typed, limit, kept) => {
   expect(readTyped(holds, before, typed, limit)).toBe(kept);
 });
 
@@ -195,7 +195,7 @@ test.each<[Holds, string, string]>([
   ['address', 'leela.v@loft.example', 'kabir@okaxis'],
   ['anyPhone', '+971501234567', '98200 11007'],
   ['anyPhone', '98200', '+91 98200'],
-])('%s can be typed key by key, and neither a slip nor what is pasted behind it changes it', (holds, text, other) => {
+])('%s can be typed key by key, and neither a mistyped key nor a paste behind it changes it', (holds, text, other) => {
   expect([...text].reduce((before, key) => readTyped(holds, before, before + key, 20), '')).toBe(text);
   expect(readTyped(holds, text, `${text.slice(0, 4)} ${text.slice(4)}`, 20)).toBe(text);
   expect(readTyped(holds, text, text + other, 20)).toBe(text);
@@ -210,7 +210,7 @@ test('a complete date gets back a dash that was erased: the keyboard for digits 
   expect(readTyped('date', '25-12029', '25-112029', 10)).toBe('25-11-2029');
 });
 
-test('a date typed without its noughts gets them with its last digit', () => {
+test('a date typed without leading zeros gets them with its last digit', () => {
   expect(readTyped('date', '1-3-202', '1-3-2029', 10)).toBe('01-03-2029');
 });
 
@@ -235,12 +235,12 @@ test.each<[Holds, string, string, string | undefined]>([
   ['name', 'Asha ', 'Asha  ', 'Asha  '],
   ['name', '', ' Asha  Rao', undefined],
   ['text', 'Flat 4, MG Road', ' 4, MG Road', ' 4, MG Road'],
-])('what stands around a corrected place stays on view: %s, %j, %j', (holds, before, typed, shown) => {
+])('the text around a correction stays visible: %s, %j, %j', (holds, before, typed, shown) => {
   expect(shownMeanwhile(holds, before, typed)).toBe(shown);
-  expect(isSameBare(holds, typed, readTyped(holds, before, typed))).toBe(true);
+  expect(isSameNormalized(holds, typed, readTyped(holds, before, typed))).toBe(true);
 });
 
 test('the cursor stays between the same digits', () => {
-  expect(placeBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
-  expect(placeBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
+  expect(cursorBefore('₹ 12,34,567', 3)).toBe('₹ 12,34'.length);
+  expect(cursorBefore('₹ 12,34,567', 0)).toBe('₹ 12,34,567'.length);
 });

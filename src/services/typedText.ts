@@ -1,33 +1,35 @@
-// What people type and paste, and how the app understands it. A field says what it holds; nothing else reads its text.
-// What is understood is what was meant, or nothing, and then the field says so: never another number.
+// Reads what users type and paste. Each field says what kind of text it holds (`Holds`), and only the reader of that
+// kind interprets its text. If it is unclear what the user means, the result is empty and the field shows an error; the
+// result is never another number than the user meant.
 
 import { ANYTHING, RUPEES, readNumber, UNITS } from './typedNumber';
 
-/** Digits of any script and full-width signs as everybody else writes them. */
+/** Converts the digits of all scripts to 0-9, and full-width characters to normal ones. */
 const plain = (text: string) =>
   text
     .normalize('NFKC')
     .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 15))
-    // From Devanagari to Malayalam each script has its digits at the same place.
+    // From Devanagari to Malayalam the digits have the same place within each script's block.
     .replace(/[०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g, (digit) => String((digit.charCodeAt(0) & 15) - 6));
 
 export const PHONE_LENGTH = 10;
 
 /**
- * The ten digits of an Indian mobile number, whatever stands before them. The beginning of a country's code stays while
- * nothing follows it: behind another one than "+91" no digit is taken for an Indian number's.
+ * The ten digits of an Indian mobile number, without any prefix. An unfinished country code such as "+9" is kept, so
+ * that the user can type on. A number with another country code than +91 gives nothing, since its digits must not pass
+ * for an Indian number.
  */
 export function mobileDigits(text: string): string {
   const international = plain(text).replace(/[^\d+]/g, '');
   if (/^\+\d{0,2}$/.test(international)) return international;
   if (/^\+(?!91)/.test(international)) return '';
   const digits = international.replace(/^\+91/, '').replace(/\D/g, '');
-  // More than one number, unless it was pasted twice, or one of another country.
+  // Too many digits for one number: accepted only with a prefix, or if the same number was pasted twice.
   if (digits.length > PHONE_LENGTH + 1) return /^(?:0{0,2}91)?(\d{10})(?:(?:0|91)?\1)?$/.exec(digits)?.[1] ?? '';
   return digits.replace(/^0(?=\d{10}$)/, '').slice(0, PHONE_LENGTH);
 }
 
-/** The only number of a text: its groups may be parted by signs, not by words. */
+/** The digits of a text that contains one number. Its groups may be separated by any characters but letters. */
 function readDigits(text: string): string {
   const numbers = plain(text)
     .split(/\p{L}+/u)
@@ -36,7 +38,7 @@ function readDigits(text: string): string {
   return numbers.length === 1 ? (numbers[0] as string) : '';
 }
 
-/** What is copied along with an account or a code: "A/c No. ", "IFSC: ". */
+/** Labels that are copied together with an account number or a code: "A/c No. ", "IFSC: ". */
 const LABELS = /^(?:\D*?\b(?:a\/?c|acc(?:oun)?t|folio|pan|tan|ifsc|isin|code|number|no)\b[\s.:#]+)+(?=\S)/i;
 
 /** Cards and passbooks print long numbers in groups. */
@@ -45,7 +47,10 @@ const ungrouped = (text: string) =>
     .replace(LABELS, '')
     .replace(/[\s\p{Pd}\p{Cf}]/gu, '');
 
-/** An account has digits in each of its groups; whatever else stands there was not meant for the field. */
+/**
+ * Every group of an account number contains a digit. If another word is among them, the text is no account number and
+ * gives nothing.
+ */
 function readAccount(text: string): string {
   const groups = plain(text).replace(LABELS, '').trim().split(/\s+/);
   return groups.length === 1 || groups.every((group) => /\d/.test(group)) ? ungrouped(text) : '';
@@ -53,15 +58,18 @@ function readAccount(text: string): string {
 
 const withoutBlanks = (text: string) => plain(text).replace(/[\s\p{Cf}]/gu, '');
 
-/** An address, whatever stands around it: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
+/** An address within any text: "Leela <leela@loft.example>", "mailto:", the end of a sentence. */
 const ADDRESS = /[^\s\p{Cf}<>()[\]"“”,;:]+@[^\s\p{Cf}<>()[\]"“”,;:]+/gu;
 
-/** The only address of a text. Nobody can say which one of several is meant, nor where one ends that was pasted behind another. */
+/**
+ * The address in a text. Several addresses give nothing, since it is unclear which one is meant; so do two that were
+ * pasted together, since it is unclear where the first one ends.
+ */
 function readAddress(text: string): string {
   const whole = plain(text);
   const found = whole.match(ADDRESS) ?? whole.replace(/\s*@\s*/g, '@').match(ADDRESS);
   if (!found) return withoutBlanks(text);
-  // What stands alone may not be finished: "leela@loft."
+  // A single word may still be unfinished, as "leela@loft.", so its end is kept.
   const isSentence = /\s/.test(whole.trim());
   const addresses = new Set(found.map((each) => (isSentence ? each.replace(/^['‘]+|['’.!?]+$/g, '') : each)));
   const [only = ''] = addresses;
@@ -71,14 +79,14 @@ function readAddress(text: string): string {
 /** No country has longer numbers. */
 const LONGEST_PHONE = 15;
 
-/** The only number of a text with the "+" of its country. A "+" behind digits begins another one. */
+/** The number in a text, with the "+" of a country code. A "+" after digits begins a second number: unclear. */
 function readAnyPhone(text: string): string {
   const digits = readDigits(text);
   if (digits.length > LONGEST_PHONE || /\d[^+]*\+/.test(plain(text))) return '';
   return plain(text).includes('+') ? `+${digits}` : digits;
 }
 
-/** Signs that only steer the direction of writing come along from chats and address books. */
+/** Removes the invisible characters of texts from chats and address books, and normalizes special blanks. */
 const readWords = (text: string) =>
   text
     .replace(/[\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g, '')
@@ -87,33 +95,36 @@ const readWords = (text: string) =>
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 
-/** The signs between the numbers of a date, as far as it is typed. The keyboard for digits has none for a complete one. */
+/**
+ * Separates the numbers of a date by dashes, also while it is incomplete. Eight digits get their dashes, too, since the
+ * numeric keyboard has none.
+ */
 export const withDashes = (text: string) =>
   readWords(plain(text))
     .trim()
     .replace(/[/.]/g, '-')
     .replace(/^(\d\d)-?(\d\d)-?(\d{4})$/, '$1-$2-$3');
 
-/** A whole date, however it is written, as "14-03-2023"; of any other text only the signs between the numbers change. */
+/** A complete date in any common format becomes "14-03-2023". In any other text only the separators change. */
 function readDate(text: string): string {
-  const bare = readWords(plain(text)).trim();
-  const [, year, ...monthAndDay] = /^(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})(?:T.*)?$/.exec(bare) ?? [];
-  const [, ...parts] = /^(\d{1,2})[-/.\s]+(\d{1,2}|[a-z]{3,9})[-/.,\s]+(\d{4})$/i.exec(bare) ?? [];
+  const trimmed = readWords(plain(text)).trim();
+  const [, year, ...monthAndDay] = /^(\d{4})[-/.](\d{1,2})[-/.](\d{1,2})(?:T.*)?$/.exec(trimmed) ?? [];
+  const [, ...parts] = /^(\d{1,2})[-/.\s]+(\d{1,2}|[a-z]{3,9})[-/.,\s]+(\d{4})$/i.exec(trimmed) ?? [];
   const [day = '', month = '', ofYear] = year ? [monthAndDay[1], monthAndDay[0], year] : parts;
   const named = MONTHS.indexOf(month.slice(0, 3).toLowerCase()) + 1;
   if (!ofYear || !(named || Number(month))) return withDashes(text);
   return [day.padStart(2, '0'), String(named || month).padStart(2, '0'), ofYear].join('-');
 }
 
-/** What a field may hold, and what its text becomes. */
+/** The kinds of text that a field can hold, each with the function that reads it. */
 export const READERS = {
-  /** Words, as they stand. */
+  /** Any words. */
   text: readWords,
-  /** Of a person or a place: one blank between two words. */
+  /** The name of a person or a place, with single blanks. */
   name: (text: string) => readWords(text).replace(/\s+/g, ' '),
-  /** Every sign counts: a password. */
+  /** A password: every character counts. */
   exact: (text: string) => text,
-  /** Of a document, mostly copied from a mail: it may hold blanks, which at its ends only came along. */
+  /** The password of a document, often copied from a mail: blanks at its ends do not belong to it. */
   filePassword: (text: string) => text.replace(/^[\s\p{Cf}]+|[\s\p{Cf}]+$/gu, ''),
   rupees: (text: string) => readNumber(plain(text), 0, RUPEES),
   rupeesAndPaise: (text: string) => readNumber(plain(text), 2, RUPEES),
@@ -122,7 +133,7 @@ export const READERS = {
   /** Digits that are no amount: a PIN code, an Aadhaar number. */
   digits: readDigits,
   phone: mobileDigits,
-  /** Of any country, as it is dialled. */
+  /** A phone number of any country, as it is dialled. */
   anyPhone: readAnyPhone,
   /** An account or folio: mostly digits. */
   account: readAccount,
@@ -130,15 +141,18 @@ export const READERS = {
   code: (text: string) => ungrouped(text).toUpperCase(),
   /** A coupon, which may have dashes. */
   coupon: (text: string) => withoutBlanks(text).toUpperCase(),
-  /** Of a mailbox or a UPI account. */
+  /** A mail address or a UPI id. */
   address: readAddress,
   date: readDate,
 } satisfies Record<string, (text: string) => string>;
 
 export type Holds = keyof typeof READERS;
 
-/** What is typed into a full field is dropped, and not what stood at its end; so is what is pasted there once more. */
-function within(limit: number, before: string, next: string): string {
+/**
+ * Applies the limit of a field. Text typed into a full field is dropped, and not the characters at its end. A second
+ * paste of the same text is dropped, too.
+ */
+function withinLimit(limit: number, before: string, next: string): string {
   if (next.length <= limit) return next;
   if (next === before + before) return before;
   let same = 0;
@@ -149,10 +163,10 @@ function within(limit: number, before: string, next: string): string {
 
 const NUMBERS: readonly Holds[] = ['rupees', 'rupeesAndPaise', 'units', 'number'];
 const FIGURES: readonly Holds[] = [...NUMBERS, 'digits'];
-/** A longer number would be kept, and sent, as another one. */
-const MOST_EXACT = 15;
+/** JavaScript can't represent longer numbers exactly, so another number would be stored and sent. */
+const MOST_DIGITS = 15;
 
-/** How many signs a key or a paste has put into a text, wherever they stand: none where some were only erased. */
+/** How many characters a key press or a paste has added, wherever they are; 0 if characters were only deleted. */
 export function countAdded(before: string, typed: string): number {
   const shorter = Math.min(before.length, typed.length);
   let start = 0;
@@ -162,56 +176,60 @@ export function countAdded(before: string, typed: string): number {
   return typed.length - start - end;
 }
 
-/** Whether one key has added one sign and replaced none. */
-const isKey = (before: string, typed: string) => typed.length === before.length + 1 && countAdded(before, typed) === 1;
+/** Whether a key press has added one character and replaced none. */
+const isKeyPress = (before: string, typed: string) =>
+  typed.length === before.length + 1 && countAdded(before, typed) === 1;
 
 const decimalsOf = (number: string) => number.split('.')[1]?.length ?? 0;
 
-/** What a number is with one more key; as it was where the key has no place, or would push a digit out of it. */
-function joinKey(read: (text: string) => string, known: string, typed: string): string {
+/** The number after one more key press; unchanged if the key makes no valid number, or would push out a decimal. */
+function addKey(read: (text: string) => string, previous: string, typed: string): string {
   const figures = plain(typed).replace(/[^\d.]/g, '');
   const next = read(figures);
-  return next && decimalsOf(figures) <= decimalsOf(next) ? next : known;
+  return next && decimalsOf(figures) <= decimalsOf(next) ? next : previous;
 }
 
-/** The text of a field after a key or a paste. Its limit counts what was understood, not the blanks around it. */
+/**
+ * The text of a field after a key press or a paste. The limit applies to the text as it was read, without the blanks
+ * around it.
+ */
 export function readTyped(holds: Holds, before: string, typed: string, limit = Number.POSITIVE_INFINITY): string {
-  // A blank that is typed may have more behind it.
-  if (holds === 'filePassword' && countAdded(before, typed) <= 1) return within(limit, before, typed);
-  // Somebody who types an address has not finished it, and one key more or less takes nothing else away.
-  if (holds === 'address' && countAdded(before, typed) <= 1) return within(limit, before, withoutBlanks(typed));
+  // More characters may follow a typed blank, so it is not removed yet.
+  if (holds === 'filePassword' && countAdded(before, typed) <= 1) return withinLimit(limit, before, typed);
+  // An address is incomplete while it is typed. Reading it as a whole could remove more than the key press has changed.
+  if (holds === 'address' && countAdded(before, typed) <= 1) return withinLimit(limit, before, withoutBlanks(typed));
   const read = READERS[holds];
-  // Whoever corrects one digit of a date has not finished: of "14-1-2023" nobody knows the month yet.
+  // While the user corrects one digit, "14-1-2023" may become October: it is not padded to "14-01-2023" yet.
   const isCorrected = !typed.startsWith(before) && countAdded(before, typed) <= 1;
-  if (holds === 'date' && isCorrected) return within(limit, before, withDashes(typed));
-  const known = read(before);
-  // A key joins what is there. A slip, and what can't be read behind it, take nothing of it away.
+  if (holds === 'date' && isCorrected) return withinLimit(limit, before, withDashes(typed));
+  const previous = read(before);
+  // A key press adds to the existing text. A mistyped key, or pasted text that can't be read, leaves it unchanged.
   const isSlip =
-    (isKey(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(known)) ||
-    ((isKey(before, typed) || typed.startsWith(before)) && !read(typed));
-  const isJoined = FIGURES.includes(holds) && isKey(before, typed);
-  const next = isJoined ? joinKey(read, known, typed) : isSlip ? known : read(typed);
-  const isTooLong = NUMBERS.includes(holds) && next.length > Math.max(MOST_EXACT, known.length);
-  return isTooLong ? known : within(limit, known, next);
+    (isKeyPress(before, typed) && holds === 'phone' && /^[1-9]\d{9}$/.test(previous)) ||
+    ((isKeyPress(before, typed) || typed.startsWith(before)) && !read(typed));
+  const isJoined = FIGURES.includes(holds) && isKeyPress(before, typed);
+  const next = isJoined ? addKey(read, previous, typed) : isSlip ? previous : read(typed);
+  const isTooLong = NUMBERS.includes(holds) && next.length > Math.max(MOST_DIGITS, previous.length);
+  return isTooLong ? previous : withinLimit(limit, previous, next);
 }
 
-/** A text without what fields tidy away at once: blanks too many, and noughts in front of a number. */
-const bare = (holds: Holds, text: string) =>
+/** A text without surplus blanks, or a number without leading zeros. */
+const normalized = (holds: Holds, text: string) =>
   FIGURES.includes(holds)
     ? text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '') || '0'
     : text.trim().replace(/\s+/g, ' ');
 
-/** Whether two texts differ in nothing else. */
-export const isSameBare = (holds: Holds, one: string, other: string): boolean =>
-  bare(holds, one) === bare(holds, other);
+/** Whether two texts differ at most in surplus blanks or leading zeros. */
+export const isSameNormalized = (holds: Holds, one: string, other: string): boolean =>
+  normalized(holds, one) === normalized(holds, other);
 
 /**
- * What a field shows while somebody corrects its text, where that is not what was understood. Whoever erases the 5 of
- * "5,000" or the first of two names types another one next, and it would join what is left, had the noughts or the blank
- * gone by then.
+ * What a field shows while the user corrects its text, if that differs from the text as it was read; otherwise
+ * undefined. A user who deletes the 5 of "5,000" and types a 6 wants 6,000, so the leading zeros stay until then. So
+ * does the blank after a deleted first name, or the next name would run into the rest.
  */
 export function shownMeanwhile(holds: Holds, before: string, typed: string): string | undefined {
-  if (!before || !isSameBare(holds, typed, READERS[holds](typed))) return undefined;
+  if (!before || !isSameNormalized(holds, typed, READERS[holds](typed))) return undefined;
   if (FIGURES.includes(holds)) {
     const isErased = !typed.startsWith(before) && countAdded(before, typed) <= 1;
     return isErased && /^[₹\s,]*0(?!\.)/.test(typed) ? typed.replace(/^([₹\s]*),/, '$1') : undefined;
@@ -220,13 +238,16 @@ export function shownMeanwhile(holds: Holds, before: string, typed: string): str
   return hasBlanks ? typed : undefined;
 }
 
-/** Letters and digits, not the signs between them. */
-export const countSolid = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
+/** Counts letters and digits, but not the characters between them. */
+export const countLettersAndDigits = (text: string): number => text.match(/[\p{L}\p{N}]/gu)?.length ?? 0;
 
-/** Where to put the cursor so that as many letters and digits stand behind it; right after the one before it. */
-export function placeBefore(text: string, behind: number): number {
+/**
+ * The cursor position that has `behind` letters and digits after it. Separators in front of it are skipped, so that the
+ * cursor follows a letter or digit.
+ */
+export function cursorBefore(text: string, behind: number): number {
   let at = text.length;
-  while (at > 0 && countSolid(text.slice(at)) < behind) at--;
-  while (at > 0 && countSolid(text.charAt(at - 1)) === 0) at--;
+  while (at > 0 && countLettersAndDigits(text.slice(at)) < behind) at--;
+  while (at > 0 && countLettersAndDigits(text.charAt(at - 1)) === 0) at--;
   return at;
 }

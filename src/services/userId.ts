@@ -5,7 +5,7 @@ const userId = storedValue(USER_ID);
 
 export const getUserId = () => userId.read();
 
-/** Nobody waits for the write: the copy in memory serves at once. */
+/** Returns before the value is written: `getUserId` reads the copy in memory. */
 export function setUserId(id: string | null | undefined): void {
   userId.write(id ?? '').catch(console.warn);
 }

@@ -3,59 +3,60 @@ import { whenSessionEnds, whileSessionLasts } from './sessionSpan';
 import { removeMultiData, retrieveData, storeMultiData } from './storage';
 import { withTimeout } from './withTimeout';
 
-/** The number that the server knows as the user's own; null for none, undefined when it can't be asked. */
+/** Asks the server for the user's verified number: null if there is none, undefined if it can't be asked. */
 export type AskPhone = () => Promise<string | null | undefined>;
 
-/** Whoever waits for the answer has pressed something. */
+/** The user has pressed a button and is waiting. */
 const LONGEST_WAIT_MS = 3000;
 
-let notes = 0;
+let writes = 0;
 let ask: AskPhone = async () => undefined;
 
-/** Each start of the app has a client of its own to ask with. */
-export function setPhoneLookup(way: AskPhone): void {
-  ask = way;
+/** Called at each start of the app, since each start creates a new GraphQL client. */
+export function setPhoneLookup(lookup: AskPhone): void {
+  ask = lookup;
 }
 
-/** Notes on this device that the number is the user's own. */
+/** Stores on this device that the user has verified this number. */
 export function rememberVerifiedPhone(phone: string): Promise<void> {
-  notes += 1;
+  writes += 1;
   return storeMultiData([
     [PHONE_NO, phone],
     [IS_MOBILE_VERIFIED, 'true'],
   ]);
 }
 
-/** The answer that the app's start has not waited for. */
-let late: Promise<unknown> = Promise.resolve();
+/** The server's answer that the start of the app did not wait for. */
+let pendingLookup: Promise<unknown> = Promise.resolve();
 whenSessionEnds(() => {
-  late = Promise.resolve();
+  pendingLookup = Promise.resolve();
 });
 
-/** For whoever goes on without knowing whether there is a number: it is noted once it comes. */
+/** Call it to go on before the server has answered: the number is stored once the answer arrives. */
 export function notePhoneOnceKnown(answer: ReturnType<AskPhone>): void {
-  late = whileSessionLasts(answer)
+  pendingLookup = whileSessionLasts(answer)
     .then((phone) => (phone ? rememberVerifiedPhone(phone) : undefined))
     .catch(console.debug);
 }
 
-/** Until then nobody is reminded of a number that they may have. */
-export const phoneLookupDone = (): Promise<unknown> => late;
+/** Resolves once that answer has arrived. Wait for it before reminding the user to verify a number. */
+export const phoneLookupDone = (): Promise<unknown> => pendingLookup;
 
 /**
- * A number moves to whoever proves it, on whatever device, and this one hears of that only by asking. Has its note say
- * what the server knows, unless a number was proved here meanwhile; the answer is whether it has changed.
+ * Updates the number stored on this device to what the server has, unless a number was verified here meanwhile.
+ * Resolves with whether that changed anything. It is needed because a number can be verified on another device, or move
+ * to another account that verifies it.
  */
 export async function syncVerifiedPhone(): Promise<boolean> {
-  const own = notes;
+  const writesBefore = writes;
   const phone = await whileSessionLasts(ask());
   const isNoted = Boolean(await retrieveData(IS_MOBILE_VERIFIED));
-  if (phone === undefined || own !== notes || isNoted === Boolean(phone)) return false;
+  if (phone === undefined || writesBefore !== writes || isNoted === Boolean(phone)) return false;
   await (phone ? rememberVerifiedPhone(phone) : removeMultiData([PHONE_NO, IS_MOBILE_VERIFIED]));
   return true;
 }
 
-/** For whoever would ask the user to prove a number: it may have been proved on another device. */
+/** Call it before asking the user to verify a number: it may have been verified on another device. */
 export async function isPhoneVerified(): Promise<boolean> {
   if (await retrieveData(IS_MOBILE_VERIFIED)) return true;
   await withTimeout(syncVerifiedPhone(), LONGEST_WAIT_MS).catch(console.debug);

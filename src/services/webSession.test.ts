@@ -10,15 +10,15 @@ vi.mock('@/platform/cookies', () => ({
   },
 }));
 
-it('gives the session to own pages alone, and takes it back when the last one has closed', async () => {
+it('sets the session cookie for own pages only, and deletes it when the last one has closed', async () => {
   await webSession.open('http://sandbox/paytax', 's1');
   await webSession.open('http://elsewhere/paytax', 's1');
   expect([...jar]).toEqual([['sandbox', 's1']]);
   await webSession.close();
-  // The page that replaces another one opens before that one has gone.
+  // A page that replaces another one opens before the other one closes.
   await Promise.all([webSession.open('http://sandbox/pay', 's1'), webSession.close()]);
   expect(jar.size).toBe(1);
-  // Nobody takes it from a page that is open.
+  // An open page keeps its cookie.
   await webSession.clean();
   expect(jar.size).toBe(1);
   await webSession.close();

@@ -1,8 +1,8 @@
-/** The answer, or a failure once it has taken too long. What was asked goes on; only nobody waits for it any more. */
-export function withTimeout<T>(answer: Promise<T>, milliseconds: number): Promise<T> {
+/** Settles like `work`, but rejects once it takes too long. The work itself is not cancelled. */
+export function withTimeout<T>(work: Promise<T>, milliseconds: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout>;
   const limit = new Promise<never>((_resolve, reject) => {
     timer = setTimeout(() => reject(new Error('No answer in time')), milliseconds);
   });
-  return Promise.race([answer, limit]).finally(() => clearTimeout(timer));
+  return Promise.race([work, limit]).finally(() => clearTimeout(timer));
 }

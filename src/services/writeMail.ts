@@ -7,14 +7,14 @@ import { getSupportEmailBody } from './supportMail';
 
 type Support = keyof typeof commonConstants.email;
 
-/** Opens the phone's mail app on a message to the support, with what it needs to know of phone and build. */
+/** Opens the phone's mail app with a new message to the support, which names phone and build. */
 export async function openSupportMail(to: Support): Promise<void> {
   const body = await getSupportEmailBody();
   // A phone without a mail app opens nothing.
   await opener.openLink(mailtoLink({ to: commonConstants.email[to], body })).catch(console.debug);
 }
 
-/** The same, recorded as a tap on the link. */
+/** Like `openSupportMail`, but also reports a tap on the link. */
 export function writeMail(to: Support, extraInfo: Record<string, unknown>): Promise<void> {
   recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
   return openSupportMail(to);

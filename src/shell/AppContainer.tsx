@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useRef } from 'react';
-import { containerRef, getActiveRoute, setNeighbourStacks } from '@/app/navigation/container';
+import { containerRef, getActiveRoute, setRootStacks } from '@/app/navigation/container';
 import { rootNavigation } from '@/app/navigation/rootNavigation';
 import { noteNavigation } from '@/app/navigation/stayCheck';
 import { VisitorLinks } from '@/auth/VisitorLinks';
@@ -16,7 +16,7 @@ import { type StackName, stacks } from './stacks';
 
 const Root = createSwitchNavigator();
 
-setNeighbourStacks(stacks);
+setRootStacks(stacks);
 
 const children = Object.fromEntries(
   Object.keys(stacks).map((name) => [name, () => <Stack name={name as StackName} />]),
@@ -32,7 +32,7 @@ function VisitorStack() {
   );
 }
 
-/** What a press of the back button does when no screen wants it. */
+/** Handles the back button if no screen does. */
 function closeTopScreen(): boolean {
   if (!containerRef.isReady() || !containerRef.canGoBack()) return false;
   rootNavigation.popTop();
@@ -45,7 +45,7 @@ type StateChange = (previous: NavigationState | undefined, next: NavigationState
 export function AppContainer({ onStateChange }: { onStateChange?: StateChange }) {
   const last = useRef<NavigationState>(undefined);
   const background = useTheme()[Color.BG];
-  // What a screen leaves free: light grey would shine through in the dark theme.
+  // The background behind the screens: the default, light grey, would show in the dark theme.
   const theme = useMemo(() => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }), [background]);
   useEffect(() => backButton.onPress(closeTopScreen), []);
   return (

@@ -9,7 +9,7 @@ import { trackScreen } from './screenTracking';
 import { StartUp } from './start/StartUp';
 import { ThemeProvider } from './ThemeProvider';
 
-/** What every screen stands in. A new session takes it down and builds it anew. */
+/** The providers around all screens. A new session unmounts them and mounts new ones. */
 export function AppRoot() {
   const currentTab = useRef<RouteName>(undefined);
   return (
@@ -21,7 +21,7 @@ export function AppRoot() {
             <AppContainer
               onStateChange={(before, after) => {
                 const tab = currentTab.current;
-                // The report of a screen does not hold up the drawing of it.
+                // Reporting a screen must not delay its rendering.
                 setTimeout(() => trackScreen(before, after, tab), 0);
               }}
             />

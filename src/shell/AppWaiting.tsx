@@ -9,7 +9,9 @@ interface AppWaitingProps {
   children: ReactNode;
 }
 
-/** Stands in the app's place while the stored session is read. Android's own splash lies over it at first. */
+/**
+ * Shown instead of the app while the stored session is read. On Android the native splash screen covers it at first.
+ */
 export function AppWaiting({ isLoading, children }: AppWaitingProps) {
   const isWaiting = !useFonts() || isLoading;
   if (isiOS()) return <LottieSplash isLoading={isWaiting}>{children}</LottieSplash>;

@@ -10,21 +10,21 @@ import { phoneToRemember, startRoute } from './startDecision';
 import { useAppLock } from './useAppLock';
 import { useStartFacts } from './useStartFacts';
 
-/** The start-up gate: every start of the app begins here and leads on once. */
+/** The start-up gate: every start of the app begins here. It navigates on once. */
 export function Authenticate() {
   const navigation = useNavigation();
   const isUnlocked = useAppLock();
-  const known = useStartFacts();
+  const startFacts = useStartFacts();
 
   useEffect(() => {
-    if (!isUnlocked || !known) return undefined;
+    if (!isUnlocked || !startFacts) return undefined;
     let isGone = false;
-    const facts = { ...known, isOtpFlowDisabled: remoteConfig().disableOTPFlow === true };
+    const facts = { ...startFacts, isOtpFlowDisabled: remoteConfig().disableOTPFlow === true };
     const phone = phoneToRemember(facts);
     const route = startRoute(facts);
     const steps = [
       phone && rememberVerifiedPhone(phone).catch((error) => logError(error, { message: 'verified phone' })),
-      // A screen that does not arrive says so where it is opened.
+      // If this fails, the screen shows it when it is opened.
       loadScreen(stacks[route][0]).catch(console.debug),
     ];
     Promise.all(steps).then(() => {
@@ -33,7 +33,7 @@ export function Authenticate() {
     return () => {
       isGone = true;
     };
-  }, [isUnlocked, known, navigation]);
+  }, [isUnlocked, startFacts, navigation]);
 
   return <Loader />;
 }

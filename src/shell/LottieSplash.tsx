@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
 });
 
-/** The cached animation, downloaded at the first start. A broken file goes, so that the next start has a sound one. */
+/** The animation, cached by the first start. A broken file is deleted, so that the next start downloads it. */
 async function loadAnimation(): Promise<object> {
   if ((await files.caches.readText(FILE)) === null) {
     const { status, bytes } = await files.download(SOURCE, { timeout: TIMEOUT });
@@ -31,7 +31,7 @@ async function loadAnimation(): Promise<object> {
   }
 }
 
-/** Plays once over the first start on iOS. What it covers is drawn as soon as it has loaded. */
+/** Plays once above the app when it starts on iOS. The app below is mounted as soon as it has loaded. */
 export function LottieSplash({ isLoading, children }: { isLoading: boolean; children: ReactNode }) {
   const [isFinished, setFinished] = useState(false);
   return (

@@ -3,7 +3,7 @@ import { Page } from '@/ui/widgets/Page';
 import { useOfflineText } from '@/ui/widgets/useOfflineText';
 import { StackHeader } from './StackHeader';
 
-/** Stands in place of a screen whose code did not arrive. */
+/** Shown instead of a screen whose code could not be loaded. */
 export function NotLoaded({ onReload }: { onReload: () => void }) {
   const offline = useOfflineText(onReload);
   return (

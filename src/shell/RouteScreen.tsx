@@ -1,18 +1,18 @@
 import { ReturnsContext } from '@/api/onReturn';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { useReturns } from '@/app/navigation/useReturns';
-import { KeptEdges } from '@/ui/kit/safeArea';
+import { useScreenReturns } from '@/app/navigation/useScreenReturns';
+import { HandledEdgesContext } from '@/ui/kit/safeArea';
 import { findRoute } from './routes';
 import { ScreenFrame } from './ScreenFrame';
 import { StackHeader } from './StackHeader';
 
-/** The header has kept clear of the system's bar already. */
+/** The header already leaves room for the status bar. */
 const BELOW_HEADER = { top: true, bottom: false };
 
-/** Stands behind every route name: the screen that a feature gives for it, under the stack's header if it wants one. */
+/** The component of every route: renders the feature's screen for it, below the stack's header if it has a title. */
 export function RouteScreen() {
   return (
-    <ReturnsContext value={useReturns()}>
+    <ReturnsContext value={useScreenReturns()}>
       <ScreenFrame>
         <NamedScreen />
       </ScreenFrame>
@@ -30,9 +30,9 @@ function NamedScreen() {
   return (
     <>
       <StackHeader title={typeof title === 'string' ? title : title(params)} />
-      <KeptEdges.Provider value={BELOW_HEADER}>
+      <HandledEdgesContext.Provider value={BELOW_HEADER}>
         <Screen />
-      </KeptEdges.Provider>
+      </HandledEdgesContext.Provider>
     </>
   );
 }

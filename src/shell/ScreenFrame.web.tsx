@@ -6,9 +6,9 @@ import { afterTransition } from '@/app/navigation/transitions';
 const styles = StyleSheet.create({ frame: { flex: 1 }, hidden: { visibility: 'hidden' } as ViewStyle });
 
 /**
- * Holds one screen. While another covers it, it is neither drawn nor reached by keyboard or screen reader, but it
- * keeps its size: a long list would lose its place, and draw every row. Its key, which begins with the
- * route's name, tells a test which one is in view.
+ * Wraps one screen. While another screen covers it, it is hidden, also from keyboard and screen readers, but it keeps
+ * its size: otherwise a long list would lose its scroll position and render every row. Tests find the visible screen by
+ * its `testID`, which contains the route's key and so its name.
  */
 export function ScreenFrame({ children }: { children: ReactNode }) {
   const { key } = useRoute();

@@ -1,5 +1,5 @@
 import { Loader } from '@/ui/kit/Loader';
 import { StackHeader } from './StackHeader';
 
-/** Stands in place of a screen that draws its own header, until its code is there: the way back does not wait for it. */
+/** Shown while the code of a screen with a header of its own is loading, so that its back button is there at once. */
 export const ScreenWaiting = () => <Loader header={<StackHeader title="" />} />;

@@ -11,7 +11,7 @@ const { Navigator, Screen } = createStackNavigator();
 
 const RatingPrompt = loadedLater(() => import('@/account/rating/RatingBottomSheet'));
 
-/** Covered screens stay in place at their size: long lists among them keep their rows and where they were. */
+/** Covered screens stay mounted at their full size, so that long lists keep their rows and scroll positions. */
 const options = { headerShown: false, cardStyle: { flex: 1 }, detachPreviousScreen: false } as const;
 
 const listeners = { transitionStart: transitions.started, transitionEnd: transitions.ended };

@@ -3,8 +3,8 @@ import { backButton } from '@/platform/backButton';
 import { Header } from '@/ui/kit';
 
 /**
- * The header of screens that only have a title; it leads back wherever there is a screen below. Its arrow is the back
- * button: a screen that has a step of its own on the way back is asked.
+ * The header of screens that need only a title. It has a back arrow if there is a screen below. The arrow works like
+ * the phone's back button, so that a screen can handle it with `useBackButton`.
  */
 export function StackHeader({ title }: { title: string }) {
   const navigation = useNavigation();

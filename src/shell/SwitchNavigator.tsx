@@ -11,7 +11,7 @@ import type { RouteName } from '@/names/routes';
 
 type Options = TabRouterOptions;
 
-/** A route that is left forgets its stack and its parameters, so that it starts anew the next time. */
+/** A route that is left loses its stack and its parameters, so that it starts afresh the next time. */
 function SwitchRouter(options: Options): ReturnType<typeof TabRouter> {
   const router = TabRouter({ ...options, backBehavior: 'none' });
   return {
@@ -38,7 +38,7 @@ type Props = DefaultNavigatorOptions<
 > &
   Options;
 
-/** Draws one of its routes at a time; leaving a route takes down everything in it. */
+/** Renders one of its routes at a time; leaving a route unmounts everything in it. */
 function SwitchNavigator(props: Props) {
   const { state, descriptors, NavigationContent } = useNavigationBuilder(SwitchRouter, props);
   const route = state.routes[state.index];

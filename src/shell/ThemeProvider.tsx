@@ -6,14 +6,14 @@ import { retrieveData, storeData } from '@/services/storage';
 import { ThemeContext, themeOf } from '@/ui/theme/ThemeContext';
 import type { ThemeName } from '@/ui/theme/themeConfig';
 
-/** Nothing when none was chosen or it can't be read. */
+/** Undefined if no theme was chosen or it can't be read. */
 async function storedTheme(): Promise<ThemeName | undefined> {
   const stored = await retrieveData(THEME).catch(() => null);
   if (!stored) return undefined;
   return stored === 'light' ? 'light' : 'dark';
 }
 
-/** Keeps the chosen theme across starts; a failed read leaves the light one. */
+/** Keeps the chosen theme across starts. The theme is light until then, and if it can't be read. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const [chosen, setChosen] = useState<ThemeName>();
   const name = chosen ?? 'light';

@@ -6,7 +6,7 @@ import { routes as virtual } from '@/virtual/routes';
 const open: { name: string }[] = [];
 vi.mock('@/app/navigation/container', () => ({ activeNavigators: () => [{ routes: open, index: open.length - 1 }] }));
 
-test('every screen of either portfolio says whose money it deals with, also above the other one', () => {
+test('every screen of either portfolio has its folio mode, also above a screen of the other one', () => {
   const modesAbove = (below: string, rows: typeof virtual) =>
     rows.map(({ name }) => {
       open.splice(0, open.length, { name: below }, { name });

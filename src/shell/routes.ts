@@ -33,21 +33,21 @@ declare module '@/app/navigation/types' {
   }
 }
 
-const own: RouteRow[] = [
+const shellRoutes: RouteRow[] = [
   { name: RouteNames.MAIN_ROUTE, screen: () => import('./main/Main'), hasNoHeader: true },
   { name: RouteNames.WEB_SCREEN, screen: () => import('./web/WebViewScreen') },
 ];
 
-/** The way back stands there from the start where the screen itself will draw one. */
-const meanwhile = ({ title, hasNoHeader }: RouteRow) => ({
+/** Shown while a screen's code is loading, or has failed to load. A screen with its own header gets a back button. */
+const fallbacksFor = ({ title, hasNoHeader }: RouteRow) => ({
   Waiting: title !== undefined || hasNoHeader ? Loader : ScreenWaiting,
   Failed: NotLoaded,
 });
 
-/** Each name with its screen, whose code is loaded when it is first drawn. */
+/** Each route name with its screen, whose code is loaded when it is first rendered. */
 const routes = new Map(
   [
-    own,
+    shellRoutes,
     account,
     auth,
     bank,
@@ -66,18 +66,18 @@ const routes = new Map(
     virtual,
   ]
     .flat()
-    .map((row) => [row.name as RouteName, { title: row.title, Screen: loadedLater(row.screen, meanwhile(row)) }]),
+    .map((row) => [row.name as RouteName, { title: row.title, Screen: loadedLater(row.screen, fallbacksFor(row)) }]),
 );
 
 export const findRoute = (name: RouteName) => routes.get(name);
 
-/** Loads a screen before it is opened, so that it is drawn at once. */
-export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.ahead();
+/** Loads the code of a screen before it is opened, so that it is rendered at once. */
+export const loadScreen = async (name: RouteName): Promise<void> => findRoute(name)?.Screen.preload();
 
 /** Begins to load the screen that a start most likely leads to, while the session is still being read. */
 export async function preloadFirstScreen(): Promise<void> {
   const token = await retrieveData(AUTH_KEY);
   if (!token) return loadScreen(RouteNames.ONBOARDING_CAROUSEL_ROUTE);
-  // Whoever is signed in wants to see their money, which stands in the feed.
-  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.ahead()]);
+  // A signed-in user looks at their portfolio first, which is part of the feed.
+  await Promise.all([loadScreen(RouteNames.MAIN_ROUTE), HomeFeed.preload()]);
 }

@@ -11,7 +11,7 @@ function isBelowTop(state: State, key: string): boolean {
   return below.some((route) => route.key === key) || (active?.state ? isBelowTop(active.state as State, key) : false);
 }
 
-/** Records the screen that a change of navigation shows. Steps forward within a tax return are no new screens. */
+/** Reports the screen that a navigation has opened. Steps forward within a tax return are no new screens. */
 export function trackScreen(before: State, after: State, mainTab: RouteName | undefined) {
   const previous = getActiveRoute(before);
   const current = getActiveRoute(after);

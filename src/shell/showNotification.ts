@@ -6,10 +6,10 @@ import { isAndroid } from '@/services/platformChecks';
 
 type Data = Record<string, string>;
 
-/** One at a time: each notification takes the place of the one before. */
+/** All notifications have the same id, so that each one replaces the one before. */
 const ID = '0';
 
-const marketing = (data: Data): LocalNotification => ({
+const marketingNotification = (data: Data): LocalNotification => ({
   id: ID,
   title: data.nt,
   body: data.nm,
@@ -21,7 +21,7 @@ const marketing = (data: Data): LocalNotification => ({
   data: { ...(data.wzrk_dl ? { path: data.wzrk_dl } : null), ...data },
 });
 
-const own = (data: Data): LocalNotification => ({
+const serverNotification = (data: Data): LocalNotification => ({
   id: ID,
   title: data.title,
   body: data.message,
@@ -34,14 +34,14 @@ const own = (data: Data): LocalNotification => ({
 
 export const isMarketing = ({ data }: PushMessage) => !!data?.wzrk_pn;
 
-/** Shows a push that the engagement service or the app's own server sent; others are not for the user. */
+/** Shows a push from the engagement service or the app's own server. Other pushes are not meant for the user. */
 export async function showNotification(message: PushMessage): Promise<void> {
   const { data } = message;
   if (!data) return;
   if (isMarketing(message)) {
-    await notifications.show(marketing(data));
+    await notifications.show(marketingNotification(data));
     if (isAndroid()) VontraNotificationModule?.pushNotificationViewEvent(data);
   } else if (data.src === 'save') {
-    await notifications.show(own(data));
+    await notifications.show(serverNotification(data));
   }
 }

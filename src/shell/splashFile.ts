@@ -1,3 +1,3 @@
-/** Where the downloaded splash animation lies within the app's caches. */
+/** The place of the downloaded splash animation in the app's cache folder. */
 export const SPLASH_FOLDER = 'lottie_network_cache';
 export const SPLASH_NAME = 'vontra_splash';

@@ -170,7 +170,7 @@ export const stacks = {
 
 export type StackName = keyof typeof stacks;
 
-/** What a screen is opened with when its stack begins with it. */
+/** The parameters of a screen that is the first one of its stack. */
 export const initialParams: Partial<Record<RouteName, RouteParams>> = {
   [R.MOBILE_VERIFICATION_ROUTE_OLD]: { refType: 'Onboarding_v1' },
 };

@@ -18,7 +18,7 @@ it.each<[string, StartFacts, string]>([
   ['sign-in skipped, then the app left', { ...nothing, hasSkippedSignIn: '' }, 'AUTH_ROUTE'],
   ['signed in with a verified phone', { ...signedIn, isPhoneVerified: 'true' }, 'APP_ROUTE'],
   ['a phone known to the server', { ...signedIn, mappedPhone: '9876543210' }, 'APP_ROUTE'],
-  ['a phone that nobody knows of yet', { ...signedIn, isPhoneLate: true }, 'APP_ROUTE'],
+  ['no response yet whether there is a phone', { ...signedIn, isPhoneLate: true }, 'APP_ROUTE'],
   ['no phone', signedIn, 'MOBILE_VERIFICATION_ROUTE'],
   ['no phone, prompt never skipped', { ...signedIn, phonePromptSkips: '0' }, 'MOBILE_VERIFICATION_ROUTE'],
   ['no phone, prompt skipped', { ...signedIn, phonePromptSkips: '1' }, 'APP_ROUTE'],
@@ -28,7 +28,7 @@ it.each<[string, StartFacts, string]>([
   expect(startRoute(facts)).toBe(route);
 });
 
-it('remembers a phone only when the server was the one to know it', () => {
+it('stores a phone only if the server has one and the device has none', () => {
   const known = { ...signedIn, mappedPhone: '9876543210' };
   expect(phoneToRemember(known)).toBe('9876543210');
   expect(phoneToRemember({ ...known, isPhoneVerified: 'true' })).toBeUndefined();

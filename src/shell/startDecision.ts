@@ -1,6 +1,6 @@
 import { RouteNames } from '@/names/routes';
 
-/** What the start-up gate knows when it decides. Texts are as stored; a failed read counts as nothing stored. */
+/** The facts by which the start-up gate decides. Texts are as stored; a failed read counts as nothing stored. */
 export interface StartFacts {
   token: string | null;
   isPhoneVerified: string | null;
@@ -8,13 +8,13 @@ export interface StartFacts {
   phonePromptSkips: string | null;
   /** The number that the server knows for the account. */
   mappedPhone: string | null | undefined;
-  /** The server has not said yet whether there is one: nobody is asked for what they may have given. */
+  /** The server has not responded yet whether there is one. Until then the user is not asked for it. */
   isPhoneLate: boolean;
-  /** Remote configuration may spare everybody the phone verification. */
+  /** The remote configuration can switch off the phone verification. */
   isOtpFlowDisabled: boolean;
 }
 
-/** The part of the app that a start leads to. */
+/** The stack that the app starts with. */
 export function startRoute(facts: StartFacts) {
   if (!facts.token) return facts.hasSkippedSignIn ? RouteNames.APP_ROUTE : RouteNames.AUTH_ROUTE;
   if (facts.isPhoneVerified || facts.mappedPhone || facts.isPhoneLate || facts.isOtpFlowDisabled)
@@ -22,7 +22,7 @@ export function startRoute(facts: StartFacts) {
   return Number(facts.phonePromptSkips ?? '') === 0 ? RouteNames.MOBILE_VERIFICATION_ROUTE : RouteNames.APP_ROUTE;
 }
 
-/** A number that the server knows is verified; the device notes it for the next start. */
+/** The number to store as verified on this device: the server has one, and the device does not. */
 export function phoneToRemember({ token, isPhoneVerified, mappedPhone }: StartFacts): string | undefined {
   return token && !isPhoneVerified && mappedPhone ? mappedPhone : undefined;
 }

@@ -8,7 +8,7 @@ import { recordEvent } from '@/services/analytics';
 import { logError } from '@/services/errors';
 import { isAndroid } from '@/services/platformChecks';
 
-/** What cannot be read counts as on: better one prompt too many than an open app. */
+/** True if it can't be read: an unneeded prompt is better than an unprotected app. */
 async function isLockWanted(): Promise<boolean> {
   try {
     if (!(await PhoneLockAuthenticationModule.checkIfDeviceIsSecure())) return false;
@@ -20,8 +20,9 @@ async function isLockWanted(): Promise<boolean> {
 }
 
 /**
- * Prompts for the device's own unlocking. Whoever refuses leaves the app, and whoever leaves it while a prompt is open is
- * asked again on their return. Only its answer ends a prompt: older phones ask on a page that covers the app.
+ * Asks the user to unlock the app with the device's own lock. If they refuse, the app closes. If they leave the app
+ * while the prompt is open, they are asked again on their return. Only the prompt's own result ends it, and not a
+ * return to the app: older phones show the prompt on a page that covers the app.
  */
 function watchLock(onUnlocked: () => void): () => void {
   let isAsking = false;
@@ -55,7 +56,7 @@ function watchLock(onUnlocked: () => void): () => void {
   return stop;
 }
 
-/** True once the device's lock lets the user in. Only Android guards the app this way. */
+/** True once the user has unlocked the app. Only Android has this lock. */
 export function useAppLock(): boolean {
   const [isUnlocked, setUnlocked] = useState(!isAndroid());
 

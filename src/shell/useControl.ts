@@ -4,8 +4,8 @@ import { afterTransition } from '@/app/navigation/transitions';
 import { deviceControl } from '@/platform/control';
 
 /**
- * Lets the sandbox open any screen by its name, since no screen comes from the address bar. A stack listens once
- * it stands, so that a command sent before the start waits until the gate has decided.
+ * Lets the sandbox open any screen by its route name, since the address bar can't. A stack listens once it is rendered,
+ * so that a command sent during the start waits until the start-up gate has chosen a stack.
  */
 export function useControl() {
   useEffect(() => {

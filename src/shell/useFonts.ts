@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { logError } from '@/services/errors';
 import { loadFonts } from '@/ui/theme/fonts';
 
-/** True once the fonts are there, or once they failed: text drawn earlier would keep the system's face. */
+/**
+ * True once the fonts are loaded, or have failed to load. Text that is rendered earlier would keep the system's font.
+ */
 export function useFonts(): boolean {
   const [settled, setSettled] = useState(false);
   useEffect(() => {

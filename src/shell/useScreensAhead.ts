@@ -4,7 +4,7 @@ import { afterInteractions } from '@/platform/interactions';
 import { loadDrawings } from '@/ui/illustrations/Drawing';
 import { loadScreen } from './routes';
 
-/** Where most people go from here. */
+/** The screens that users open most. */
 const FREQUENT: readonly RouteName[] = [
   RouteNames.PORTFOLIO_DASHBOARD_MY_INVESTMENTS,
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3,
@@ -24,7 +24,7 @@ const FREQUENT: readonly RouteName[] = [
   RouteNames.FILING_ROUTE,
 ];
 
-/** By then the first screen stands, with its answers. */
+/** By then the first screen has loaded its data. */
 const AFTER_START_MS = 3000;
 
 /** Loads the code of the most frequent screens, one at a time, while the user reads the first one. */
@@ -41,7 +41,7 @@ export function useScreensAhead(isWanted: boolean) {
         await loadScreen(name);
       }
     };
-    // Whoever opens one of them gets it all the same, or is told.
+    // If this fails, a screen is loaded when it is opened.
     const timer = setTimeout(() => load().catch(console.debug), AFTER_START_MS);
     return () => {
       isGone = true;

@@ -13,26 +13,26 @@ import { notePhoneOnceKnown, setPhoneLookup, syncVerifiedPhone } from '@/service
 import { withTimeout } from '@/services/withTimeout';
 import type { StartFacts } from './startDecision';
 
-/** By then the first screen stands. */
+/** By then the first screen is rendered. */
 const AFTER_START = 1000;
-/** Until then there is nothing but a loader. A failed answer counts as no number, a late one is awaited in the app. */
+/** The user sees a loader meanwhile. A failed request counts as no number; a late response is handled in the app. */
 const LONGEST_WAIT_MS = 10_000;
 
-type Gathered = Omit<StartFacts, 'isOtpFlowDisabled'>;
+type KnownFacts = Omit<StartFacts, 'isOtpFlowDisabled'>;
 
 const stored = (key: string) => retrieveData(key).catch(() => null);
 
-/** Gathers at once what the gate decides by; what cannot be read counts as absent. */
-export function useStartFacts(): Gathered | undefined {
+/** Collects the facts by which the start-up gate decides. What can't be read counts as absent. */
+export function useStartFacts(): KnownFacts | undefined {
   const client = useApolloClient();
-  const [facts, setFacts] = useState<Gathered>();
+  const [facts, setFacts] = useState<KnownFacts>();
   useEffect(() => {
     const askPhone = async () => {
-      // Nobody has asked for this, so nobody is to be told that there is no connection.
+      // The user has not asked for this, so they must not see a toast about the connection.
       if (network.current() === 'offline') return undefined;
       const { data } = await client.query({ query: GetMappedUserDocument, fetchPolicy: 'network-only' });
-      const known = data?.getMappedUser;
-      return known ? known.phoneNo || null : undefined;
+      const user = data?.getMappedUser;
+      return user ? user.phoneNo || null : undefined;
     };
     setPhoneLookup(askPhone);
     const gather = async () => {
@@ -42,7 +42,7 @@ export function useStartFacts(): Gathered | undefined {
         stored(SKIP_FOR_NOW_CLICKED),
         stored(MOBILE_VERIFICATION_SKIP_COUNT),
       ]);
-      // The server's answer decides only for a signed-in user whose phone is not verified; nobody else waits for it.
+      // The gate waits for the server only for a signed-in user without a verified phone. No other case depends on it.
       const isDecisive = !!token && !isPhoneVerified;
       if (!isDecisive) setTimeout(() => syncVerifiedPhone().catch(console.debug), AFTER_START);
       const answer = isDecisive ? askPhone().catch(() => null) : Promise.resolve(null);

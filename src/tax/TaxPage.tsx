@@ -9,7 +9,7 @@ interface TaxPageProps {
   children: ReactNode;
 }
 
-/** A page with its way back, which is there while the content loads and when that fails. */
+/** A page whose header with the back button is also shown while the content is loading or has failed. */
 export function TaxPage({ title, rightViews, children }: TaxPageProps) {
   const { goBack } = useNavigation();
   return (

@@ -1,7 +1,7 @@
 import { season } from '@/filing/season';
 import { Context } from '@/workflow/stores';
 
-/** The return that the user works on; read it anew for each request. */
+/** The return that the user is working on. It can change, so call this for each request. */
 export const filingEntity = () => ({
   index: Number(Context.getData('entityIndex') ?? 0),
   finYear: Number(Context.getData('financialYear') ?? season.financialYear),

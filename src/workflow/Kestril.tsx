@@ -10,7 +10,7 @@ import type { TextStore } from '@/platform/store/types';
 import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
@@ -185,7 +185,7 @@ interface BodyProps {
 
 function Body({ components, isBehind, waiting }: BodyProps) {
   const theme = useTheme();
-  const { bottom } = useFreeInsets();
+  const { bottom } = useRemainingInsets();
   const foot = useFootBar();
   const footer = components.filter(({ isfooter, isHidden }) => isfooter && !isHidden);
   const scrolls = useMemo(() => createEventBus<void>(), []);

@@ -1,17 +1,17 @@
 import { createEventBus } from '@/services/eventBus';
 import { onClear } from './stores';
 
-/** Drawings by what they have asked the server to change in the return, as long as that is not answered. */
+/** Running requests that change the return, with the drawing that sent them. */
 const underWay = new Map<Promise<unknown>, object>();
 onClear(() => underWay.clear());
 
 let steps = 0;
-/** Differs once a change was sent or answered since. */
+/** Increases whenever a change is sent or answered. */
 export const changesSoFar = () => steps;
 
 export const changesUnderWay = createEventBus<void>();
 
-/** Until the change is answered, what other pages show of the return is older than what the user decided. */
+/** Registers a request that changes the return. Until it is answered, other pages show outdated sums. */
 export function noteChange(drawing: object, change: Promise<unknown>): void {
   underWay.set(change, drawing);
   steps += 1;

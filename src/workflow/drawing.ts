@@ -230,8 +230,8 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * Paints what was changed elsewhere. A field that was locked by that, as a PAN that was linked, is the user's no more:
-   * it shows what the server has.
+   * Paints what was changed elsewhere. A field that was locked by that, as a PAN that was linked, is the user's no
+   * more: it shows what the server has.
    */
   paintNewer(answer: object): void {
     const lockedBefore = this.lockedNodes();
@@ -374,7 +374,9 @@ export class Drawing implements KestrilInstance {
     return this.start(option, Event.MenuSelect);
   }
 
-  /** Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves. */
+  /**
+   * Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves.
+   */
   openTab(tab: TabComponent): void {
     this.settleAll();
     if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);

@@ -45,8 +45,8 @@ export function typeDate(previous: string, next: string): string {
 }
 
 /**
- * A date that nobody goes on typing: "4/3/2022" gets its noughts, "0403/2022" its slash, and "14/03/23", as banks print it,
- * its century, since a return knows no days to come. "14/03/20" may have been left half-way.
+ * A date that nobody goes on typing: "4/3/2022" gets its noughts, "0403/2022" its slash, and "14/03/23", as banks print
+ * it, its century, since a return knows no days to come. "14/03/20" may have been left half-way.
  */
 export function wholeDate(text: string): string {
   const [, day = '', month = '', year = ''] = /^(\d{1,2})\/(\d{1,2})\/(\d{2}|\d{4})$/.exec(withSlashes(text)) ?? [];

@@ -1,7 +1,7 @@
 import { createEventBus } from '@/services/eventBus';
 
-/** By what the return was changed. */
+/** What has changed the return. */
 type By = 'page' | 'document';
 
-/** The return was changed by something that nobody waits for on its own page any more: what is on view may be older. */
+/** The return was changed by a request whose page the user has left. The visible page refreshes itself. */
 export const lateChange = createEventBus<By>();

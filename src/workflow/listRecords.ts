@@ -4,17 +4,17 @@ import type { Canvas } from './types';
 
 const INDEX = 'index';
 
-/** A record went, and the later ones moved up. */
+/** A record was removed from its list, and the later ones moved up. */
 interface Move {
   /** Type of the list's records. */
   list: string;
   place: number;
 }
 
-/** All of them since the app began. */
+/** All removals since the app's start. */
 const moves: Move[] = [];
 
-/** A place that was read is right as of so many moves. */
+/** An index that was read is valid for this number of removals. */
 export const movesSoFar = (): number => moves.length;
 
 type Fields = { [name: string]: unknown };
@@ -23,7 +23,7 @@ const isPlain = (value: unknown) => typeof value !== 'object' || value === null;
 
 const SAME = 100_000;
 
-/** How far two readings of a list may speak of the same record: by what both have asked for and one of them says. */
+/** How likely two rows are the same record, by the fields that both contain. */
 function likeness(one: Fields, other: Fields): number {
   const pairs = Object.keys(one).flatMap((name) => {
     const values = [one[name], other[name]];
@@ -35,13 +35,13 @@ function likeness(one: Fields, other: Fields): number {
   return alike === pairs.length ? SAME : 1 + Math.round((100 * alike) / pairs.length);
 }
 
-/** However it is written: "15000" is "15000.00". */
+/** For comparing values in different formats: "15000" equals "15000.00". */
 function plain(value: unknown): string {
   const text = showDate(String(value ?? '').trim()).toLowerCase();
   return /^\d+(\.\d+)?$/.test(text) ? String(Number(text)) : text;
 }
 
-/** Whether a row holds all that was sent of a record. One that differs in a sum alone is another one. */
+/** Whether a row contains all values that were sent for a record. */
 function holdsAll(row: Fields, sent: Fields): boolean {
   const names = Object.keys(sent).filter(
     (name) => Object.hasOwn(row, name) && isPlain(sent[name]) && plain(sent[name]),
@@ -61,14 +61,17 @@ function isSameName(one: unknown, other: unknown): boolean {
   return short !== ' ' && long.startsWith(short);
 }
 
-/** Whether two are of one name, and differ in nothing else that both say. */
+/** Whether two records have the same name, and no other identifying field differs. */
 function isNamesake(one: Fields, other: Fields, [name = '', ...others]: readonly string[]): boolean {
   const mayAgree = (field: string) =>
     !plain(one[field]) || !plain(other[field]) || plain(one[field]) === plain(other[field]);
   return isSameName(one[name], other[name]) && others.every(mayAgree);
 }
 
-/** How well records account for each beginning of the rows. New ones come last, so that none ever overtakes another. */
+/**
+ * Sequence alignment: for each number of leading rows, the best total likeness of matching the records to them in
+ * order. The order never changes, since new records are appended.
+ */
 function accountFor(records: Fields[], rows: Fields[]): number[] {
   let best = [0, ...rows.map(() => 0)];
   for (const record of records) {
@@ -83,8 +86,8 @@ function accountFor(records: Fields[], rows: Fields[]): number[] {
 }
 
 /**
- * Where a record of a list stands by now; -1 when the others account for the rows as well without it. Any of them may
- * have been changed too.
+ * The current index of a record whose list may have changed on another device; -1 if the rows match the other records
+ * just as well without it, so that it was deleted.
  */
 function placeNow(told: Fields[], index: number, rows: Fields[]): number {
   const own = told[index] as Fields;
@@ -96,34 +99,35 @@ function placeNow(told: Fields[], index: number, rows: Fields[]): number {
   return best > without ? scores.indexOf(best) : -1;
 }
 
-/** Said of a record that somebody has deleted while a page was about it. */
+/** The record was deleted while a page was editing it. */
 export class RecordGone extends Error {}
 
 /**
- * One record of a list, for as long as pages are about it. The server knows it by its place alone, and that changes
- * when an earlier one goes: on this device, which `moves` tell, or on another one, which the list itself has to tell.
+ * A record of a list while pages edit it. The server has no ids for these records, only their index, and that changes
+ * when an earlier record is deleted. Deletions on this device are in `moves`; for those on other devices the list is
+ * compared with the one that was read.
  */
 export class ListRecord {
   private isGone = false;
-  /** The list as it was when the record stood at its place. */
+  /** The list for which `place` is the right index. */
   private lastRead: Fields[] | undefined;
-  /** For a record to be, the list that the user saw as they asked for it: others may have been on their way. */
+  /** For a new record: the list that the user saw when they tapped "Add". An import may have added records since. */
   private seenRows: Fields[] | undefined;
-  /** How many records there were when it was asked to go, while nobody knows what came of that. */
+  /** The length of the list before a deletion whose outcome is unknown. */
   countBefore: number | undefined;
-  /** What was sent to enter it, as long as nobody knows whether any of that has arrived. */
+  /** The values that were sent to create it, without a response so far. */
   private readonly unacknowledged: Fields[] = [];
 
   constructor(
     private place: number,
     private seen = moves.length,
-    /** Nothing is stored of it yet. */
+    /** Not stored on the server yet. */
     public isNew = false,
-    /** Type of its list's records: known once a canvas reads it. */
+    /** The type of the list's records. Undefined until a canvas reads the list. */
     public list?: string,
   ) {}
 
-  /** Where it stands now; null once it is deleted. */
+  /** The current index; null if the record was deleted. */
   get index(): number | null {
     if (this.list) for (; this.seen < moves.length; this.seen++) this.follow(moves[this.seen] as Move);
     return this.isGone ? null : this.place;
@@ -140,21 +144,21 @@ export class ListRecord {
     this.lastRead = Array.isArray(rows) ? copy(rows) : undefined;
   }
 
-  /** Whoever is shown no record at this place asks for a new one, whatever has come in there since. */
+  /** If the user saw no record at this index, they want a new one, even if an import has added one there since. */
   askedOver(rows: unknown): void {
     if (!Array.isArray(rows) || this.place < rows.length) return;
     this.isNew = true;
     this.seenRows = copy(rows);
   }
 
-  /** The server has stored these fields of it. */
+  /** The server has stored these fields. */
   noteStored(fields: Fields): void {
     this.isNew = false;
     const { index, lastRead } = this;
     if (index !== null && lastRead) lastRead[index] = { ...lastRead[index], ...copy(fields) };
   }
 
-  /** Follows it to where it stands in the list by now. False when it stood elsewhere, or is gone. */
+  /** Updates the index from a newly read list. False if it has changed, or if the record was deleted. */
   findIn(rows: unknown): boolean {
     const { index, lastRead } = this;
     if (index === null || !lastRead?.[index] || this.isNew || !Array.isArray(rows)) return true;
@@ -167,21 +171,21 @@ export class ListRecord {
     return place === index;
   }
 
-  /** Whether it has gone from the list, which had so many records: another one may have gone or come on another device. */
+  /** Whether the record is missing from the list. `countBefore` is only used if the record was never read. */
   hasGoneFrom(rows: unknown[], countBefore: number): boolean {
     const { index, lastRead } = this;
     if (index === null || !lastRead?.[index]) return rows.length < countBefore;
     return placeNow(lastRead, index, rows as Fields[]) < 0;
   }
 
-  /** For requests: nothing goes out in the name of a record that is no more. */
+  /** The index for requests. Throws if the record was deleted. */
   get currentIndex(): number {
     const { index } = this;
     if (index === null) throw new RecordGone('The record was deleted');
     return index;
   }
 
-  /** A record to be gives way to those that are stored meanwhile. False when it stands behind them already. */
+  /** Moves a new record behind those that were stored meanwhile. False if it is behind them already. */
   goBehind(count: number): boolean {
     const isTaken = this.place < count;
     if (isTaken) this.place = count;
@@ -192,24 +196,26 @@ export class ListRecord {
     if (this.isNew) this.unacknowledged.push(copy(fields));
   }
 
-  /** Whether anything may be stored of it. */
+  /** Whether the server may have stored anything of it. */
   get mayBeStored(): boolean {
     return !this.isNew || this.unacknowledged.length > 0;
   }
 
-  /** A record to be turns out to be stored already, if what was sent of it has come in since the list was told. */
+  /** Whether a new record was stored although there was no response: a newer row contains the values that were sent. */
   hasArrived(rows: unknown[]): boolean {
     const isIt = (row: unknown) => this.unacknowledged.some((sent) => holdsAll(row as Fields, sent));
     return this.isNew && this.isAt(rows.findIndex((row, at) => at >= (this.lastRead?.length ?? 0) && isIt(row)));
   }
 
-  /** The same for one that is named alike, which a document may give in full. */
+  /** Whether a record of the same name was added meanwhile, for example by an import: that is the record to edit. */
   hasComeIn(rows: unknown[], names: readonly string[], content: Fields): boolean {
     const isIt = (row: unknown) => isNamesake(row as Fields, content, names);
     return this.isAt((this.seenRows ?? this.lastRead)?.some(isIt) ? -1 : rows.findIndex(isIt));
   }
 
-  /** What was to fill in a record to be has gone into one that stood there already: the only one that has changed. */
+  /**
+   * If an import has filled in an existing record instead of this new one, switches to it: the only row that changed.
+   */
   turnToFilledIn(rows: unknown[]): void {
     const { lastRead } = this;
     if (lastRead?.length !== rows.length) return;
@@ -233,11 +239,11 @@ export class ListRecord {
   }
 }
 
-/** Whether a canvas edits one record of a list: the one that was handed to it. */
+/** Whether a canvas edits a single record of a list, which was passed to it. */
 export const editsRecord = ({ context }: Canvas): boolean =>
   Boolean(context?.queryArguments?.some(({ dataKey }) => dataKey === INDEX));
 
-/** What was handed to a page, for as long as it lives. Its "index" is always the place where its record stands now. */
+/** The data that was passed to a page. Its "index" is always the record's current index. */
 export class PassedData extends Tree {
   record: ListRecord | undefined;
 
@@ -250,7 +256,7 @@ export class PassedData extends Tree {
     else super.set(path, value);
   }
 
-  /** From now on the page is about the record that stood at `index` as of so many moves. */
+  /** Switches the page to another record. `seen` is the number of removals for which `index` is valid. */
   turnTo(index: unknown, seen = moves.length, isNew = false): void {
     const place = index === null || index === '' ? Number.NaN : Number(index);
     this.record = Number.isInteger(place) ? new ListRecord(place, seen, isNew) : undefined;
@@ -261,7 +267,7 @@ export class PassedData extends Tree {
     super.clear();
   }
 
-  /** For the page that opens next. Both are about the same record until one of them turns to another. */
+  /** A copy for the next page. Both share the record until one of them switches to another. */
   handOn(): PassedData {
     const next = new PassedData();
     for (const [key, value] of Object.entries(this.entries())) next.set(key, copy(value));

@@ -130,7 +130,8 @@ export function runMutation(
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    // The server goes by places: what else changes the list must find them as they were, and be over when it is counted.
+    // The server goes by places: what else changes the list must find them as they were, and be over when it is
+    // counted.
     const obstacle = () =>
       (drawing.list && importsOver(drawing.list.all)) ??
       composed.map(({ record }) => (record?.list ? lateWritesOver(record.list) : undefined)).find(Boolean);

@@ -57,8 +57,8 @@ function questionOf(drawing: Drawing, query: string, args: Values, nodes: string
 }
 
 /**
- * What came of a task; nothing once nobody waits for it any more. The server works on while it can't be reached, so that is
- * no failure: whoever waits is told so, until there is an answer.
+ * What came of a task; nothing once nobody waits for it any more. The server works on while it can't be reached, so
+ * that is no failure: whoever waits is told so, until there is an answer.
  */
 async function endOfTask(
   drawing: Drawing,
@@ -84,8 +84,8 @@ async function endOfTask(
 }
 
 /**
- * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has gone,
- * its answers go nowhere, and it stops unless the action says what to tell whoever has left.
+ * Starts a long task, or follows one, until the server says that it has ended. Once the drawing that started it has
+ * gone, its answers go nowhere, and it stops unless the action says what to tell whoever has left.
  */
 export async function runPolling(
   drawing: Drawing,

@@ -49,8 +49,8 @@ export async function send(drawing: Drawing, name: string, request: FilingReques
 export type IsWanted = () => boolean;
 
 /**
- * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits for
- * its turn meanwhile.
+ * Once more after a lost answer, for what may be done twice: so the user learns what stands. Whatever is newer waits
+ * for its turn meanwhile.
  */
 export async function retryLostAnswer<T>(ask: () => Promise<T>, isWanted: IsWanted = () => true): Promise<T> {
   try {

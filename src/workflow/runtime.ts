@@ -20,18 +20,18 @@ import { Unreachable } from './transport';
 import { copy, isWithin, type Tree, valueAt } from './tree';
 import type { Canvas, Constant, Context, Header, Key, PaintedCanvas, Section } from './types';
 
-/** Name of a canvas, or that name with data to hand to it. */
+/** Name of a canvas, or the name and data to pass to it. */
 export type InitialRoute = string | readonly [canvas: string, data: Values];
 
-/** What is to be seen: a painted canvas that `drawing` carries out. */
+/** What the screen renders: a painted canvas, and the drawing that handles its events. */
 export interface View {
-  /** The canvas is still read: only its frame is there, if it has one. */
+  /** The data is still loading. `canvas` is the frame, if the canvas has one: title, tabs and bottom buttons. */
   isLoading: boolean;
-  /** Fields are to come there, no cards. */
+  /** For the placeholders: the canvas will show fields, not cards. */
   isForm: boolean;
-  /** The figures there don't yet count what the user has just changed. */
+  /** The sums on the page don't yet include a change that the user has just made. */
   isBehind: boolean;
-  /** The last reading failed: it is to be repeated while the user stays. */
+  /** The last read failed, and should be repeated while the user stays. */
   isUnread: boolean;
   canvas: PaintedCanvas | null;
   drawing: Drawing | null;
@@ -39,20 +39,20 @@ export interface View {
 
 const deviceRecord = 'workflow_data';
 
-/** Set while a route that a canvas opened has not yet mounted its own runtime. */
+/** Data for the runtime of a route that a canvas is opening, until that is mounted. */
 let opening: { by: Runtime; canvasName: string; passed: PassedData; onView: CanvasStore } | null = null;
 
 const partsOf = (route?: InitialRoute) => (typeof route === 'string' || !route ? ([route] as const) : route);
 
-/** There is one of it: whoever goes there leaves what lies above it. */
+/** The main screen is open only once: going there closes all screens above it. */
 const isHome = (route: RouteName): boolean => route === RouteNames.MAIN_ROUTE;
 
-/** Draws one canvas after the other on one route. */
+/** Runs the canvases of one route: loads their data, draws them, and opens the next ones. */
 export class Runtime implements CanvasStoreHolder, Page {
-  /** What was handed to this page: what happens on others changes nothing of it. */
+  /** Data that was passed to this page. Each page has its own copy. */
   passed = new PassedData();
   private drawing: Drawing | null = null;
-  /** Stands there while a canvas is read. */
+  /** Shown while the canvas is loading. */
   private frame: Drawing | null = null;
   private isLoading = true;
   private isForm = false;
@@ -66,28 +66,28 @@ export class Runtime implements CanvasStoreHolder, Page {
     drawing: null,
   };
   private readonly listeners = new Set<() => void>();
-  /** Counts drawings asked for: one that a later one has overtaken is dropped. */
+  /** Counts the calls of `draw`: the response to an earlier call is ignored. */
   private turn = 0;
-  /** The same for readings of what stands. */
+  /** The same for `catchUp`. */
   private catchingUp = 0;
-  /** Readings under way for whoever comes back, or after a late change. */
+  /** Refreshes that are running after the user has come back, or after a late change. */
   private followUps = 0;
-  /** The canvas asked for last; a card may stand in for it. */
+  /** The canvas that was requested last. An error card may be shown in its place. */
   private asked = '';
   private openedBy: Runtime | null = null;
-  /** What its opener showed as the user tapped there. */
+  /** The store of the page that opened this one, as the user saw it. */
   private openedOver: CanvasStore | undefined;
   private isMounted = false;
   private hasReturned = false;
-  /** A canvas was opened from here: when that closes, this one is drawn anew. */
+  /** A canvas was opened above this one. When it closes, this one is drawn again. */
   private hasOpenedCanvas = false;
   private hasOpenedScreen = false;
-  /** The same for as long as the canvas lives: a document that was picked there may be read much later. */
+  /** Like `hasOpenedScreen`, but never reset: a document that was picked there may be imported much later. */
   private isLeftForScreen = false;
   private endings: (() => void)[] = [];
   /**
-   * The return's answers, by their requests, since it was last changed and the user came back: a page that was just read
-   * stands there at once.
+   * Responses by request, so that a page that was just loaded is shown at once. Cleared when the return changes and
+   * when the user comes back to this route.
    */
   private remembered = new Map<string, Values>();
 
@@ -149,7 +149,7 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /* Life */
 
-  /** Returns what ends it. */
+  /** Returns the function that unmounts it. */
   mount(initialRoute?: InitialRoute): () => void {
     this.isMounted = true;
     const opened = opening?.canvasName === initialRoute ? opening : null;
@@ -173,14 +173,14 @@ export class Runtime implements CanvasStoreHolder, Page {
     return () => this.unmount();
   }
 
-  /** For whoever comes from outside, by a link or a card: only what one canvas hands to the next travels on. */
+  /** Opens a canvas from outside, by a link or a card, without the data that was passed to the page before. */
   open(initialRoute?: InitialRoute): Promise<void> {
     this.passed = new PassedData();
     this.drawing?.leftTabs.clear();
     return this.begin(initialRoute);
   }
 
-  /** For whoever comes back to this route: what it shows may have been changed elsewhere. */
+  /** The user has come back to this route: its data may have changed elsewhere. */
   async cameBack(mayBeFilledIn = this.hasOpenedScreen): Promise<void> {
     const { drawing } = this;
     this.remembered = new Map();
@@ -188,7 +188,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     if (drawing === this.drawing) await drawing?.cameBack();
   }
 
-  /** Whether a card stands in for the canvas that was asked for. */
+  /** Whether an error card is shown in place of the requested canvas. */
   private get isCard(): boolean {
     return this.drawing?.isReady === true && this.drawing.definition.name !== this.asked;
   }
@@ -207,7 +207,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (!isLeft() && (await this.isOutdated(drawing)) && !isLeft())
         await this.draw(drawing.definition.listedOn ?? this.asked, { cameBackFrom: screenOfApp, staysOnFailure: true });
     } else if (record?.isNew && mayBeFilledIn && drawing.typed.isBlank) {
-      // Whoever left the form blank for another way to fill it in, as by a document, finds what that has stored.
+      // The user left the blank form to fill it in another way, for example from a document: show what that has stored.
       const { turn } = this;
       const rows = drawing.list && (await this.readList(drawing.list).catch((error) => this.report(error)));
       if (turn !== this.turn || !drawing.typed.isBlank) return;
@@ -217,13 +217,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     } else if (!actsAsPainted(drawing.definition)) await this.catchUp(drawing);
   }
 
-  /** Whether the return still says the same of these nodes. Fails while it can't be asked. */
+  /** Whether the server still has the same values for these nodes. Rejects if it can't be reached. */
   async isStillCurrent({ definition, serverState }: Reading, nodes: readonly Key[]): Promise<boolean> {
     const answer = nodes.length > 0 && (await this.ask(definition, nodes));
     return !answer || nodes.every((node) => serverState.isUnchanged(node, valueAt(answer, node)));
   }
 
-  /** Whether the return says something else by now than what the page shows. */
+  /** Whether the page shows outdated data. */
   private async isOutdated(drawing: Drawing): Promise<boolean> {
     const { definition } = drawing;
     const { followsScreens } = definition;
@@ -249,7 +249,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return request && this.host.send(request);
   }
 
-  /** Shows the return as it stands by now. What was typed here stays, and so does an open sheet. */
+  /** Updates the page with the server's data. What the user has typed stays, and so does an open sheet. */
   private async catchUp(drawing: Drawing): Promise<void> {
     const { definition, list } = drawing;
     const { header, context } = this.header(definition);
@@ -307,7 +307,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.isMounted = false;
     this.stop();
     for (const leave of this.endings) leave();
-    // Left by the device's own back: the canvas below is drawn again as after a step back.
+    // The user left by the device's back button: the canvas below is drawn again, as after `goBack`.
     if (!this.hasReturned) this.returnToOpener();
   }
 
@@ -327,7 +327,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return undefined;
   }
 
-  /** The header with the constants that come with it. */
+  /** The header of a canvas, and its constants. */
   private header({ header }: Canvas): Partial<Section> {
     if (typeof header !== 'string') return { header };
     const section = this.host.workflow.canvases.find(({ name }) => name === header);
@@ -337,12 +337,12 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /**
-   * Reads a canvas's data and draws it. The same canvas stays usable meanwhile, and what was typed after
-   * `typedSince` stays. So does, for whoever comes back from another canvas, what no save has sent yet.
+   * Loads the data of a canvas and draws it. If it is the canvas that is shown already, it stays usable meanwhile, and
+   * what the user types after `typedSince` is kept. After coming back from another canvas, so is unsaved input.
    */
   async draw(name: string, options: DrawOptions = {}): Promise<void> {
     if (!this.isMounted) return;
-    // Whoever reads why it failed does not see it load in vain, again and again.
+    // An error card stays while the request is repeated, instead of flickering.
     const stays = options.staysOnFailure && this.isCard && name === this.asked;
     this.turn += 1;
     if (this.asked !== name) this.isLeftForScreen = false;
@@ -373,7 +373,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       if (turn !== this.turn) return;
       this.report(error, `Could not read "${name}"`);
       this.noteRead(false);
-      // A form that is only read anew stays with whoever types there.
+      // If only the refresh of a form failed, the user goes on typing in it.
       const isInUse = isSame && cameBackFrom === undefined && isForm(canvas);
       if (isInUse || ((isSame || stays) && options.staysOnFailure)) return;
       const card = this.newDrawing(error instanceof Unreachable ? unreachableCard : failedCard(name));
@@ -382,14 +382,14 @@ export class Runtime implements CanvasStoreHolder, Page {
     }
     if (!reading) return;
     this.noteRead(true);
-    // What was looked up for the user belongs to what they typed.
+    // Look-ups that are still running fill fields, which count as the user's input.
     const left = drawing.leftTabs.get(name);
     for (const earlier of [left, isSame && before]) if (earlier) await allEnded(earlier.lookUps);
     if (turn !== this.turn) return;
 
     this.fill(drawing, [section.context ?? {}, canvas.context ?? {}], nodes, reading.answer);
     const about = drawing.list ? this.passed.record : (this.queryArguments(canvas).id ?? undefined);
-    // What somebody agrees to, or no longer does, is theirs alone to change.
+    // A declaration that the user has ticked or unticked is never reset.
     const isTick = (key: Key) =>
       findComponent(canvas.components, (each) => each.componentType === 'CheckBox' && each.node === key) !== undefined;
     const isKept = (key: Key) => cameBackFrom === screenOfApp || this.host.schema.has(key) || isTick(key);
@@ -409,14 +409,14 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   private async sendAndRemember(request: GraphRequest | null): Promise<Values | null> {
-    // A change meanwhile begins another map: this answer may be older than that.
+    // If the return changes meanwhile, `remembered` is replaced, and this response is not stored in the new map.
     const { remembered } = this;
     const answer = request && (await this.host.send(request));
     if (answer) remembered.set(JSON.stringify(request), answer);
     return answer;
   }
 
-  /** The last answer for a canvas that was read before, unless the return may have changed since. */
+  /** The stored response for a canvas, unless the return may have changed since. */
   private rememberedFor(drawing: Drawing, nodes: Key[]): Values | undefined {
     const { definition, list, leftTabs } = drawing;
     const { record } = this.passed;
@@ -427,7 +427,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return this.remembered.get(JSON.stringify(this.requestFor(drawing, nodes)));
   }
 
-  /** What the return says of these nodes. Nothing when something else is drawn by then. */
+  /** Loads these nodes. Undefined if another canvas was requested meanwhile. */
   private async read(
     drawing: Drawing,
     nodes: Key[],
@@ -438,7 +438,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     const { definition, list } = drawing;
     if (list && !(await this.findRecord(list, definition))) return undefined;
     let answer: Values | null;
-    // A tap that came meanwhile is carried out first, and a sheet closed: they may save more, or lead away.
+    // Taps and open sheets are finished first: they may save more data, or lead to another canvas.
     do {
       await before?.whenIdle(typedSince);
       await savesAnswered();
@@ -457,15 +457,15 @@ export class Runtime implements CanvasStoreHolder, Page {
   }
 
   /**
-   * Whoever comes by a link names no record. The only one, or the first to be, is meant then; of several the user picks
-   * one. False when another canvas is drawn for that.
+   * Determines which record of the list the page is about. A link names none: then it is the only record, or a new one
+   * if there is none. If there are several, the list is drawn instead, and the result is false.
    */
   private async findRecord(list: RecordList, { listedOn }: Canvas): Promise<boolean> {
     const { passed, turn } = this;
     const { record } = passed;
     if (record && (record.list ?? list.type) === list.type) {
       if (!record.list) record.askedOver(this.openedOver?.get(list.all));
-      // A record that the page turns to later was never asked for there.
+      // Only valid for the record that the page was opened with.
       this.openedOver = undefined;
       record.list = list.type;
       return true;
@@ -493,7 +493,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return request && this.host.send(request);
   }
 
-  /** False when a record has changed its place while it was read, or when the place for a new one is taken. */
+  /** False if the record has moved in its list while it was loading, or if the place of a new record is taken. */
   private async isAsHanded({ readAt }: Drawing, list: RecordList | undefined, answer: Values | null): Promise<boolean> {
     if (readAt !== movesSoFar()) return false;
     const { record } = this.passed;
@@ -508,7 +508,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     return true;
   }
 
-  /** The canvas without its data, which needs nothing but its own constants. */
+  /** Draws the parts of a canvas that need no data from the server. */
   private showFrame(canvas: Canvas): void {
     const { header, context } = this.header(canvas);
     this.isForm = isForm(canvas);
@@ -558,7 +558,7 @@ export class Runtime implements CanvasStoreHolder, Page {
       runFunctions(context, store, this.host.now?.() ?? new Date(), report);
     }
     store.expect(nodes);
-    // The answer is remembered as it came: what is typed must not change it.
+    // Copied, since user input must not change the stored response.
     if (answer) store.merge('', copy(answer));
     drawing.serverState = new ServerState(answer);
     for (const context of contexts) runOperations(context, store, report);
@@ -566,7 +566,7 @@ export class Runtime implements CanvasStoreHolder, Page {
 
   /* Ways out */
 
-  /** A late answer moves nobody away from another screen: its step waits until the user is back. */
+  /** A late response must not take the user away from another screen: the step waits until they are back. */
   private whenFocused(step: () => void): void {
     const { drawing } = this;
     const { navigation } = this.host;
@@ -605,13 +605,13 @@ export class Runtime implements CanvasStoreHolder, Page {
     });
   }
 
-  /** Of the form that a card stands in for, the tab on which the user has typed last. */
+  /** If an error card replaces a form: the tab in which the user has typed last. */
   private get typedOn(): Drawing | undefined {
     if (!this.isCard || this.passed.record?.index === null) return undefined;
     return [...(this.drawing?.leftTabs.values() ?? [])].filter(({ typed }) => !typed.isBlank).at(-1);
   }
 
-  /** Shows a tab as it was left, and reads it only then: the server may not answer for that either. */
+  /** Shows a tab as the user left it, and refreshes it afterwards, since that request may fail too. */
   private resume(left: Drawing): void {
     const { name } = left.definition;
     this.turn += 1;
@@ -622,7 +622,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     void this.followReturn(false);
   }
 
-  /** What was typed would go with the form. False where there is nothing of that kind to go back to. */
+  /** Goes back to a tab with unsaved input, which would otherwise be lost. False if there is none. */
   backToTyped(): boolean {
     const { typedOn } = this;
     if (typedOn) this.resume(typedOn);
@@ -633,7 +633,7 @@ export class Runtime implements CanvasStoreHolder, Page {
     this.whenFocused(() => {
       if (this.backToTyped()) return;
       if (this.host.navigation.below() === undefined) {
-        // Where nothing lies below, leaving a failure means to try again.
+        // If there is no screen below, "back" on an error card retries.
         if (this.isCard) void this.draw(this.asked);
         return;
       }

@@ -53,8 +53,8 @@ function readRecord(drawing: Drawing, { nodesToPick }: SaveMutation, root: strin
 }
 
 /**
- * Nobody knows whether a new record was entered, and the user has corrected it since. The same text is entered once: sent
- * again, it tells the id by which the correction goes.
+ * Nobody knows whether a new record was entered, and the user has corrected it since. The same text is entered once:
+ * sent again, it tells the id by which the correction goes.
  */
 async function settleFormer(drawing: Drawing, name: string, root: Key, content: Values): Promise<void> {
   const former = drawing.unacknowledged.get(name);

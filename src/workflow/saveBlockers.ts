@@ -8,22 +8,22 @@ import { GivenUp } from './transport';
 import { isWithin } from './tree';
 import type { Key } from './types';
 
-// What a save has to wait for, since the server goes by places: it enters a new record at the place that was free when
-// that was sent, over whatever has come there since.
+// What a save must wait for. The server addresses the records of a list by index: a request that it carries out late
+// would overwrite a record that was added at that index since.
 
-/** What a gateway gave up on, while the server may carry it out. */
+/** A request that timed out, and that the server may still carry out. */
 interface LateWrite {
-  /** Type of its list, or the root of what it enters. */
+  /** The type of the list's records, or the root node of the new record. */
   family: Key;
   until: number;
-  /** The record of a list that it would enter. */
+  /** The new record, if it would create one. */
   entry?: ListRecord;
 }
 
 let lateWrites: LateWrite[] = [];
-/** By what they may change: whatever brings data into the return from elsewhere. */
+/** Imports that are running, with the node that they may change. */
 const imports = new Map<Promise<unknown>, Key>();
-/** Saves that something stands in the way of. */
+/** Saves that are waiting. */
 const postponed = new Set<Promise<unknown>>();
 onClear(() => {
   lateWrites = [];
@@ -31,7 +31,7 @@ onClear(() => {
   postponed.clear();
 });
 
-/** Sends what would do harm if it were carried out once its record was changed, or has gone from its list. */
+/** Sends a request that would do damage if the server carried it out late, and remembers it if it times out. */
 export async function trackLateWrite<T>(family: Key, ask: () => Promise<T>, entry?: ListRecord): Promise<T> {
   const sentAt = Date.now();
   try {
@@ -42,7 +42,7 @@ export async function trackLateWrite<T>(family: Key, ask: () => Promise<T>, entr
   }
 }
 
-/** Nothing when none of them can come any more. */
+/** Resolves when these late writes can't be applied any more. Undefined if there are none. */
 function end(which: (stray: LateWrite) => boolean): Promise<void> | undefined {
   const now = Date.now();
   lateWrites = lateWrites.filter(({ until }) => until > now);
@@ -53,20 +53,20 @@ function end(which: (stray: LateWrite) => boolean): Promise<void> | undefined {
 export const lateWritesOver = (family: Key): Promise<void> | undefined =>
   end((stray) => isWithin(stray.family, family));
 
-/** Of other new records of the same list. */
+/** The same for late writes that would create other records in the list of this new record. */
 export const lateEntriesOver = (record: ListRecord): Promise<void> | undefined =>
   end(({ family, entry }) => entry !== undefined && entry !== record && family === record.list);
 
-/** Of what is brought in from elsewhere. */
+/** The running import that may change this node, if there is one. */
 export const importsOver = (root: Key): Promise<unknown> | undefined =>
   [...imports].find(([, reach]) => isWithin(root, reach))?.[0];
 
-/** Once the return has all that is being brought or saved by now. */
+/** Resolves when all current imports and waiting saves are finished. */
 export const everythingStored = () => Promise.allSettled([...imports.keys(), ...postponed]);
 
 type Blocker = () => Promise<unknown> | undefined;
 
-/** Takes its turn as soon as nothing stands in its way. Other saves go ahead meanwhile. */
+/** Enqueues a save as soon as nothing blocks it. Other saves overtake it meanwhile. */
 export async function enqueueOnceFree<T>(
   obstacle: Blocker,
   work: () => Promise<T>,
@@ -89,14 +89,14 @@ export async function enqueueOnceFree<T>(
 }
 
 /**
- * Has data brought into the return from elsewhere: below `reach`. They wait for what may still be entered there, and for
- * what the user has saved or deleted before; what the user saves there meanwhile waits for them.
+ * Runs an import that changes the return below the node `reach`. It waits for late writes and for earlier saves, and
+ * later saves below that node wait for it: otherwise one would overwrite the other.
  */
 export async function importData<T>(reach: Key, ask: () => Promise<T>): Promise<T> {
   const begin = async () => {
     const sentAt = Date.now();
     const work = ask();
-    // Without an answer the server may be at work all the same, unless it was never asked or has refused.
+    // Without a response, the server may still be importing.
     const arrival = work.catch((error) =>
       readFailure(error).kind === 'unreachable' ? pause(sentAt + LATE_WRITE_MS - Date.now()) : undefined,
     );

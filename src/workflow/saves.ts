@@ -3,36 +3,36 @@ import { onClear } from './stores';
 import { isWithin } from './tree';
 import type { Key } from './types';
 
-/** A save that has been sent. */
+/** A save that was sent. */
 export interface Save {
-  /** Whether the server took it, once what follows it has been done. */
+  /** Whether the server has stored it. Resolves after the actions that follow the save. */
   taken: Promise<boolean>;
-  /** The user has gone on typing in what it sent. */
+  /** Whether the user has changed the sent fields since. */
   isOutdated(): boolean;
-  /** Sends the record as it is now. Nothing follows, but a failure is told. */
+  /** Saves the record again with its current values. No actions follow, but a failure is shown. */
   again(): Save;
 }
 
-/** What an answer belongs to. */
+/** The request that a response belongs to. */
 export interface Sent {
   at: number;
-  /** Of the sheet that it was asked from. */
+  /** The sheet from which it was sent. */
   opening?: SheetOpening;
-  /** Absent for mutations that are no saves. */
+  /** Undefined for mutations that don't save a form. */
   save?: Save;
 }
 
 const longestWait = 15_000;
 const underWay = new Set<Promise<unknown>>();
-/** Those that delete a record: until they have ended, nobody knows which place means which record. */
+/** Deletions that are running: until they are finished, the indexes of their list are uncertain. */
 const deletions = new Set<Promise<unknown>>();
-// Saves of a session that has ended are never answered.
+// Requests of an ended session never settle.
 onClear(() => {
   underWay.clear();
   deletions.clear();
 });
 
-/** Waits until all of them have ended, but never for ever. */
+/** Waits until all of them are settled, with a time limit. */
 export async function allEnded(works: ReadonlySet<Promise<unknown>>): Promise<void> {
   if (works.size === 0) return;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -43,15 +43,14 @@ export async function allEnded(works: ReadonlySet<Promise<unknown>>): Promise<vo
   clearTimeout(timer);
 }
 
-/** Waits for the answers to all deletions sent so far, and to all saves, but for these never for ever. */
+/** Waits for all deletions and saves that were sent so far. Only the wait for saves has a time limit. */
 export async function savesAnswered(): Promise<void> {
   if (deletions.size) await Promise.allSettled([...deletions]);
   await allEnded(underWay);
 }
 
 /**
- * Saves travel one after the other, so that an older one never overwrites a newer one. Each of them ends: a request that
- * hangs is given up, and goes out once more.
+ * Sends saves one after the other, so that an older one never overwrites a newer one. Each request has a time limit.
  */
 export function enqueueSave<T>(save: () => Promise<T>, deletes = false): Promise<T> {
   const own = Promise.allSettled([...underWay]).then(save);
@@ -67,22 +66,22 @@ export function enqueueSave<T>(save: () => Promise<T>, deletes = false): Promise
 
 let clock = 0;
 
-/** Puts what was typed and what was sent into an order. */
+/** A logical clock, to tell whether the user typed something before or after a request was sent. */
 export function nextTick(): number {
   clock += 1;
   return clock;
 }
 
-/** By the record that was saved: others of its list, or other sales, have the same nodes. */
+/** When each node was last saved, by record, since all records of a list have the same nodes. */
 const taken = new Map<unknown, Map<Key, number>>();
 
-/** The server has these nodes as they were when the save was sent. */
+/** The server has stored these nodes with their values at `sentAt`. */
 export function noteNodesSaved(nodes: Key[], sentAt: number, record?: unknown): void {
   const own = taken.get(record) ?? new Map<Key, number>();
   taken.set(record, own);
   for (const node of nodes) own.set(node, sentAt);
 }
 
-/** Whether a save, from whatever canvas, has sent the node of this record since. */
+/** Whether any canvas has saved this node of the record since. */
 export const isSavedSince = (key: Key, since: number, record?: unknown): boolean =>
   [...(taken.get(record) ?? [])].some(([node, sentAt]) => sentAt > since && isWithin(key, node));

@@ -59,7 +59,9 @@ export interface RecordList {
   record: Key;
   /** Place of all of them. */
   all: Key;
-  /** Plain fields that tell one from the other: those that users enter. The rest the server makes also of the others. */
+  /**
+   * Plain fields that tell one from the other: those that users enter. The rest the server makes also of the others.
+   */
   marks: Key[];
 }
 

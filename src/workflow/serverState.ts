@@ -6,7 +6,7 @@ type Fields = { [name: string]: unknown };
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Whether a page still holds what it has read. It may have added to that; an empty text is no value. */
+/** Whether two values are the same. `held` may have more fields, and an empty text equals a missing value. */
 export function isSameValue(read: unknown, held: unknown): boolean {
   if (Array.isArray(read)) {
     const rows = Array.isArray(held) ? held : [];
@@ -16,7 +16,7 @@ export function isSameValue(read: unknown, held: unknown): boolean {
   return String(read ?? '') === String(held ?? '');
 }
 
-/** The rows that have no match among the others; each of these matches once. */
+/** The rows without a match in `others`. Each of the others matches at most one row. */
 function unmatched(rows: unknown[], others: unknown[], isMatch: (row: unknown, other: unknown) => boolean): unknown[] {
   const left = [...others];
   return rows.filter((row) => {
@@ -26,10 +26,10 @@ function unmatched(rows: unknown[], others: unknown[], isMatch: (row: unknown, o
   });
 }
 
-/** The row of the former list from which each held one comes; none for those that were added here. */
+/** For each row on the page, its index in the list that was read; undefined for rows that the user has added. */
 function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
   if (held.length >= read.length) return held.map((_, at) => (at < read.length ? at : undefined));
-  // Some were taken out here: the others stand in their order.
+  // The user has removed rows. The remaining ones are still in the same order.
   let next = 0;
   return held.map((row) => {
     const at = read.findIndex((former, place) => place >= next && isSameValue(former, row));
@@ -39,16 +39,16 @@ function originsOf(read: unknown[], held: unknown[]): (number | undefined)[] {
   });
 }
 
-/** The server keeps no row that is left blank. */
+/** The server doesn't store blank rows. */
 const isToldRow = (row: unknown): boolean => !isFields(row) || Object.values(row).some((value) => String(value ?? ''));
 
-/** Whether a row is still the same one, and not another that has taken its place. */
+/** Whether two rows are the same record: at least half of the filled fields are equal. */
 function isSameRow(read: Fields, newer: Fields): boolean {
   const told = Object.keys(read).filter((name) => String(read[name] ?? ''));
   return 2 * told.filter((name) => isSameValue(read[name], newer[name])).length >= told.length;
 }
 
-/** A row that was changed here, with those of its fields that were changed elsewhere only. */
+/** Three-way merge of a row: fields that only changed on the server are taken from there. */
 function joinFields(read: unknown, held: unknown, newer: unknown): unknown {
   if (isSameValue(read, held)) return newer;
   if (!isFields(read) || !isFields(held) || !isFields(newer) || !isSameRow(read, newer)) return held;
@@ -57,8 +57,8 @@ function joinFields(read: unknown, held: unknown, newer: unknown): unknown {
 }
 
 /**
- * A list that was changed here and elsewhere. Its rows have no names: what came in elsewhere follows the page's own, so
- * that these stay in their places.
+ * Three-way merge of a list. The rows have no ids, so they are matched by position and content. Rows that were added
+ * elsewhere are appended.
  */
 function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[] {
   if (newer.length < read.length) {
@@ -70,31 +70,31 @@ function joinRows(read: unknown[], held: unknown[], newer: unknown[]): unknown[]
     const origin = origins[at];
     return origin === undefined ? row : joinFields(read[origin], row, newer[origin]);
   });
-  // An own row may have arrived although its answer did not.
+  // If a save got no response, the server may have its rows already: they must not be added twice.
   return [...rows, ...unmatched(newer.slice(read.length), held.slice(read.length), isSameValue)];
 }
 
 /**
- * What the server had when a page was read, and what it has taken from it since. Whatever the page holds otherwise is its
- * user's; the rest may be newer elsewhere by now.
+ * The server's data as a page last read or saved it. Where the page differs from it, the user has changed something;
+ * all the rest may be updated from the server.
  */
 export class ServerState {
   private readonly answer: Fields;
 
   constructor(
     answer: unknown,
-    /** Lists that were sent and got no answer, the newest first. */
+    /** Lists that were sent without getting a response, the newest first. */
     private readonly unacknowledged = new Map<Key, unknown[][]>(),
   ) {
     this.answer = (copy(answer) ?? {}) as Fields;
   }
 
-  /** Whether the user has changed nothing there. */
+  /** Whether the user has not changed this value. */
   isUnchanged(key: Key, held: unknown): boolean {
     return isSameValue(valueAt(this.answer, key), held);
   }
 
-  /** For what is sent later: what the page reads meanwhile changes nothing of it. */
+  /** A copy for a save that is sent later, independent of what the page reads meanwhile. */
   snapshot(): ServerState {
     return this.withAnswer(this.answer);
   }
@@ -103,13 +103,13 @@ export class ServerState {
     return new ServerState(answer, this.unacknowledged);
   }
 
-  /** A list as the page holds it, with what has come into it elsewhere. */
+  /** The page's list, merged with the server's newer one. */
   merged(key: Key, held: unknown[], newer: unknown): unknown[] {
     const rows = Array.isArray(newer) ? newer : [];
     return copy(joinRows(this.formerOf(key, rows), held, rows));
   }
 
-  /** From which list a newer one comes: the one that was read, or one that was sent from here and has arrived. */
+  /** The common base for the merge: the list that was read, or one that was sent without a response but was stored. */
   private formerOf(key: Key, newer: unknown[]): unknown[] {
     const held = valueAt(this.answer, key);
     const read = Array.isArray(held) ? held : [];
@@ -122,7 +122,7 @@ export class ServerState {
     return isSameValue(this.answer, newer);
   }
 
-  /** Nobody knows whether the server has taken these children of a record. */
+  /** These fields of a record were sent, but there was no response. */
   noteUnacknowledged(root: Key, children: Fields): void {
     for (const [name, rows] of Object.entries(children)) {
       if (!Array.isArray(rows)) continue;
@@ -131,7 +131,7 @@ export class ServerState {
     }
   }
 
-  /** The server has taken these children of a record. */
+  /** The server has stored these fields of a record. */
   noteStored(root: Key, children: Fields): void {
     for (const name of Object.keys(children)) this.unacknowledged.delete(`${root}.${name}`);
     let at = this.answer;
@@ -142,7 +142,7 @@ export class ServerState {
     Object.assign(at, copy(children));
   }
 
-  /** Writes a newer answer into the page, but for what its user has changed. */
+  /** Writes a newer response into the page, except where the user has changed something. */
   bringUpToDate(store: Tree, newer: Fields, path = ''): void {
     for (const [name, value] of Object.entries(newer)) {
       const key = path ? `${path}.${name}` : name;

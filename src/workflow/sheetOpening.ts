@@ -1,14 +1,14 @@
 import type { Component } from './types';
 
-/** One time that a sheet is open. */
+/** A sheet from when it is opened until it is closed. Opening it again creates another one. */
 export interface SheetOpening {
   at: number;
-  /** The component whose tap opened it. */
+  /** The component that opened it. */
   by: string | undefined;
-  /** The component whose tap closed it, or the user by a tap beside it. Absent while it is open and after a repaint. */
+  /** The component that closed it, or "user" after a tap beside it. Undefined while it is open and after a repaint. */
   closedBy?: string;
 }
 
-/** Whether the user, or a tap on something else such as "Cancel", has closed the sheet that holds a component. */
+/** Whether the user has closed the component's sheet, by a tap beside it or on another button such as "Cancel". */
 export const isTakenBack = (opening: SheetOpening | undefined, { id }: Component): boolean =>
   opening?.closedBy !== undefined && opening.closedBy !== id;

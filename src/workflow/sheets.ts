@@ -8,15 +8,15 @@ const isSheet = ({ componentType }: Component) => componentType === 'BottomSheet
 const openOn = (canvas: PaintedCanvas): Set<string> =>
   new Set([...eachComponent(canvas)].flatMap((each) => (each.id && isSheet(each) && !each.isHidden ? [each.id] : [])));
 
-/** The sheets that are open on one drawing, since when, and by whose tap. */
+/** The open sheets of a drawing, with the time when they were opened and the component that opened them. */
 export class Sheets {
   private readonly openings = new Map<string, SheetOpening>();
-  /** Components whose tap opened a sheet that the user has closed since: whoever does not wait is led nowhere. */
+  /** Components whose sheet the user has closed before the response: it must not navigate any more. */
   private readonly unwaited = new Set<string>();
 
   /**
-   * To be told of every change to the canvas, whoever makes it, and however: what is open then counts. `by` is the
-   * component at work. True when a sheet was closed.
+   * Call it after every change of the canvas, to register which sheets are open. `by` is the component whose action is
+   * running. Returns whether a sheet was closed.
    */
   follow(canvas: PaintedCanvas, by: string | undefined, isPainting: boolean): boolean {
     const open = openOn(canvas);
@@ -32,12 +32,12 @@ export class Sheets {
     return closed.length > 0;
   }
 
-  /** The next painting closes whatever its definition does not show. */
+  /** The next painting shows only the sheets that the definition of the canvas shows. */
   forget(): void {
     this.openings.clear();
   }
 
-  /** A new painting with the sheets that were opened as they are, also those that no definition holds. */
+  /** Keeps the open sheets in a new painting, including those that are not part of the canvas's definition. */
   keptOn(painted: PaintedCanvas, before: PaintedCanvas): PaintedCanvas {
     let canvas = painted;
     for (const [id, { at }] of this.openings) {
@@ -49,20 +49,20 @@ export class Sheets {
     return canvas;
   }
 
-  /** The opening of the sheet that a component stands in. */
+  /** The sheet that contains a component. */
   around({ id }: Component): SheetOpening | undefined {
     const around = [...this.openings].filter(([sheet]) => id?.startsWith(`${sheet}/`));
     return around.sort(([a], [b]) => b.length - a.length)[0]?.[1];
   }
 
-  /** Whether one was opened since, by another tap than the component's own. */
+  /** Whether a sheet was opened since then by a tap on another component. */
   isOneSince(since: number, component?: string): boolean {
     return [...this.openings.values()].some(
       ({ at, by }) => at > since && (component === undefined || by !== component),
     );
   }
 
-  /** Whether this sheet is such a one: late answers leave it alone. */
+  /** Whether this sheet was opened since then by a tap on another component. A late response must not change it. */
   isNew({ id }: Component, since: number, component: Component): boolean {
     const opening = id ? this.openings.get(id) : undefined;
     return opening !== undefined && opening.at > since && opening.by !== component.id;
@@ -72,7 +72,7 @@ export class Sheets {
     return id !== undefined && this.unwaited.has(id);
   }
 
-  /** The component was tapped again. */
+  /** The user has tapped the component again. */
   waitsAgain({ id }: Component): void {
     if (id) this.unwaited.delete(id);
   }

@@ -3,14 +3,14 @@ import { Store } from './names';
 import { copy, isWithin, lastSegment, Tree } from './tree';
 import type { Key, Row, StoreAccess } from './types';
 
-/** The store of one drawing, and what was handed to the page that it stands on. */
+/** The data of a drawing, and the data that was passed to its page. */
 export class CanvasStore extends Tree {
   constructor(readonly passed = new PassedData()) {
     super();
   }
 }
 
-/** What reads and writes the canvas store of one drawing. */
+/** An owner of a canvas store. */
 export interface CanvasStoreHolder {
   readonly store: CanvasStore;
 }
@@ -19,17 +19,17 @@ const noCanvas: CanvasStoreHolder = { store: new CanvasStore() };
 const open: CanvasStoreHolder[] = [];
 const endings = new Set<() => void>();
 
-/** The stores that all canvases share, and the canvas store of the canvas on top. */
+/** The stores that all canvases share, and the store of the visible canvas. */
 export const DataDictionary = {
   global: new Tree(),
-  /** Mirror of what canvases keep on the device. */
+  /** A copy of the values that canvases store on the device. */
   device: new Tree(),
   get canvas(): CanvasStore {
     return (open.at(-1) ?? noCanvas).store;
   },
 };
 
-/** The canvas is on top until it leaves, by whatever way. */
+/** Makes the canvas the visible one, until the returned function is called. */
 export function enterStores(holder: CanvasStoreHolder): () => void {
   open.push(holder);
   return () => {
@@ -38,13 +38,13 @@ export function enterStores(holder: CanvasStoreHolder): () => void {
   };
 }
 
-/** Runs when everything in memory is emptied. */
+/** Runs when all data in memory is erased. */
 export function onClear(listener: () => void): () => void {
   endings.add(listener);
   return () => endings.delete(listener);
 }
 
-/** Inside a repeated row a key below the list's path means the row's element. */
+/** In a repeated row, a key below the list's node refers to the row's own record. */
 export function placeOf(key: Key, row?: Row): Key {
   for (let at = row; at; at = at.parent) {
     if (isWithin(key, at.iterationNode)) return at.path + key.slice(at.iterationNode.length);
@@ -52,7 +52,7 @@ export function placeOf(key: Key, row?: Row): Key {
   return key;
 }
 
-/** Undefined when no store holds the key. */
+/** Undefined if no store contains the key. */
 export function lookUp(canvas: CanvasStore, key: Key, row?: Row, store?: Store): unknown {
   const place = placeOf(key, row);
   const { passed } = canvas;
@@ -68,7 +68,7 @@ export function lookUp(canvas: CanvasStore, key: Key, row?: Row, store?: Store):
   return row ? lookUp(canvas, `${row.path}.${lastSegment(key)}`, undefined, store) : undefined;
 }
 
-/** A text takes the value of the key that it names, if there is one; a pair reads its one store. */
+/** If a text is a key of a store, its value, otherwise the text itself. A pair reads its key from the named store. */
 export function resolve(canvas: CanvasStore, operand: unknown, row?: Row): unknown {
   if (typeof operand === 'string') {
     const held = lookUp(canvas, operand, row);
@@ -97,10 +97,10 @@ export function storeAccess(canvas: () => CanvasStore): StoreAccess {
   };
 }
 
-/** Store access for code that belongs to no drawing; functions called by a canvas use the drawing they are given. */
+/** Store access for code outside of drawings. Functions that a canvas calls use the drawing that they are given. */
 export const Context = {
   ...storeAccess(() => DataDictionary.canvas),
-  /** Signing out: nothing of the user stays in memory, and answers still to come are dropped. */
+  /** For the sign-out: erases the user's data from memory, and ignores pending responses. */
   clearAll(): void {
     for (const end of [...endings]) end();
     for (const { store } of [noCanvas, ...open]) {

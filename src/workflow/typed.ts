@@ -3,7 +3,9 @@ import type { CanvasStore } from './stores';
 import { copy, isWithin } from './tree';
 import type { Key } from './types';
 
-/** What the user has written on one drawing, and when: answers that come later leave it, and saves take it along. */
+/**
+ * The nodes that the user has changed on a drawing, and when. Late responses don't overwrite them, and saves send them.
+ */
 export class Typed {
   private readonly times = new Map<Key, number>();
 
@@ -22,17 +24,17 @@ export class Typed {
     this.store.set(key, value);
   }
 
-  /** Counts as written now, whatever stands there. */
+  /** Marks nodes as changed now, with their current values. */
   note(...keys: Key[]): void {
     for (const key of keys) this.times.set(key, nextTick());
   }
 
-  /** False where there was nothing to forget. */
+  /** Returns false if the node was not marked. */
   forget(key: Key): boolean {
     return this.times.delete(key);
   }
 
-  /** A list goes as a whole from now on: what was typed into one of its rows may stand in another place. */
+  /** Marks a whole list: after a row was added or removed, the marks of single rows are wrong. */
   writeList(path: Key, rows: unknown[]): void {
     for (const key of [...this.times.keys()]) if (isWithin(key, path)) this.times.delete(key);
     this.write(path, rows);
@@ -42,12 +44,14 @@ export class Typed {
     return [...this.times].filter(([, at]) => at > moment).map(([key]) => key);
   }
 
-  /** Whether something below the root was written since the last save of this record took it. */
+  /** Whether something below the root has changed since this record was last saved. */
   hasUnsaved(root: Key, record?: unknown): boolean {
     return [...this.times].some(([key, at]) => isWithin(key, root) && !isSavedSince(key, at, record));
   }
 
-  /** To be taken when a look-up leaves: writes what it finds, but for what the user has written since. */
+  /**
+   * Call it when a look-up is sent. The returned function fills in its result, except where the user has typed since.
+   */
   filler(): (key: Key, value: unknown) => void {
     const askedAt = nextTick();
     return (key, value) => {
@@ -55,14 +59,14 @@ export class Typed {
     };
   }
 
-  /** An answer does not undo what was written after the request had left. */
+  /** Runs `write`, but keeps what the user has changed since the request was sent. */
   keep(since: number, write: () => void): void {
     const kept = this.since(since).map((key) => [key, this.store.get(key)] as const);
     write();
     for (const [key, value] of kept) this.store.set(key, value);
   }
 
-  /** Goes on with what was written on an earlier drawing of the same canvas. */
+  /** Copies input from an earlier drawing of the same canvas. */
   takeOver(earlier: Typed, isKept: (key: Key, typedAt: number) => boolean): void {
     for (const [key, at] of earlier.times) {
       if (!isKept(key, at)) continue;

@@ -64,8 +64,8 @@ export interface Canvas {
    */
   followsScreens?: boolean | readonly Key[];
   /**
-   * For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none. Whoever
-   * comes back to one that has lost its point is led there, too.
+   * For a canvas that shows one record of a list: the canvas on which the user picks one when a link names none.
+   * Whoever comes back to one that has lost its point is led there, too.
    */
   listedOn?: string;
   /**
@@ -357,8 +357,8 @@ interface ComponentBase extends Versioned {
   trackingData?: TrackingData;
   errorDetails?: ErrorDetails;
   /**
-   * A field of the list that it shows. It is painted only where its record has to be told from others by that: in a row,
-   * from those that read alike, and `ofRecord`, from all.
+   * A field of the list that it shows. It is painted only where its record has to be told from others by that: in a
+   * row, from those that read alike, and `ofRecord`, from all.
    */
   tells?: Key;
 
@@ -545,7 +545,9 @@ export interface SheetComponent extends ComponentBase {
   closeOnPressBack?: boolean;
   /** It stands while something is under way: if that takes long, nobody has to stay. */
   isWait?: boolean;
-  /** It also says how that has ended: until it is closed, the page below it is not drawn anew for whoever comes back. */
+  /**
+   * It also says how that has ended: until it is closed, the page below it is not drawn anew for whoever comes back.
+   */
   tellsEnd?: boolean;
   /** What follows when the user closes it. */
   leave?: Action[];
@@ -702,7 +704,9 @@ export interface KestrilInstance extends StoreAccess {
   choicesOf(typeName: string): readonly Choice[];
   /** Whoever saves the form and leaves it waits for this look-up, so that what it fills is saved too. */
   looksUp(work: Promise<void>): Promise<void>;
-  /** Whoever comes back to the canvas finds it waiting for this answer, which says more than the return does by then. */
+  /**
+   * Whoever comes back to the canvas finds it waiting for this answer, which says more than the return does by then.
+   */
   awaits<T>(answer: Promise<T>): Promise<T>;
 }
 

@@ -48,7 +48,7 @@ function Address({ title, address, onPress }: AddressProps) {
 
 const { invest, support } = commonConstants.email;
 
-/** The two addresses of the support. */
+/** The e-mail addresses of the support: one for investments, one for tax. */
 export default function EmailUs() {
   return (
     <Container>

@@ -17,11 +17,11 @@ import { HelpfulBar } from './HelpfulBar';
 export interface FaqRouteParams {
   category?: string;
   questions?: readonly FaqQuestion[];
-  /** The server has the questions, by these two ids. */
+  /** Loads the questions from the server by the two ids below, instead of using `questions`. */
   shouldFetchQuestions?: boolean;
   categoryId?: string;
   sectionId?: string;
-  /** Opened in place of the page with our addresses. */
+  /** Opened by "Contact Us", instead of the page with our e-mail addresses. */
   supportURL?: string;
 }
 
@@ -32,11 +32,11 @@ export default function FAQ() {
   const navigation = useNavigation();
   const params = useParams<'FAQ_ROUTE'>();
   const { category = '', questions = [], shouldFetchQuestions, categoryId = '', sectionId = '', supportURL } = params;
-  const isAsked = Boolean(shouldFetchQuestions && categoryId && sectionId);
+  const shouldFetch = Boolean(shouldFetchQuestions && categoryId && sectionId);
   const { data, loading, error, refetch } = useGetFaqByCategoryQuery({
     variables: { categoryId, sectionId },
     fetchPolicy: 'cache-and-network',
-    skip: !isAsked,
+    skip: !shouldFetch,
   });
   const shown = data?.faqByCategory?.questions ?? questions;
   const [hasRead, setRead] = useState(false);

@@ -16,7 +16,7 @@ export interface FaqCategoriesParams {
   categories: readonly { category: string; questions: readonly FaqQuestion[] }[];
 }
 
-/** Topics that the opener names. */
+/** The topics that the caller passes. */
 export default function FaqCategories() {
   const navigation = useNavigation();
   const { categories } = useParams<'FAQ_CATEGORIES_ROUTE'>();

@@ -13,7 +13,7 @@ export interface FaqQuestion {
 }
 
 interface FAQItemProps extends FaqQuestion {
-  /** In reports. */
+  /** For analytics. */
   category?: string;
   onToggle?: () => void;
 }
@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   answer: { paddingBottom: DIMENS.margin },
 });
 
-/** A question that opens to its answer. */
+/** A question that expands to show its answer. */
 export function FAQItem({ question, answer, category, onToggle }: FAQItemProps) {
   const [isOpen, setOpen] = useState(false);
   const toggle = () => {

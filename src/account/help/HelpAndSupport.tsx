@@ -22,9 +22,9 @@ import { TabPages } from '@/ui/widgets/TabPages';
 import { FAQItem, type FaqQuestion } from './FaqItem';
 
 export interface HelpAndSupportParams {
-  /** "tax" for the questions on filing. */
+  /** "tax" opens the tab about tax filing. */
   initialTab?: string;
-  /** Read by the tax return below: turning back asks nothing. */
+  /** Passed by the pages of the tax return. This screen doesn't use it. */
   ignoreBackAlert?: boolean;
 }
 
@@ -61,7 +61,7 @@ function Topics({ faq, section }: { faq: GetFaqQuery['faq']; section: string }) 
   );
 }
 
-/** The questions that people ask, by topic and by search. */
+/** Frequently asked questions, by topic and with a search. */
 export default function HelpAndSupport() {
   const navigation = useNavigation();
   const { initialTab } = useParams<'HELP_AND_SUPPORT_ROUTE'>();
@@ -75,7 +75,7 @@ export default function HelpAndSupport() {
 
   const search = (text: string) => {
     setQuery(text);
-    // What was found for an earlier question is no answer to one that has failed.
+    // After a failed search, the results of an older query would be shown again until the response.
     if (!text || found.failed) found.clear();
     if (text) void found.load(text);
   };

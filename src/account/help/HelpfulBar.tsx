@@ -33,7 +33,7 @@ interface ThumbsProps {
   onChoose?: (isUp: boolean) => void;
 }
 
-/** A filled thumb is the choice that stands. */
+/** Two thumbs, of which the chosen one is filled. */
 const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
   <View style={styles.row}>
     <TextView style={styles.text} type={TextType.Body}>
@@ -49,7 +49,7 @@ const Thumbs = ({ category, choice, onChoose }: ThumbsProps) => (
           onPress={() => {
             const extraInfo = { label: isChosen ? `${label} filled` : label, header: category };
             recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
-            // Thumbs down leads to a sheet, and back to it once it was put away: words may be half typed there.
+            // Another tap on "thumbs down" reopens the sheet, where the user may have begun to type.
             if (!isChosen || !isUp) onChoose?.(isUp);
           }}
         >
@@ -65,27 +65,27 @@ interface HelpfulBarProps {
   onContact: () => void;
 }
 
-/** Asks whether the answers have helped, and what was missing if not. */
+/** Asks whether the answers have helped, and for suggestions if they have not. */
 export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
   const [choice, setChoice] = useState<boolean>();
   const [isDone, setDone] = useState(false);
   const [isOpen, setOpen] = useState(false);
   const [feedback, setFeedback] = useState('');
 
-  const turn = (state: boolean) => {
+  const setSheetOpen = (state: boolean) => {
     setOpen(state);
     recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo: { label: 'FAQ Dislike', feedback, state } });
   };
   const choose = (isUp: boolean) => {
     setChoice(isUp);
-    if (!isUp) return turn(true);
+    if (!isUp) return setSheetOpen(true);
     setDone(true);
     const extraInfo = { label: 'Feedback bottom sheet', thumbsUp: true };
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
   };
   const submit = () => {
     if (!isDone) return setDone(true);
-    turn(false);
+    setSheetOpen(false);
     onContact();
   };
   return (
@@ -98,7 +98,7 @@ export function HelpfulBar({ category, onContact }: HelpfulBarProps) {
       ) : (
         <Thumbs category={category} choice={choice} onChoose={choose} />
       )}
-      <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && turn(false)} open={isOpen}>
+      <BottomSheet closeOnDragDown onClose={(reason) => reason === 'user' && setSheetOpen(false)} open={isOpen}>
         <View style={styles.sheet}>
           {isDone ? (
             <>

@@ -83,7 +83,7 @@ function PersonalInfo({ user }: { user: GetUserDetailsQuery }) {
   );
 }
 
-/** What is known of the user. It can be changed until the first investment. */
+/** The user's personal details. They can be edited until the first investment. */
 export default function PersonalInfoScreen() {
   const query = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   return (

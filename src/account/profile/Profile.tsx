@@ -27,7 +27,7 @@ import { PreferenceItem } from '@/ui/widgets/PreferenceItem';
 import { profileState } from './nextProfileStep';
 import { ProfileUserHeader } from './ProfileUserHeader';
 import { useAppVersion } from './useAppVersion';
-import { tell, useProfileSteps } from './useProfileSteps';
+import { showToast, useProfileSteps } from './useProfileSteps';
 
 const styles = StyleSheet.create({
   head: { padding: DIMENS.padding },
@@ -68,18 +68,18 @@ async function shareApp() {
   }
   recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED });
   const { SHARE_OPTIONS: category } = InAppRatingUtils.constants.CATEGORIES;
-  // Now would be too early: the user is still with the friends.
+  // The prompt waits for the home screen, because the user is now in the app that they share with.
   const trigger = { category, page: 'Profile', triggerPoint: 'App shared', lazyPoint: RatingLazyPoint.HOME_SCREEN };
   InAppRatingUtils.showRatingBottomSheet(trigger, true);
 }
 
 function updateApp(hasUpdate: boolean) {
-  if (!hasUpdate) return tell('App is at the latest update available', { duration: 3000 });
+  if (!hasUpdate) return showToast('App is at the latest update available', { duration: 3000 });
   const started = isiOS() ? opener.openLink(settings.APP_STORE_LINK) : InAppUpdateModuleModule?.startInAppUpdate(true);
   Promise.resolve(started).catch((error) => console.warn('Error occurred while trying to update ', error));
 }
 
-/** Who the user is, what the account still needs, and everything around it. */
+/** The user's profile: the account steps that are still open, settings, help and logout. */
 export default function Profile() {
   const navigation = useNavigation();
   const signOut = useSignOut();
@@ -106,7 +106,7 @@ export default function Profile() {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...extraInfo, error: details.error?.message } });
   }, [hasFailed]);
 
-  // Whoever has no record yet still finds the settings, and the way out.
+  // A new user has no `entity` yet, but still needs the settings and the logout.
   if (hasFailed && !user.userDetails)
     return <ErrorLoadingPage onReload={() => details.refetch().catch(console.debug)} />;
   const hasAllAnswers = isKnown && (pending.data || pending.error);
@@ -115,7 +115,7 @@ export default function Profile() {
   const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
     await signOut();
-    tell('Logged out successfully', { position: 'top' });
+    showToast('Logged out successfully', { position: 'top' });
   };
   const open = (route: Parameters<typeof navigation.navigate>[0]) => () => navigation.navigate(route);
   return (

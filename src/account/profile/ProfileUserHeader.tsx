@@ -18,7 +18,7 @@ interface ProfileUserHeaderProps {
   showNumber?: boolean;
 }
 
-/** Who is signed in. */
+/** Picture, name and contact details of the signed-in user. */
 export function ProfileUserHeader(props: ProfileUserHeaderProps) {
   const { personalDetails, personalDetailsClickHandler, showNumber = true } = props;
   const { fullName, email, phone } = personalDetails ?? {};

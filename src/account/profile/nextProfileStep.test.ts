@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { KnownUser } from '@/app/user/accountDetails';
+import type { LoadedUser } from '@/app/user/accountDetails';
 import type { PendingActions } from '@/names/schemaEnums';
 import { nextProfileStep, profileState } from './nextProfileStep';
 
@@ -16,16 +16,16 @@ const person = {
 const bank = { accountNo: '12', nameOfBank: 'Axis' };
 
 const user = (pendingActions: PendingActions[], details: object = person, userBankDetails: object | null = bank) =>
-  ({ pendingActions, userDetails: { entity: { userPersonalDetails: details, userBankDetails } } }) as KnownUser;
+  ({ pendingActions, userDetails: { entity: { userPersonalDetails: details, userBankDetails } } }) as LoadedUser;
 
 it.each([
   ['nothing is open', user([]), true, false, undefined],
-  ['a mandate alone makes no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
+  ['a missing mandate alone shows no banner', user(['MANDATE_DIRECT']), true, false, 'bank'],
   ['the mandate comes before the KYC', user(['MANDATE_DIRECT', 'KYC']), true, true, 'bank'],
-  ['details alone make no banner', user([], { ...person, city: '' }), true, false, 'personal'],
-  ['the number comes first', user(['KYC'], {}, null), false, true, 'mobile'],
+  ['missing details alone show no banner', user([], { ...person, city: '' }), true, false, 'personal'],
+  ['the phone number comes first', user(['KYC'], {}, null), false, true, 'mobile'],
   ['a nominee lacks a birth date', user([], { ...person, nomineeDateOfBirth: null }), true, true, 'nominee'],
-] as const)('%s', (_, known, isVerified, isPending, step) => {
-  const state = profileState(known, isVerified);
+] as const)('%s', (_, loadedUser, isVerified, isPending, step) => {
+  const state = profileState(loadedUser, isVerified);
   expect([state.isPending, nextProfileStep(state)]).toEqual([isPending, step]);
 });

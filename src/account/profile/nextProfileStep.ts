@@ -3,14 +3,17 @@ import {
   hasNamedNominee,
   hasPending,
   isPennyDropPending,
-  type KnownUser,
+  type LoadedUser,
 } from '@/app/user/accountDetails';
 import { PendingActions } from '@/names/schemaEnums';
 
 const { KYC, KYC_ADDITIONAL_INFO_PENDING, MANDATE_DIRECT, OPS_APPROVAL_PENDING_FOR_BANK_DETAILS } = PendingActions;
 
-/** What the user's account still lacks, as the profile sees it. */
-export function profileState(user: KnownUser, isMobileVerified: boolean) {
+/**
+ * Which steps of the account setup are open. Missing details or a missing mandate alone don't show the banner
+ * (`isPending`).
+ */
+export function profileState(user: LoadedUser, isMobileVerified: boolean) {
   const bank = user.userDetails?.entity?.userBankDetails;
   const state = {
     isMobileVerified,
@@ -32,7 +35,7 @@ export function profileState(user: KnownUser, isMobileVerified: boolean) {
 export type ProfileState = ReturnType<typeof profileState>;
 export type ProfileStep = 'mobile' | 'personal' | 'moreKyc' | 'bank' | 'kyc' | 'nominee';
 
-/** The first step that is still open; nothing once all are done. */
+/** The first step that is still open, or undefined once all are done. */
 export function nextProfileStep(state: ProfileState): ProfileStep | undefined {
   const isBankOpen = state.lacksBank || state.needsMandate || state.needsPennyDrop || state.isBankInApproval;
   const steps: [ProfileStep, boolean][] = [

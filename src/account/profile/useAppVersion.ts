@@ -3,7 +3,10 @@ import { device } from '@/platform/device';
 import { InAppUpdateModuleModule } from '@/platform/nativeModules';
 import { getCodePushVersion } from '@/services/codeUpdate';
 
-/** "3.4.1-212", with the label of an over-the-air update behind it, and whether the store has a newer one. */
+/**
+ * The app's version, such as "3.4.1-212", followed by the label of an over-the-air update; and whether the store has a
+ * newer version.
+ */
 export function useAppVersion() {
   const [updateLabel, setUpdateLabel] = useState<string | null>(null);
   const [hasUpdate, setHasUpdate] = useState(false);

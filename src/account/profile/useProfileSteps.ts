@@ -5,21 +5,25 @@ import { navigateToCreateMandate } from '@/app/destinations/openers';
 import { openFromToast } from '@/app/navigation/flow';
 import type { Navigation } from '@/app/navigation/types';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { BANK_REVIEW, getRouteNameByKyc, type KnownUser } from '@/app/user/accountDetails';
+import { BANK_REVIEW, getRouteNameByKyc, type LoadedUser } from '@/app/user/accountDetails';
 import { EVENT_ICON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordEvent } from '@/services/analytics';
 import { nextProfileStep, type ProfileState, type ProfileStep, profileState } from './nextProfileStep';
 
-/** A toast that reports name by its text. */
-export function tell(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
+/** Shows a toast and records its text for analytics. */
+export function showToast(message: string, more: Partial<Parameters<typeof toast.show>[0]> = {}) {
   toast.show({ text: message, duration: 2000, ...more });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message } });
 }
 
-/** Where each step of the account is taken. */
-function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): Record<ProfileStep, () => unknown> {
+/** An action for each step, which opens its screen. */
+function stepActions(
+  navigation: Navigation,
+  user: LoadedUser,
+  state: ProfileState,
+): Record<ProfileStep, () => unknown> {
   const onInfoSaved = (kind: string) => {
     if (kind === 'bank' && state.needsMandate) navigateToCreateMandate({ navigate: navigation.replaceTop });
     else navigation.popTop();
@@ -29,7 +33,7 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
     if (state.lacksBank) {
       return navigation.navigate(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, origin: 'onboarding' });
     }
-    if (state.isBankInApproval) return tell(BANK_REVIEW.text, { validFor: BANK_REVIEW.validFor });
+    if (state.isBankInApproval) return showToast(BANK_REVIEW.text, { validFor: BANK_REVIEW.validFor });
     if (!state.needsPennyDrop) return navigateToCreateMandate(navigation);
     return navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       doPennyDrop: false,
@@ -46,7 +50,7 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
     });
     if (!state.lacksPersonalDetails) return navigation.navigate(RouteNames.PERSONAL_INFO_ROUTE);
     if (state.isMobileVerified) return navigation.navigate(getRouteNameByKyc(user), { onInfoSaved });
-    return tell('Please update mobile number first', {
+    return showToast('Please update mobile number first', {
       buttonText: 'Update now',
       onClose: (reason) => {
         if (reason === 'user') openFromToast(RouteNames.MOBILE_VERIFICATION_ROUTE);
@@ -64,17 +68,18 @@ function waysOf(navigation: Navigation, user: KnownUser, state: ProfileState): R
   };
 }
 
-/** Leads to the next step that the account still needs, and to the user's own details. */
-export function useProfileSteps(user: KnownUser, isMobileVerified: boolean) {
+/** `complete` opens the next step that the account needs, `openDetails` the user's personal details. */
+export function useProfileSteps(user: LoadedUser, isMobileVerified: boolean) {
   const navigation = useNavigation();
   const client = useApolloClient();
-  const waysFor = (known: KnownUser) => waysOf(navigation, known, profileState(known, isMobileVerified));
+  const actionsFor = (loadedUser: LoadedUser) =>
+    stepActions(navigation, loadedUser, profileState(loadedUser, isMobileVerified));
   return {
-    openDetails: waysFor(user).personal,
+    openDetails: actionsFor(user).personal,
     async complete() {
       const newest = { ...user, ...(await newestAnswer(client, GetPendingActionsDocument)) };
       const step = nextProfileStep(profileState(newest, isMobileVerified));
-      if (step) waysFor(newest)[step]();
+      if (step) actionsFor(newest)[step]();
     },
   };
 }

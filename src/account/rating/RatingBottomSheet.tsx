@@ -21,16 +21,16 @@ type Page = 'intro' | 'form' | 'thanks' | 'stars' | 'share';
 
 const NUDGE = { header: 'Rating Bottom Nudge' };
 
-/** The one prompt for a rating of the app: a strip at the foot of any screen, or a sheet over it. */
+/** The prompt for a rating of the app: a strip at the bottom of any screen, or a sheet over it. */
 export default function RatingBottomSheet() {
-  const { way, openSheet } = useRatingPrompt();
+  const { promptType, openSheet } = useRatingPrompt();
   const [opinion, setOpinion] = useState<AppOpinion>(NO_OPINION);
   const [page, setPage] = useState<Page>('intro');
   const [message, setMessage] = useState<string>();
-  const isAway = useIsElsewhere(way === 'sheet');
+  const isAway = useIsElsewhere(promptType === 'sheet');
   const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
   const { send, isSending } = useSendRating(opinion, () => ({ triggerPoint }));
-  const high = useHighRating(opinion.stars, { isAway, onShare: () => setPage('share'), onDone: endRating });
+  const highRating = useHighRating(opinion.stars, { isAway, onShare: () => setPage('share'), onDone: endRating });
 
   const rate = (stars: number, extraInfo = {}) => {
     const given = { type: 'Star Rating', rating: stars, triggerPoint, ...extraInfo };
@@ -40,11 +40,11 @@ export default function RatingBottomSheet() {
   };
   const submit = async () => {
     if (!(await send())) return;
-    // Whoever has closed the sheet meanwhile is asked nothing more.
+    // If the user has closed the sheet meanwhile, nothing more is asked.
     if (!setRatingBottomSheetOpen()) return;
     if (opinion.stars < HIGH_RATING) return setPage('thanks');
     setPage('stars');
-    high.goOn();
+    highRating.followUp();
   };
   const sheet = {
     label: 'Rating Bottom Sheet',
@@ -58,9 +58,9 @@ export default function RatingBottomSheet() {
     intro: () => <RatingIntro onRate={rate} />,
     form: () => (
       <RatingForm
-        isDeciding={high.isDeciding}
+        isDeciding={highRating.isDeciding}
         isSending={isSending}
-        mayShare={high.mayShare}
+        mayShare={highRating.mayShare}
         onChange={(change) => setOpinion((before) => ({ ...before, ...change }))}
         onRate={rate}
         onSubmit={submit}
@@ -90,7 +90,7 @@ export default function RatingBottomSheet() {
 
   return (
     <CoveredContext value={isAway}>
-      {way === 'nudge' ? (
+      {promptType === 'nudge' ? (
         <RatingNudge
           onClose={() => {
             recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Cross', ...NUDGE, triggerPoint } });
@@ -115,7 +115,7 @@ export default function RatingBottomSheet() {
           setPage('intro');
           setMessage(undefined);
         }}
-        open={way === 'sheet'}
+        open={promptType === 'sheet'}
         trackingData={{ extraInfo: sheet }}
       >
         {pages[page]()}

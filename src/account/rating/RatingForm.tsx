@@ -22,13 +22,13 @@ interface RatingFormProps {
   onChange: (change: Partial<AppOpinion>) => void;
   onRate: (stars: number) => void;
   mayShare: boolean;
-  /** It is still being found out where a high rating leads. */
+  /** The flag that decides what follows a high rating is still loading. */
   isDeciding: boolean;
   isSending: boolean;
   onSubmit: () => void;
 }
 
-/** The stars with what belongs to them: what could be better, or a way to the store. */
+/** The stars, and below them a feedback form or, after a high rating, the way to the store. */
 export function RatingForm({ opinion, onChange, onRate, mayShare, isDeciding, isSending, onSubmit }: RatingFormProps) {
   const { stars, items, feedback } = opinion;
   const isHigh = stars >= HIGH_RATING;

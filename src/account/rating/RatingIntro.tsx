@@ -6,7 +6,7 @@ import { TextView } from '@/ui/kit';
 import { StarRow } from '@/ui/widgets/StarRow';
 import { sheetStyles } from './RatingForm';
 
-/** Only the question, until the first star is given. */
+/** The first page of the sheet, until the user taps a star. */
 export const RatingIntro = ({ onRate }: { onRate: (stars: number) => void }) => (
   <View style={sheetStyles.page}>
     <Drawing name="our-story" width={182} />

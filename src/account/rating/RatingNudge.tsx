@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { Icon, TextView, Touchable } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { StarRow } from '@/ui/widgets/StarRow';
@@ -31,15 +31,15 @@ interface RatingNudgeProps {
   onClose: () => void;
 }
 
-/** Asks for stars from the foot of any screen, without keeping anybody from it. */
+/** Asks for a rating at the bottom of any screen, without blocking it. */
 export function RatingNudge({ stars, onRate, onClose }: RatingNudgeProps) {
   const theme = useTheme();
   const foot = useFootBar();
-  // Other screens have no tabs, but buttons that are no higher.
-  const place = { bottom: DIMENS.tabBarHeight + useFreeInsets().bottom };
-  const look = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
+  // Above the tab bar. Screens without tabs have buttons there, which are no higher.
+  const place = { bottom: DIMENS.tabBarHeight + useRemainingInsets().bottom };
+  const colors = { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] };
   return (
-    <View ref={foot} style={[styles.strip, place, look]}>
+    <View ref={foot} style={[styles.strip, place, colors]}>
       <View style={styles.head}>
         <TextView style={styles.text} type={TextType.Body}>
           How was your experience with VONTRA app?

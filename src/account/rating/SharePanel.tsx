@@ -20,14 +20,17 @@ const styles = StyleSheet.create({
 });
 
 interface SharePanelProps {
-  /** Held by the sheet's owner, since its content goes while another screen lies over it; nothing until it is changed. */
+  /**
+   * Undefined until the user edits the message. The parent keeps it, since the content of a sheet unmounts while
+   * another screen covers it.
+   */
   typed: string | undefined;
   onTyped: (message: string) => void;
   triggerPoint: string;
   onShared: () => void;
 }
 
-/** Whoever likes the app may tell friends about it, in words of his own. */
+/** Lets the user recommend the app to friends, in a message that they can edit. */
 export function SharePanel({ typed, onTyped, triggerPoint, onShared }: SharePanelProps) {
   const { appShareConfig } = remoteConfig();
   const message = typed ?? shareMessage(appShareConfig);

@@ -15,12 +15,12 @@ test.each([
   ['the pause ends this very second', config, { pausedAt: ago(60) }, 'refused'],
   ['the pause is over', config, { pausedAt: ago(61) }, 'open'],
   [
-    'a rating was given lately, whatever the pause says',
+    'a rating was given lately, although the short pause is over',
     config,
     { sleepsSince: ago(600), pausedAt: ago(999) },
     'refused',
   ],
-  ['the long sleep is over', config, { sleepsSince: ago(601), pausedAt: ago(1) }, 'awake'],
+  ['the long pause is over', config, { sleepsSince: ago(601), pausedAt: ago(1) }, 'awake'],
   ['no limit is configured', {}, { pausedAt: ago(99_999) }, 'refused'],
 ])('when %s', (_when, settings, memory, expected) => {
   expect(ratingGate(settings, memory)).toBe(expected);

@@ -8,7 +8,10 @@ import { remoteConfig } from '@/services/remoteConfig';
 import { removeItem, retrieveData, retrieveMultiData, storeData } from '@/services/storage';
 import { countClose, ratingGate } from './ratingGate';
 
-/** Notes that a prompt comes up, if one may. The answer is how: the sheet, a mere nudge, or not at all. */
+/**
+ * Stores that the prompt opens, and resolves to how: as a sheet or a strip ("nudge"), or undefined if the user must not
+ * be asked now.
+ */
 export async function enterRating(): Promise<'sheet' | 'nudge' | undefined> {
   const { ratingConfig } = remoteConfig();
   const [sleepsSince, pausedAt] = await retrieveMultiData([DEEP_SLEEP_START_TIME, PAUSE_START_TIME]);
@@ -23,7 +26,7 @@ export async function enterRating(): Promise<'sheet' | 'nudge' | undefined> {
   return ratingConfig?.nudgeOnly || (await retrieveData(CONSECUTIVE_NUDGE_CLOSES)) ? 'nudge' : 'sheet';
 }
 
-/** Counts a prompt that was closed without a rating. The answer is whether that is a refusal by now. */
+/** Counts a prompt that was closed without a rating. Resolves to whether that counts as a refusal. */
 export async function leaveRating(): Promise<boolean> {
   if ((await retrieveData(RATING_SHEET_OPEN)) !== 'true') return false;
   const { closes, isRefusal } = countClose(await retrieveData(CONSECUTIVE_NUDGE_CLOSES));
@@ -33,7 +36,7 @@ export async function leaveRating(): Promise<boolean> {
   return isRefusal;
 }
 
-/** The server has an answer: the prompt sleeps, and closing it is no refusal any more. */
+/** Call it once the server has a rating: the long pause begins, and closing the prompt is no refusal any more. */
 export async function settleRating(): Promise<void> {
   await storeData(DEEP_SLEEP_START_TIME, String(Date.now()));
   await storeData(RATING_SHEET_OPEN, 'false');

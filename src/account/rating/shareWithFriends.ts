@@ -5,28 +5,28 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 import { settings } from '@/services/settings';
 import type { SocialApp } from './SocialShareButton';
 
-/** Our accounts where people write by handle: the app's and its maker's. */
+/** The handles of the app and of its maker on Twitter. */
 const APP = '@vontraapp';
 const MAKER = '@tallix';
 
-/** What the user may send to friends, unless the configuration has words of its own. */
+/** The message that is suggested to the user: from the remote configuration, or the default. */
 export const shareMessage = (config: RemoteConfig['appShareConfig']): string =>
   config?.message ||
   `I just filed my Income tax returns through ${APP}. Could never imagine that filing returns through mobile would be so easy. ` +
     `Thanks ${MAKER} for this seamless experience. Download VONTRA: ${settings.BRANCH_LINK}/share`;
 
-/** Only one of the apps knows the handles; friends on the others read names. */
+/** The handles exist on Twitter only. The messages for other apps contain the names instead. */
 const formatMessageByApp = (app: SocialApp, text: string): string =>
   app === 'twitter' ? text : text.replace(APP, 'VONTRA by Tallix').replace(MAKER, 'Tallix');
 
-/** Where somebody without the app can still share; messages have no such page. */
+/** The web page for sharing if the app is not installed. WhatsApp has none. */
 export function getSocialAppWebUrl(app: SocialApp, text: string): string | undefined {
   if (app === 'facebook') return 'https://www.facebook.com';
   if (app === 'twitter') return `https://twitter.com/intent/tweet?text=${encodeURIComponent(text)}`;
   return undefined;
 }
 
-/** The answer is whether the message has found a way out of the app. */
+/** Resolves to whether the other app, or else its web page, was opened. */
 export async function shareWithFriends(app: SocialApp, message: string, config: RemoteConfig['appShareConfig']) {
   const packageName = SOCIAL_APPS_ANDROID_PACKAGE_NAMES[app];
   if (await share.isInstalled(packageName).catch(() => true)) {

@@ -14,34 +14,34 @@ import { HIGH_RATING } from '../feedback/starTexts';
 const REVIEW_DELAY = 1000;
 
 interface HighRating {
-  /** The user has been led to another screen, where nothing more is asked. */
+  /** The user has moved on to another screen, where the store's review dialog must not open. */
   isAway: boolean;
   onShare: () => void;
   onDone: () => void;
 }
 
-/** Where four and five stars lead: to friends, to the store's own question, or just back. */
+/** What follows a rating of four or five stars: sharing with friends, the store's review dialog, or nothing. */
 export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRating) {
-  const wasLedAway = useRef(isAway);
-  wasLedAway.current = isAway;
+  const latestIsAway = useRef(isAway);
+  latestIsAway.current = isAway;
   const client = useApolloClient();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const friends = useLatest(async () => {
+  const sharingFlag = useLatest(async () => {
     const variables = { flag: AbTestingUtils.constants.VONTRA_SOCIAL_MEDIA_SHARE_AB };
     const { data } = await client.query({ query: GetAbFlagByNameDocument, variables, fetchPolicy: 'network-only' });
     return data?.getAbFlagByName?.abValue === true;
   });
   useEffect(() => {
-    if (stars >= HIGH_RATING && friends.data === undefined) void friends.load();
+    if (stars >= HIGH_RATING && sharingFlag.data === undefined) void sharingFlag.load();
   }, [stars]);
 
   const isShareTriggered = InAppRatingUtils.shouldShowShare();
-  const mayShare = isShareTriggered && friends.data === true;
+  const mayShare = isShareTriggered && sharingFlag.data === true;
 
   const askStore = async () => {
-    if (wasLedAway.current) return onDone();
+    if (latestIsAway.current) return onDone();
     const isTaken = await storeReview.requestReview();
     if (isTaken && isiOS()) {
       const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
@@ -51,7 +51,7 @@ export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRa
     else onDone();
   };
 
-  const goOn = () => {
+  const followUp = () => {
     const { appShareConfig, ratingConfig } = remoteConfig();
     if (isAndroid() && appShareConfig?.inAppShareEnabled && mayShare) return onShare();
     if (ratingConfig && !ratingConfig.isPlayStoreRatingEnabled) return onDone();
@@ -64,5 +64,5 @@ export function useHighRating(stars: number, { isAway, onShare, onDone }: HighRa
       REVIEW_DELAY,
     );
   };
-  return { goOn, mayShare, isDeciding: friends.loading };
+  return { followUp, mayShare, isDeciding: sharingFlag.loading };
 }

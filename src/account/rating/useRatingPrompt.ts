@@ -14,18 +14,18 @@ export function endRating() {
   setRatingITR(false);
 }
 
-/** Follows the requests for a rating, one after the other, and says how to ask. */
+/** Handles the requests for a rating one after the other, and tells how to ask. */
 export function useRatingPrompt() {
-  const isAsked = useReactiveVar(setRatingBottomSheetOpen);
-  const [way, setWay] = useState<'sheet' | 'nudge'>();
+  const isRequested = useReactiveVar(setRatingBottomSheetOpen);
+  const [promptType, setPromptType] = useState<'sheet' | 'nudge'>();
   const client = useApolloClient();
   const [update] = useUpdateAppRatingMutation();
-  const handling = useRef(Promise.resolve());
+  const queue = useRef(Promise.resolve());
   const isOpen = useIsOpen();
 
   const refuse = async () => {
     const { data } = await client.query({ query: GetAppRatingDocument, fetchPolicy: 'network-only' });
-    // There is one rating: whoever has given it elsewhere, and is tired of the question, takes nothing back.
+    // A refusal is stored as a rating of 0. It must not replace a rating that the user gave elsewhere.
     if (data?.appRating?.rating) return settle();
     await storeNewest(() => update({ variables: { rating: 0 } }));
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
@@ -33,7 +33,7 @@ export function useRatingPrompt() {
     recordEvent({ eventName: EVENT_FEEDBACK_SUBMITTED, extraInfo });
     await settle();
   };
-  /** A late answer must not reach the store of whoever signs in next. */
+  /** After a sign-out, a late response must not change what is stored for the next user. */
   const settle = async () => {
     if (isOpen.current) await settleRating();
   };
@@ -44,7 +44,7 @@ export function useRatingPrompt() {
     setRealSheetOpen(true);
     const next = setRatingITR() ? 'sheet' : await enterRating();
     if (!isOpen.current || !setRatingBottomSheetOpen()) return;
-    setWay(next);
+    setPromptType(next);
     if (!next) setRatingBottomSheetOpen(false);
     if (next !== 'nudge') return;
     const triggerPoint = InAppRatingUtils.getAppRatingMetaDataStr();
@@ -52,13 +52,13 @@ export function useRatingPrompt() {
     recordEvent({ eventName: EVENT_BOTTOM_RATING_NUDGE_CHANGED, extraInfo });
   };
   const end = async () => {
-    setWay(undefined);
+    setPromptType(undefined);
     if (setRealSheetOpen() && (await leaveRating())) await refuse();
   };
 
   useEffect(() => {
-    handling.current = handling.current.then(isAsked ? begin : end).catch(console.debug);
-  }, [isAsked]);
+    queue.current = queue.current.then(isRequested ? begin : end).catch(console.debug);
+  }, [isRequested]);
 
-  return { way, openSheet: () => setWay('sheet') };
+  return { promptType, openSheet: () => setPromptType('sheet') };
 }

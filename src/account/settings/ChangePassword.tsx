@@ -6,7 +6,7 @@ import { TextType } from '@/names/textTypes';
 import { Button, Divider, Icon, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
-const SHORTEST = 8;
+const MIN_LENGTH = 8;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, paddingTop: 0, gap: DIMENS.margin },
@@ -43,14 +43,17 @@ function PasswordField({ label, value, onChange }: PasswordFieldProps) {
 export const NO_PASSWORDS = { old: '', next: '', isOldGiven: false };
 
 interface ChangePasswordCompoentProps {
-  /** Its owner holds them for as long as the sheet is open: what waits below another screen is drawn anew. */
+  /**
+   * The parent keeps the input while the sheet is open, since the content of a sheet unmounts while another screen
+   * covers it.
+   */
   typed: typeof NO_PASSWORDS;
   onTyped: (typed: typeof NO_PASSWORDS) => void;
   onForgotten: () => void;
   confirmNewPasswordHandler: (oldPassword: string, newPassword: string) => void;
 }
 
-/** The old password, then the new one. */
+/** Asks for the old password, then for the new one. */
 export function ChangePasswordCompoent(props: ChangePasswordCompoentProps) {
   const { typed, onTyped, onForgotten, confirmNewPasswordHandler } = props;
   const tracked = (label: string, component: string) => ({
@@ -93,7 +96,7 @@ export function ChangePasswordCompoent(props: ChangePasswordCompoentProps) {
       </TextView>
       <Divider />
       <Button
-        disabled={typed.next.length < SHORTEST}
+        disabled={typed.next.length < MIN_LENGTH}
         label="CONTINUE"
         onPress={() => confirmNewPasswordHandler(typed.old, typed.next)}
         style={styles.button}

@@ -30,7 +30,7 @@ const CHANGED = 'Password has been changed successfully';
 const UNKNOWN = 'We do not know yet whether your password was changed. Please try again in a moment.';
 const EARLIER =
   'Your first change went through after all: the new password you chose then holds. Enter it as the old one to change it again.';
-/** Time to read that it worked, before the app asks for the new password. */
+/** Time to read the success message before the app signs out. */
 const SIGN_OUT_AFTER_MS = 1000;
 
 const styles = StyleSheet.create({
@@ -50,22 +50,22 @@ const Line = ({ title, children }: { title: string; children: ReactNode }) => (
 const lockNotKept = (isEnabled: boolean) =>
   `App Lock is still ${isEnabled ? 'on' : 'off'}: your phone could not save the change. Please free some storage, then try again.`;
 
-/** Changes only once the phone's own lock has been opened. */
+/** Switches the app lock after the user has unlocked the phone. Hidden if the phone has no lock of its own. */
 function AppLock() {
   const [isSecure, setSecure] = useState(false);
   const [isEnabled, setEnabled] = useState(ProfileSettingsUtils.inMemoryCache.isAppLockEnabled ?? false);
-  const askPhone = () => {
+  const checkPhoneLock = () => {
     if (isAndroid()) PhoneLockAuthenticationModule.checkIfDeviceIsSecure().then(setSecure).catch(console.debug);
   };
   useEffect(() => {
     ProfileSettingsUtils.getIsAppLockEnabled().then(setEnabled).catch(console.debug);
-    askPhone();
+    checkPhoneLock();
   }, []);
-  // It may have got its lock just now, in its own settings.
-  useOnReturn(askPhone);
+  // The user may have set up the phone's lock in its settings meanwhile.
+  useOnReturn(checkPhoneLock);
   if (!isSecure) return null;
 
-  const flip = async () => {
+  const toggle = async () => {
     const answer = await unlockPhone().catch(() => 'refused' as const);
     if (answer !== 'unlocked') return;
     if (!(await whileSessionLasts(ProfileSettingsUtils.setIsAppLockEnabled(!isEnabled)))) {
@@ -79,13 +79,13 @@ function AppLock() {
     <>
       <Divider />
       <Line title="App Lock">
-        <Switch accessibilityLabel="App Lock" onValueChange={flip} value={isEnabled} />
+        <Switch accessibilityLabel="App Lock" onValueChange={toggle} value={isEnabled} />
       </Line>
     </>
   );
 }
 
-/** In builds for testers alone. */
+/** Only in test builds. */
 function DarkMode() {
   const { currentTheme, toggleTheme } = useTheme();
   if (!/(staging|debug)$/.test(device.bundleId)) return null;
@@ -99,7 +99,7 @@ function DarkMode() {
   );
 }
 
-/** Answers with whether the old password was right. */
+/** `isRight`: the old password was correct. `holds`: the new password, which may be that of an earlier request. */
 function usePasswordChange(username: string | null | undefined) {
   const [changePassword] = useChangePasswordMutation({ fetchPolicy: 'no-cache' });
   const change = async (oldPassword: string, newPassword: string) => {
@@ -109,12 +109,12 @@ function usePasswordChange(username: string | null | undefined) {
   return useSendOnce({
     name: 'password',
     send: async (old: string, next: string) => ({ isRight: await change(old, next), holds: next }),
-    /** After a lost answer: if the new password holds, it can be changed into itself. */
+    /** After a lost response: the new password can only be changed to itself if it is already valid. */
     findResult: async (_old, next) => ((await change(next, next)) ? { isRight: true, holds: next } : undefined),
   });
 }
 
-/** Password, app lock and colours. */
+/** Password, app lock and theme. */
 export default function Settings() {
   const navigation = useNavigation();
   const signOut = useSignOut();
@@ -123,42 +123,43 @@ export default function Settings() {
   const email = useGetUserDetailsQuery().data?.userDetails?.entity?.userPersonalDetails?.email;
   const { send, isBusy } = usePasswordChange(email);
 
-  const fail = (text: string) => {
+  const showFailure = (text: string) => {
     const extraInfo = { api: 'Change Password', status: 'Failed', message: 'Failed to change password' };
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo });
     toast.show({ text: withSubject(navigation, 'Password', text), type: 'danger', position: 'top', duration: 2000 });
   };
-  const leave = async () => {
+  const logOut = async () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Logout' } });
     await signOut();
     toast.show({ text: 'Logged out successfully', position: 'top', duration: 2000 });
   };
-  /** Whoever closes the sheet has what they typed forgotten. */
+  /** Deletes the typed passwords, too. */
   const close = () => {
     setOpen(false);
     setTyped(NO_PASSWORDS);
   };
-  /** Whose password it is may not have been read yet. */
-  const tellUnknown = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
+  /** The user's e-mail address, which the requests need, may not have loaded yet. */
+  const showNotLoaded = () => toast.show({ text: UNREACHABLE_TEXT, type: 'danger', position: 'top' });
   const confirm = async (oldPassword: string, newPassword: string) => {
-    if (!email) return tellUnknown();
+    if (!email) return showNotLoaded();
     setOpen(false);
     const outcome = await send(oldPassword, newPassword);
-    // After a failure it begins with the old one again, and with what was typed.
+    // After a failure, the sheet starts again with the old password, and keeps what was typed.
     setTyped((before) =>
       outcome.is === 'done' && outcome.answer.isRight ? NO_PASSWORDS : { ...before, isOldGiven: false },
     );
     if (needsNoMessage(outcome)) return;
     if (outcome.is === 'unknown') return toast.show({ text: UNKNOWN, position: 'top', duration: 5000 });
-    if (outcome.is !== 'done') return fail(withReason('Operation failed', outcome.text));
-    if (!outcome.answer.isRight) return fail('Wrong old password');
+    if (outcome.is !== 'done') return showFailure(withReason('Operation failed', outcome.text));
+    if (!outcome.answer.isRight) return showFailure('Wrong old password');
     if (outcome.answer.holds !== newPassword) return toast.show({ text: EARLIER, position: 'top', duration: 8000 });
     const extraInfo = { api: 'Change Password', status: 'Success', message: CHANGED };
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
     toast.show({ text: CHANGED, position: 'top', duration: 2000 });
-    // This session goes on for whoever has left meanwhile: what they are doing is not to end under their hands.
-    const leaveOnceSeen = () => navigation.whenFocused(() => void leave());
-    navigation.whenFocused(() => void pause(SIGN_OUT_AFTER_MS).then(leaveOnceSeen));
+    // The user signs in again with the new password. If they have left this screen, the app waits until they are back,
+    // so as not to interrupt them.
+    const logOutWhenFocused = () => navigation.whenFocused(() => void logOut());
+    navigation.whenFocused(() => void pause(SIGN_OUT_AFTER_MS).then(logOutWhenFocused));
   };
   if (isBusy) return <Loader />;
   return (
@@ -176,8 +177,8 @@ export default function Settings() {
           <ChangePasswordCompoent
             confirmNewPasswordHandler={confirm}
             onForgotten={() => {
-              // The link goes out as that screen opens.
-              if (!email) return tellUnknown();
+              // The next screen sends the reset link as soon as it opens, so it needs the address.
+              if (!email) return showNotLoaded();
               close();
               const params = { email, shouldTriggerEmail: true };
               navigation.navigate(RouteNames.NEW_FORGOT_PASSWORD_ROUTE, params);

@@ -3,10 +3,10 @@ import { delay, NEVER, Observable, of, switchMap, throwError, timer } from 'rxjs
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { readFailure } from '../failure';
 import { noteAccepted } from '../writeAccepted';
-import { newestReads } from './newestReads';
 import { offlineGuard } from './offlineGuard';
-import { outcomes } from './outcomes';
 import { refusals } from './refusals';
+import { reportFailures } from './reportFailures';
+import { rereadAfterChange } from './rereadAfterChange';
 import { retry } from './retry';
 import { session } from './session';
 import { timeLimit } from './timeLimit';
@@ -43,10 +43,10 @@ function chain(...answers: Answer[]) {
   const link = ApolloLink.from([
     refusals(),
     offlineGuard({ network: { settled: async () => state.network }, onRefused: (e) => log.refused.push(e.message) }),
-    newestReads(),
+    rereadAfterChange(),
     retry(),
     session({ sessionId: async () => state.sid, headers: async () => ({}), lasts: () => !state.isOver }),
-    outcomes({
+    reportFailures({
       now: () => 0,
       onFailure: (attempt) => log.failed.push(attempt),
       onUnauthenticated: (sid) => log.expired.push(sid),

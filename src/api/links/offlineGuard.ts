@@ -6,11 +6,11 @@ import type { NetworkMonitor } from '@/platform/network/types';
 
 interface Guard {
   network: Pick<NetworkMonitor, 'settled'>;
-  /** Tells the user and the reports; the caller gets an error that says that this has been done. */
+  /** Shows and reports the error. The caller gets an error of kind "offline", and needn't show another one. */
   onRefused(error: Error, isRead: boolean): void;
 }
 
-/** Refuses a request while the device is offline. The first requests of a start wait for the first report. */
+/** Fails requests while the device is offline. After the start it waits until the network state is known. */
 export const offlineGuard = ({ network, onRefused }: Guard) =>
   new ApolloLink((operation, forward) =>
     from(network.settled()).pipe(

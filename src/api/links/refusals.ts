@@ -2,13 +2,13 @@ import { ApolloLink, type Observable } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
 import { catchError, map, of } from 'rxjs';
 
-/** Mutations that tell something else than a failure by a `success` of false. */
-const TELLING: ReadonlySet<string> = new Set([
-  // The number stays with the account that has it.
+/** Mutations for which `success: false` is an answer, not a failure. */
+const ANSWERS_BY_SUCCESS: ReadonlySet<string> = new Set([
+  // The number belongs to another account.
   'mapUser',
-  // The old password is another one.
+  // The old password is wrong.
   'changePassword',
-  // Another import has to end first.
+  // Another import is still running.
   'forwardCas',
 ]);
 
@@ -19,13 +19,13 @@ interface Refused {
 }
 
 const isRefused = (entry: [field: string, answer: unknown]): entry is [string, Refused] =>
-  !TELLING.has(entry[0]) && (entry[1] as Partial<Refused> | null)?.success === false;
+  !ANSWERS_BY_SUCCESS.has(entry[0]) && (entry[1] as Partial<Refused> | null)?.success === false;
 
 const TOO_LARGE = {
   data: { upload: { success: false, message: 'This is too large to be sent. Please choose a smaller file.' } },
 };
 
-/** A body that is turned away unread: by a gateway with its status, by the server itself with its code. */
+/** Handles uploads that are rejected for their size, by a gateway (status 413) or by the server (error code). */
 const tooLarge = (answers: Observable<ApolloLink.Result>): Observable<ApolloLink.Result> =>
   answers.pipe(
     map((result) =>
@@ -38,9 +38,8 @@ const tooLarge = (answers: Observable<ApolloLink.Result>): Observable<ApolloLink
   );
 
 /**
- * A mutation that answers with `success` false has failed, so its caller gets an error, as after any other refusal:
- * nobody can take it for done. `readFailure` gives the server's text and the answer. A query keeps its own, where it
- * may mean a wrong code.
+ * Turns a mutation's response with `success: false` into an error, so that no caller takes it for done. `readFailure`
+ * gives the server's message and the response. Queries are passed on, since there it may mean a wrong code.
  */
 export const refusals = () =>
   new ApolloLink((operation, forward) => {

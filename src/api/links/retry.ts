@@ -1,18 +1,18 @@
 import type { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode } from 'graphql';
-import { doesOnlyRead, isConfirmation, isRepeatable } from '../rootFields';
+import { isConfirmation, isPureRead, isRepeatable } from '../rootFields';
 import { NO_ANSWER_IN_TIME } from './timeLimit';
 
 const ATTEMPTS = 5;
 
-/** Whether a lost answer may be asked for again. Everything else is sent once, so a new mutation is safe as it is. */
+/** Whether a request may be repeated if there was no response. Mutations are not, unless they are listed. */
 function mayRepeat(operation: ApolloLink.Operation): boolean {
   if (operation.operationType !== OperationTypeNode.QUERY) return isRepeatable(operation.query);
-  return doesOnlyRead(operation.query);
+  return isPureRead(operation.query);
 }
 
-/** Another attempt would let the user wait all over again. */
+/** A request that timed out is not repeated: the user has waited long enough. */
 const isFinal = (error: Error | undefined, { query }: ApolloLink.Operation) =>
   error?.message === NO_ANSWER_IN_TIME && !isConfirmation(query);
 

@@ -3,17 +3,17 @@ import type { Observable } from 'rxjs';
 import { catchError, from, NEVER, of, switchMap, throwError } from 'rxjs';
 
 interface Session {
-  /** The session id as it is stored at this moment. */
+  /** The currently stored session id. */
   sessionId(): Promise<string | null>;
   headers(): Promise<Record<string, string>>;
-  /** Whether the session for which the client was made still runs, and the server knows this id. */
+  /** Whether the session that the client was created for continues, and the server has not ended this id. */
   lasts(sid: string | null): boolean;
 }
 
 /**
- * Sends an operation in the name of the session that is stored when it first leaves. Once that has ended nothing more
- * is sent, and who asked hears neither an answer nor a failure. The context may name the `namedSid` of a session that
- * the device has forgotten already, or that the app does not run in yet.
+ * Adds the stored session id to a request. Once that session has ended, nothing is sent any more, and a pending request
+ * never settles, so that no old response reaches the next user. Set `namedSid` in the context to send in another
+ * session: one that was just erased from the device, or one that the app has not switched to yet.
  */
 export const session = ({ sessionId, headers, lasts }: Session) =>
   new ApolloLink((operation, forward) => {

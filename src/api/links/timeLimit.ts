@@ -6,10 +6,10 @@ import { isConfirmation } from '../rootFields';
 export const NO_ANSWER_IN_TIME = 'NO_ANSWER_IN_TIME';
 
 const LONGEST_ANSWER_MS = 45_000;
-/** A few photographs over a slow network. */
+/** Enough for a few photos over a slow network. */
 const LONGEST_UPLOAD_MS = 300_000;
 
-/** Who comes back from a bank's app may have changed networks: the dead connection is soon given up for a new one. */
+/** Short, since the network may have changed while the user was in the bank's app: a new connection helps sooner. */
 const LONGEST_CONFIRMATION_MS = 10_000;
 
 const holdsFile = (value: unknown): boolean =>
@@ -20,7 +20,7 @@ function limitOf({ query, variables }: ApolloLink.Operation): number {
   return holdsFile(variables) ? LONGEST_UPLOAD_MS : LONGEST_ANSWER_MS;
 }
 
-/** A connection may fall silent for ever: an answer so late counts as lost, and whoever waits for it is told. */
+/** Fails a request that takes too long: a dead connection would otherwise never settle. */
 export const timeLimit = () =>
   new ApolloLink((operation, forward) =>
     forward(operation).pipe(

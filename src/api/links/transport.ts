@@ -5,7 +5,7 @@ import { httpFetch } from '@/platform/http';
 import { isFormFile, toFormFile } from '@/platform/upload';
 import { isFileRecord } from '@/platform/upload/types';
 
-/** The same value with every file record in the form that a request's body takes. Values without files stay as they are. */
+/** Replaces the file records in a value by files that can be uploaded. */
 async function withFormFiles(value: unknown): Promise<unknown> {
   if (isFileRecord(value)) return toFormFile(value);
   if (Array.isArray(value)) return Promise.all(value.map(withFormFiles));

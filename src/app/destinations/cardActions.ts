@@ -19,10 +19,10 @@ import { navigateToCreateMandate, navigateToFundPage, navigateToPersonalDetailsS
 type Text = string | null;
 type Id = string | number | null;
 
-/** Where a card leads, as its server record or its component says. */
+/** Where a card leads, as the server or the card's component says. */
 export interface NextScreen {
   title?: Text;
-  /** By action: a server screen, a view of the dashboard, the title of a web page or an e-mail address. */
+  /** Depends on the action: a server screen, a tab of the dashboard, the title of a web page or an e-mail address. */
   screen?: Text;
   packId?: Id;
   packName?: Text;
@@ -33,7 +33,7 @@ export interface NextScreen {
   url?: Text;
 }
 
-/** What a card or a story carries beside its texts, as far as its action reads it. */
+/** The fields of a card or story that actions read. */
 export interface ActionData {
   deeplink?: Text;
   storyId?: Id;
@@ -74,7 +74,7 @@ const opens =
 
 const opensCanvas = (initialRoute?: string): Effect => opens(R.FILING_ROUTE, () => ({ initialRoute }));
 
-/** The type of fund whose first sub-category this is. No list at all means equity, an empty one tax saving. */
+/** The type of fund that begins with this sub-category. No list means equity, an empty list tax saving. */
 export function getFundType(subCategories?: readonly Text[] | null): FundType {
   const equity = fundTypes[1] as FundType;
   if (!subCategories) return equity;
@@ -86,7 +86,7 @@ async function openMail(to: Text | undefined, subject?: Text) {
   await opener.openLink(mailtoLink({ to: to ?? '', body, subject: subject ?? undefined }));
 }
 
-/** Whoever has answered the questions before goes to the funds that came of them. */
+/** If the user has answered the questions before, the funds that were recommended then are shown. */
 async function openQuestions({ navigation }: Pressed) {
   const answered = await retrieveData(IS_QUESTIONARE_DONE);
   if (answered) navigation.navigate(R.MF_CATEGORY_LISTING_SCREEN, { fundType: JSON.parse(answered) });
@@ -170,7 +170,7 @@ const EFFECTS: Record<CtaTarget, Effect> = {
   VIRTUAL_PORTFOLIO: opens(R.VIRTUAL_PORTFOLIO_LANDING_ROUTE),
 };
 
-/** Actions that go on after these words. */
+/** Actions known by the beginning of their names. */
 const FAMILIES: readonly (readonly [start: string, effect: Effect])[] = [
   [
     'TAX_FILING_',
@@ -187,8 +187,8 @@ function effectOf(action: string): Effect | undefined {
 }
 
 /**
- * Does the one thing that the server has put behind a card: opens a screen, a canvas of the tax return, a mail or a
- * link. Callers need not wait, and it never fails: what cannot be opened leaves the user where they are.
+ * Carries out the action of a card: opens a screen, a page of the tax return, a mail or a link. It never rejects; if
+ * something can't be opened, nothing happens.
  */
 export async function onCardClicked(
   navigation: Handle,

@@ -1,7 +1,7 @@
 import { RouteNames as R, type RouteName } from '@/names/routes';
 import { activeNavigators } from '../navigation/container';
 
-/** Whose money a page deals with: "virtual" is practice money. */
+/** "virtual" is practice money. */
 export type FolioType = 'real' | 'virtual';
 
 interface Known {
@@ -9,7 +9,7 @@ interface Known {
   isVirtualInvestment?: number | boolean;
 }
 
-/** What the user really holds and has ordered. The lists among them can show the practice portfolio, and say so then. */
+/** Screens of the real portfolio. Some lists among them can also show practice money, and have a parameter for it. */
 const REAL_PORTFOLIO: ReadonlySet<string> = new Set<RouteName>([
   R.DASHBOARD_ROUTE,
   R.PORTFOLIO_DASHBOARD_ANALYSIS,
@@ -47,9 +47,9 @@ function modeOf(name: string, params: Known = {}): FolioType | undefined {
 }
 
 /**
- * Whether the user who stands here invests practice money. The nearest screen that knows it decides, from the top down:
- * so it holds through searches, lists and comparisons, until the portfolio that they began in is left. A page that asks
- * for itself gives its key, and what lies above it doesn't count.
+ * Whether the user is investing practice money. The topmost open screen that is about one of the two decides, so the
+ * mode is kept through searches, lists and comparisons, until the user leaves the portfolio where they began. With the
+ * key of a screen, the screens above it are ignored.
  */
 export function currentFolioMode(page?: string): FolioType {
   const open = activeNavigators().flatMap(({ routes, index }) => routes.slice(0, index + 1).reverse());

@@ -8,19 +8,19 @@ import type { SocialApprovalLabel } from '@/services/socialLabel';
 import type { Navigation, RouteParams } from '../navigation/types';
 import { currentFolioMode, type FolioType } from './folioMode';
 
-/** What the row or card that leads to a fund's page says of it: there it stands from the first moment. */
-export interface KnownFund {
+/** What a row or card already shows of a fund. The fund's page shows it at once, while the rest is loading. */
+export interface FundPreview {
   name?: string | null;
   logo?: string | null;
-  /** As the page words it: `kindOfFund`. */
+  /** From `kindOfFund`. */
   kind?: readonly string[];
-  /** An empty list for a fund that has none. */
+  /** Empty if the fund has none, undefined if that is not known. */
   labels?: readonly SocialApprovalLabel[] | null;
-  /** In percent a year. */
+  /** Percent per year. */
   return3Y?: string | number | null;
 }
 
-/** What the server's products and the records of the search have in common. */
+/** The fields that products of the server and hits of the search have in common. */
 interface ListedFund extends KindOfFund {
   fundName?: string | null;
   imageUrl?: string | null;
@@ -28,7 +28,7 @@ interface ListedFund extends KindOfFund {
   fundMetaData?: { returns?: FundReturns | null } | null;
 }
 
-export const knownFund = (fund: ListedFund): KnownFund => ({
+export const fundPreview = (fund: ListedFund): FundPreview => ({
   name: fund.fundName,
   logo: fund.imageUrl,
   kind: fund.subCategory ? kindOfFund(fund) : undefined,
@@ -36,26 +36,26 @@ export const knownFund = (fund: ListedFund): KnownFund => ({
   return3Y: fund.fundMetaData?.returns?.return3yr,
 });
 
-/** What the two fund pages are opened with. */
+/** Parameters of both fund pages. */
 export interface FundPageParams {
   fundId: string | number;
   fundIsInCode?: string;
   planType?: string;
   fundName?: string;
-  known?: KnownFund;
+  known?: FundPreview;
   type?: 'NORMAL_FUND' | 'NFO';
   folioType?: FolioType;
   isVirtualInvestment?: 0 | 1;
 }
 
 /**
- * Stacks the page, also above another fund's: the way back leads past every one of them. Whoever practises goes on
- * practising.
+ * Opens a fund's page on top of the stack, even above another fund's page, so that "back" leads through all of them.
+ * From the practice portfolio it opens for practice money.
  */
 export function navigateToFundPage(
   navigation: Pick<Navigation, 'push'>,
   fundId: string | number,
-  fund: string | KnownFund = {},
+  fund: string | FundPreview = {},
   type: FundPageParams['type'] = 'NORMAL_FUND',
   fundIsInCode?: string,
   planType?: string,
@@ -89,7 +89,7 @@ export function navigateToImportFundsInputScreen(
   navigation[replace ? 'replace' : 'navigate'](RouteNames.IMPORT_FUNDS_INPUTS_SCREEN, { mode });
 }
 
-/** From the start-up gate this shows the verification's own stack; within the app it stacks the screen. */
+/** During the start-up this switches to the verification's own stack; later it opens the screen on top. */
 export async function navigateToPhoneVerification(navigation: Pick<Navigation, 'navigate'>) {
   navigation.navigate(RouteNames.MOBILE_VERIFICATION_ROUTE);
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useNavigation } from '../navigation/useNavigation';
 import { currentFolioMode, type FolioType } from './folioMode';
 
-/** Whether the page around the caller deals with practice money. It asks once, as it opens. */
+/** Whether this screen is about practice money or real money. Determined once, when the screen opens. */
 export function useFolioMode(): FolioType {
   const navigation = useNavigation();
   const [mode] = useState(() => currentFolioMode(navigation.route.key));

@@ -4,35 +4,35 @@ import { useToday } from '../navigation/useToday';
 
 type Values<Field extends string> = Readonly<Record<Field, string>>;
 
-/** What the server refuses, field by field; of several messages the first is shown. */
+/** The server's error messages by field. Of several messages the first is shown. */
 type Refusals<Field extends string> = Partial<Record<Field, string | readonly (string | null)[] | null>>;
 
-/** What an answer knows of the fields. */
-export type Known<Field extends string> = { readonly [name in Field]?: string | null };
+/** Values from the server, for some of the fields. */
+export type FieldValues<Field extends string> = { readonly [name in Field]?: string | null };
 
-/** What an answer knows otherwise than the one before. Fields that are one answer, such as a place, are newer together. */
-export function newerOf<Field extends string>(
-  known: Known<Field>,
-  before: Known<NoInfer<Field>>,
+/** The values that differ from the response before. Fields in `asOne`, such as city and state, change together. */
+export function changedValues<Field extends string>(
+  known: FieldValues<Field>,
+  before: FieldValues<NoInfer<Field>>,
   asOne: readonly NoInfer<Field>[] = [],
-): Known<Field> {
+): FieldValues<Field> {
   const isNewer = (name: Field) => Boolean(known[name]) && known[name] !== before[name];
   const isOneNewer = asOne.some(isNewer);
   const names = (Object.keys(known) as Field[]).filter((name) => isNewer(name) || (isOneNewer && asOne.includes(name)));
-  return Object.fromEntries(names.map((name) => [name, known[name]])) as Known<Field>;
+  return Object.fromEntries(names.map((name) => [name, known[name]])) as FieldValues<Field>;
 }
 
-/** What is wrong with a value; true where it is not ready, but there is nothing to say. */
+/** The error message of a value, or true if the value isn't valid yet, but there is no message to show. */
 export type Problem = string | boolean | null | undefined;
 export type Rules<Field extends string> = Record<Field, (value: string, values: Values<Field>) => Problem>;
 
-/** The form as it was typed, without React. */
+/** The state of a form, independent of React. */
 export interface FormState<Field extends string> {
   typed: Values<Field>;
-  /** Only these show a message. Whoever has only passed through a field still gets it filled. */
+  /** Only touched fields show a message. A field that was focused but not changed ("left") can still be prefilled. */
   touched: Partial<Record<Field, 'changed' | 'left'>>;
   refused: Partial<Record<Field, string>>;
-  /** Something was changed since the server has refused. */
+  /** Whether the user has changed something since the server refused the form. */
   isCorrected: boolean;
 }
 
@@ -64,22 +64,23 @@ export const FormSteps = {
   leave: <Field extends string>(state: FormState<Field>, name: NoInfer<Field>): FormState<Field> =>
     state.touched[name] ? state : { ...state, touched: { ...state.touched, [name]: 'left' } },
 
-  fill<Field extends string>(state: FormState<Field>, known: Known<NoInfer<Field>>): FormState<Field> {
+  fill<Field extends string>(state: FormState<Field>, known: FieldValues<NoInfer<Field>>): FormState<Field> {
     const names = (Object.keys(state.typed) as Field[]).filter(
       (name) => known[name] && state.touched[name] !== 'changed',
     );
     return put(state, Object.fromEntries(names.map((name) => [name, known[name]])) as Partial<Values<Field>>);
   },
 
-  /** `fill`, where what has changed since `before` is newer than what was typed. */
+  /** Like `fill`, but values that have changed since `before` also replace what the user typed. */
   renew<Field extends string>(
     state: FormState<Field>,
-    known: Known<NoInfer<Field>>,
-    before: Known<NoInfer<Field>>,
+    known: FieldValues<NoInfer<Field>>,
+    before: FieldValues<NoInfer<Field>>,
     asOne: readonly NoInfer<Field>[] = [],
   ): FormState<Field> {
     const touched = { ...state.touched };
-    for (const name of Object.keys(newerOf(known, before, asOne)) as Field[]) if (touched[name]) touched[name] = 'left';
+    for (const name of Object.keys(changedValues(known, before, asOne)) as Field[])
+      if (touched[name]) touched[name] = 'left';
     return FormSteps.fill({ ...state, touched }, known);
   },
 
@@ -93,7 +94,7 @@ export const FormSteps = {
 const trimmed = <Field extends string>(typed: Values<Field>) =>
   Object.fromEntries(Object.entries<string>(typed).map(([name, value]) => [name, value.trim()])) as Values<Field>;
 
-/** One rule for each field gives both its message and its part of the button. */
+/** Applies the rule of each field, for its message and for whether the form can be submitted. */
 export function judge<Field extends string>({ typed, refused, isCorrected }: FormState<Field>, rules: Rules<Field>) {
   const values = trimmed(typed);
   const names = Object.keys(typed) as Field[];
@@ -102,7 +103,7 @@ export function judge<Field extends string>({ typed, refused, isCorrected }: For
     Problem
   >;
   return {
-    /** The button is on exactly then. What the server has refused is not sent again unchanged. */
+    /** Enables the button. A form that the server refused can't be submitted again unchanged. */
     isValid: isCorrected && !names.some((name) => problems[name]),
     messageOf(name: Field): string | undefined {
       const problem = refused[name] ?? problems[name];
@@ -112,48 +113,48 @@ export function judge<Field extends string>({ typed, refused, isCorrected }: For
 }
 
 /**
- * The texts of a form. First name the fields with what they start with, then look up what depends on them, then `check`:
+ * The texts of a form. Name the fields with their initial values, look up what depends on them, then `check`:
  *
  *     const form = useForm({ name: '', pin: '' });
  *     const place = usePinLookup(form.values.pin);
  *     const { fields, isValid } = form.check({ name: nameProblem, pin: () => lookupProblem(place, PIN_TEXTS) });
  *     <Input {...fields.pin} label="PIN Code" />
  *
- * A message shows once the user has changed or left its field. Choices are fields too: `set({ gender })`.
+ * A message is shown once the user has changed or left its field. Choices are fields too: `set({ gender })`.
  */
 export function useForm<Field extends string>(start: Values<Field>) {
   const [state, setState] = useState(() => FormSteps.start(start));
-  // A date that was refused last night may be right today, and the other way about.
+  // Rules may depend on today's date, so the form is checked again when the user comes back on another day.
   useToday();
   const set = (values: Partial<Values<Field>>) => setState((before) => FormSteps.set(before, values));
 
   return {
-    /** Without blanks around them: what the rules judge and the server gets. */
+    /** Trimmed: for the rules and for the request. */
     values: trimmed(state.typed),
-    /** With every blank, for passwords. */
+    /** Not trimmed, for passwords. */
     typed: state.typed,
-    /** By the user's choice, or because it follows from another field. */
+    /** Sets fields as if the user had changed them. */
     set,
-    /** As if nothing had been typed yet: with what the form started with, or with other texts. */
+    /** Resets the form to its initial values, or to others. */
     restart: (typed: Values<Field> = start) => setState(FormSteps.start(typed)),
-    /** Takes over what an answer knows; what the user has changed before it came stays. */
-    fill: (known: Known<Field>) => setState((before) => FormSteps.fill(before, known)),
-    /** The same for what was saved on a screen above: there the user has decided anew. */
-    renew: (known: Known<Field>, before: Known<Field>, asOne?: readonly Field[]) =>
+    /** Prefills the fields that the user has not changed. */
+    fill: (known: FieldValues<Field>) => setState((before) => FormSteps.fill(before, known)),
+    /** The same after the user has saved newer values on another screen: these replace what was typed here. */
+    renew: (known: FieldValues<Field>, before: FieldValues<Field>, asOne?: readonly Field[]) =>
       setState((state) => FormSteps.renew(state, known, before, asOne)),
-    /** What `fill` would leave there: for a record that is read again as the form is saved. */
-    valuesWith: (known: Known<Field>) => trimmed(FormSteps.fill(state, known).typed),
-    /** Says at once what is wrong with these, as if the user had left them: for what a form brings along. */
+    /** The values as `fill` would leave them, for a form that reads the record once more before saving. */
+    valuesWith: (known: FieldValues<Field>) => trimmed(FormSteps.fill(state, known).typed),
+    /** Shows the messages of these fields at once, as if the user had left them: for prefilled values. */
     judge: (...names: NoInfer<Field>[]) =>
       setState((before) => names.reduce<FormState<Field>>((state, name) => FormSteps.leave(state, name), before)),
-    /** Shows the server's messages at their fields until these change; false when there are none. */
+    /** Shows the server's messages at their fields until the user changes them. False if there are none. */
     refuse(refusals: Refusals<Field> | null | undefined): boolean {
       const next = FormSteps.refuse(state, refusals ?? {});
       setState((before) => FormSteps.refuse(before, refusals ?? {}));
       return !next.isCorrected;
     },
 
-    /** `onInvalid` hears of a field that is left with a message. */
+    /** `onInvalid` is called when the user leaves a field that has a message. */
     check(rules: Rules<Field>, onInvalid?: (name: Field, message: string, value: string) => void) {
       const { isValid, messageOf } = judge(state, rules);
       const field = (name: Field) => ({

@@ -1,16 +1,13 @@
 import { useRef, useState } from 'react';
 
-/**
- * For a place that holds one picked file: what was chosen last is to be there, though a large picture takes longer than
- * the one that replaces it.
- */
+/** For a file that can be replaced: a large file that was picked earlier may finish loading after the newer one. */
 export function useLastPick() {
   const asked = useRef(0);
   const settled = useRef(0);
   const [picks] = useState(() => ({
     /**
-     * To be called before the picker opens. The answer tells, once there is something to put there, whether it still
-     * counts: whoever picks nothing keeps what they have chosen before.
+     * Call it before the picker opens, and the returned function once the file is loaded: it tells whether this is
+     * still the latest pick. A picker that is cancelled changes nothing.
      */
     begin() {
       const own = ++asked.current;
@@ -20,7 +17,7 @@ export function useLastPick() {
         return true;
       };
     },
-    /** The file was taken away: what is still on its way does not come either. */
+    /** The user has removed the file: picks that are still loading are ignored. */
     drop() {
       settled.current = ++asked.current;
     },

@@ -4,8 +4,8 @@ import { type Branch, findBranch, findPinCode, isIfsc, isPinCode } from '@/servi
 import type { Problem } from './useForm';
 
 /**
- * How far the look-up of a typed code is. It always speaks of the code as it stands: what an earlier one still answers
- * is dropped. "unknown": there is no such code. "failed": nobody could say.
+ * The state of looking up the code in a field. Responses for earlier texts are ignored. "unknown": there is no such
+ * code. "failed": the look-up did not work.
  */
 export type Lookup<T> =
   | { is: 'incomplete' }
@@ -17,7 +17,7 @@ export type Lookup<T> =
 const INCOMPLETE = { is: 'incomplete' } as const;
 const LOOKING = { is: 'looking' } as const;
 
-/** Asks for a code once it is complete; `find` gives nothing for one that does not exist. */
+/** Looks up a code once it is complete. `find` returns undefined if the code does not exist. */
 export function useLookup<T>(
   code: string,
   isComplete: boolean,
@@ -50,7 +50,7 @@ export function useLookup<T>(
   useOnReturn(async (wasAway) => {
     if (!hasFailed) return;
     if (wasAway) return lookup.retry();
-    // Whoever has stayed sees nothing of a further try that fails.
+    // An automatic retry that fails again must not flicker: only a success is shown.
     const found = await find(code);
     const settled: Lookup<T> = found ? { is: 'found', found } : { is: 'unknown' };
     setAnswer((before) => (before?.lookup === lookup ? { code, lookup: settled } : before));
@@ -58,7 +58,7 @@ export function useLookup<T>(
   return isComplete ? lookup : INCOMPLETE;
 }
 
-/** The place of a PIN code; `stateCodeOf` turns its state into the server's code. */
+/** The place of a PIN code. `stateCodeOf` gives the server's code for its state. */
 export const usePinLookup = (pin: string) => useLookup(pin, isPinCode(pin), findPinCode);
 
 /** The branch of an IFSC, typed in either case. */
@@ -66,7 +66,7 @@ export const useIfscLookup = (ifsc: string): Lookup<Branch> => useLookup(ifsc, i
 
 const FAILED = 'We could not check this code. Please try again.';
 
-/** For the rule of a form: what to say below the field. Nothing to say, but no go either, while it is being looked up. */
+/** For a form's rules: the message for a look-up. While it is running there is no message, but the form isn't valid. */
 export function lookupProblem(lookup: Lookup<unknown>, texts: { incomplete: string; unknown: string }): Problem {
   switch (lookup.is) {
     case 'found':

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { pickedCopies } from '@/platform/pickers/copies';
 import type { PickedFile } from '@/platform/pickers/types';
 
-/** The one file that a screen has picked. The phone's copy goes once another takes its place, and with the screen. */
+/** The file that the user has picked. Its temporary copy is deleted when it is replaced or the screen closes. */
 export function usePickedFile() {
   const [file, setFile] = useState<PickedFile>();
   useEffect(() => {

@@ -2,27 +2,27 @@ import { useEffect, useRef } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 import { onSignOut } from '@/services/storedValue';
 import { useNavigation } from '../navigation/useNavigation';
-import { type Known, newerOf, useForm } from './useForm';
+import { changedValues, type FieldValues, useForm } from './useForm';
 
 interface Kept {
   typed: Readonly<Record<string, string>>;
-  /** What the user's record said of these fields by then. */
-  known?: Known<string>;
+  /** The values of the user's record at that time. */
+  known?: FieldValues<string>;
 }
 const kept = new Map<string, Kept>();
 
-/** Once all steps have gone out, or the user has signed out. */
+/** Call it when the last step is submitted. */
 export const forgetSteps = () => kept.clear();
 onSignOut(forgetSteps);
 
 interface Stored<Field extends string> {
-  /** What the user's record says of the fields. Another form may have changed it since they were typed here. */
-  known?: Known<Field>;
-  /** Fields that are one answer, such as a place. */
+  /** The current values of the user's record. Another form may have changed them since the user typed here. */
+  known?: FieldValues<Field>;
+  /** Fields that change together, such as city and state. */
   asOne?: readonly Field[];
 }
 
-/** The form of one step. Whoever goes back to an earlier step finds it as typed on the way forward. */
+/** `useForm` for one step of several: the texts are kept when the user goes back and forth. */
 export function useStepForm<Field extends string>(
   step: string,
   empty: Readonly<Record<Field, string>>,
@@ -35,17 +35,17 @@ export function useStepForm<Field extends string>(
 
   useEffect(() => {
     if (!known) return;
-    const changes = newerOf<Field>(known, before.current ?? known, asOne);
+    const changes = changedValues<Field>(known, before.current ?? known, asOne);
     before.current = known;
     kept.set(step, { typed: form.typed, known });
-    // What is still empty waits for the user.
+    // Empty fields stay empty: the user fills them in.
     const typed = (Object.keys(changes) as Field[]).filter((name) => form.typed[name]);
-    const newer = Object.fromEntries(typed.map((name) => [name, changes[name]])) as Known<Field>;
+    const newer = Object.fromEntries(typed.map((name) => [name, changes[name]])) as FieldValues<Field>;
     if (navigation.isFocused()) form.fill(newer);
     else form.renew(newer, {});
   }, [JSON.stringify(known)]);
 
-  // The same step may have been open above.
+  // The same step may have been edited on another screen of the stack.
   useOnReturn(() => {
     const newest = kept.get(step)?.typed;
     if (newest && newest !== form.typed) form.restart({ ...empty, ...newest });

@@ -4,7 +4,8 @@ import { getUserId } from '@/services/userId';
 import { withTimeout } from '@/services/withTimeout';
 import { type InFlightTask, inFlight } from './inFlight';
 
-// Whoever comes back from their bank may learn only there that the server has ended their session.
+// The server may end a session while the user is in their bank's app. The tasks in flight are then kept through the
+// sign-out, so that the user is told the outcomes after signing in again.
 
 interface Kept {
   at: number;
@@ -12,11 +13,10 @@ interface Kept {
   unreported: string | null;
 }
 
-/** By the user's id: somebody else may use the phone before its owner signs in again. */
+/** By user id, since another user may sign in first. */
 type KeptByOwner = Record<string, Kept | undefined>;
 
 const LONGEST_READ_MS = 1000;
-/** Whoever has not come back by then has looked for themselves. */
 const LASTS_MS = 24 * 3_600_000;
 
 async function readAll(): Promise<KeptByOwner | undefined> {
@@ -29,16 +29,16 @@ async function ended(): Promise<KeptByOwner> {
   return Object.fromEntries(Object.entries(all).filter(([, kept]) => kept && Date.now() - kept.at < LASTS_MS));
 }
 
-/** Call it before the app signs out by itself, and what it gives afterwards. */
+/** Call it before an automatic sign-out, and the returned function after it. */
 export async function keepInFlight(): Promise<() => Promise<void>> {
-  // A store that hangs or fails keeps nobody from signing out.
+  // The sign-out must not depend on the store.
   const kept = await withTimeout(readAll(), LONGEST_READ_MS).catch(() => undefined);
   return async () => {
     if (kept) await storeData(ENDED_SESSION_TASKS, JSON.stringify({ ...(await ended()), ...kept })).catch(console.warn);
   };
 }
 
-/** Nobody but their owner gets them; a visitor may still sign in as that one. */
+/** Restores the tasks of the user who has signed in. Those of other users stay stored. */
 export async function restoreInFlight(): Promise<void> {
   const user = await getUserId();
   if (!user || !(await retrieveData(ENDED_SESSION_TASKS))) return;

@@ -1,61 +1,64 @@
 import { IN_FLIGHT_TASKS } from '@/names/storageKeys';
 import { storedValue } from '@/services/storedValue';
 
-/** What the user leaves the app for, as to pay in another one, with all that is needed to tell them how it ended. */
+/**
+ * Tasks whose outcome the app may miss, such as a payment in another app: Android may end this app meanwhile. They are
+ * stored with all that is needed to tell the user the outcome at the next start. Stored as they are, so don't rename
+ * the fields.
+ */
 export interface InFlightTasks {
   payment: {
-    /** Fund and sum, as the user knows the order. */
+    /** Names the order to the user, by fund and sum. */
     name: string;
-    /** Tells the same purchase from another one. */
+    /** Identifies the purchase, so that a second try for the same one is recognised. */
     bought: string;
     items: { productId?: number | null; amount?: number | null; itemType?: string | null }[];
-    /** The ids of the orders that stood before, and of later tries for the same. */
+    /** Ids of orders that are not this one: those that existed before, and later tries for the same purchase. */
     earlier: readonly string[];
-    /** The id of its own order, where there were earlier tries for the same. */
+    /** Id of this order, if there were earlier tries for the same purchase. */
     own?: readonly string[];
-    /** Whether the user has read that it is not known yet. */
+    /** Whether the user was told that the outcome isn't known yet. */
     isTold?: boolean;
-    /** Whether they were kept from paying a second time. */
+    /** Whether the user was warned when they wanted to pay again. */
     hasWarned?: boolean;
-    /** Whether another try for the same is paid: this one would be a second purchase. */
+    /** Whether another try for the same purchase is paid, so that this one would be a second purchase. */
     isRepeated?: boolean;
   };
-  /** An order or the instalment of a SIP that is paid on a web page. */
+  /** An order, or an instalment of a SIP, that the user pays on a web page. */
   link: {
     name: string;
     of: 'order' | 'sip';
     id: string;
-    /** The fund of a SIP, which tells it from others of its pack. */
+    /** The fund of a SIP: the SIPs of a pack share one id. */
     productId?: string;
-    /** Day of the last instalment that was paid before, where that is known. */
+    /** Date of the last instalment that was paid before, if known. */
     lastPaid?: string | null;
     isTold?: boolean;
   };
-  /** Something that is asked for once a mandate stands; the text says that it was not. */
+  /** A request that is sent once a mandate is set up. The text says that it was not sent. */
   mandate: { notAsked: string };
-  /** The return whose plan is paid for. */
+  /** A payment for the plan of a tax return. */
   plan: { index: number; finYear: number };
-  /** The return that is being handed in, which takes a while. */
+  /** A tax return that is being submitted, which takes a while. */
   filing: { ay: number; entity: number; isTold?: boolean };
-  /** The filed return whose code is being checked. */
+  /** A filed return whose verification code is being checked. */
   eVerification: { ay: number; entity: number; isTold?: boolean };
 }
 
 type Kind = keyof InFlightTasks;
 export type InFlightTask<K extends Kind = Kind> = { [Each in K]: { kind: Each; about: InFlightTasks[Each] } }[K] & {
   id: string;
-  /** The run of the app that follows it; none once its user has left it in doubt. */
+  /** The run of the app that waits for the outcome. Empty if none does, as after the user has left the task. */
   run: string;
   at: number;
 };
 
-/** By then the user has looked for themselves. */
+/** After that the user has found out by themselves. */
 const LASTS_MS = 24 * 3_600_000;
 
-const own = () => Math.random().toString(36).slice(2);
-const RUN = own();
+const newId = () => Math.random().toString(36).slice(2);
+const RUN = newId();
 
-/** It outlives the app: phones with little memory end it while its user is in another one. */
 const stored = storedValue(IN_FLIGHT_TASKS);
 const parse = (text: string | null): InFlightTask[] => JSON.parse(text ?? '[]');
 const change = (next: (all: InFlightTask[]) => InFlightTask[]) =>
@@ -69,12 +72,9 @@ const updateTask = ({ id }: Pick<InFlightTask, 'id'>, next: (task: InFlightTask)
   change((all) => all.map((task) => (task.id === id ? ({ ...task, ...next(task) } as InFlightTask) : task)));
 
 export const inFlight = {
-  /**
-   * As the other app opens, which never waits for the store. Whoever turns to the same once more is told of this time
-   * alone.
-   */
+  /** Call it when the task starts. An earlier task for the same thing is replaced. */
   begin<K extends Kind>(kind: K, about: InFlightTasks[K]): InFlightTask<K> {
-    const task = { id: own(), run: RUN, at: Date.now(), kind, about } as InFlightTask;
+    const task = { id: newId(), run: RUN, at: Date.now(), kind, about } as InFlightTask;
     const isOther = (one: InFlightTask) => subjectOf(one) !== subjectOf(task);
     void change((all) => [...all.filter((one) => isRecent(one) && isOther(one)), task]);
     return task as InFlightTask<K>;
@@ -82,20 +82,20 @@ export const inFlight = {
 
   all: async (): Promise<InFlightTask[]> => parse(await stored.read()),
 
-  /** Those of a session that the server has ended, once their user has signed in again. */
+  /** Adds the tasks of an ended session, after the same user has signed in again. */
   restore: (left: InFlightTask[]) => change((all) => [...all, ...left.map((task) => ({ ...task, run: '' }))]),
 
-  /** Those that were cut off with the app that had begun them, or left in doubt. */
+  /** Tasks that nothing in the running app waits for: the app was ended, or the user has left the task. */
   async interrupted(): Promise<InFlightTask[]> {
     return parse(await stored.read()).filter((task) => task.run !== RUN && isRecent(task));
   },
 
-  /** Once the user knows how they ended. */
+  /** Call it when the user knows the outcome. */
   forget(...known: Pick<InFlightTask, 'id'>[]): void {
     void change((all) => all.filter((task) => !known.some(({ id }) => id === task.id)));
   },
 
-  /** The user has read that nobody knows yet: they are told once it is known. */
+  /** Call it when the user leaves a task before its outcome is known. They are told the outcome later. */
   followUpLater: <K extends Kind>(task: InFlightTask<K>, news: Partial<InFlightTasks[K]>): void =>
     void updateTask(task, ({ about }) => ({ run: '', about: { ...about, ...news } })),
 

@@ -3,8 +3,9 @@ import { useNavigation } from '../navigation/useNavigation';
 import { type InFlightTask, inFlight } from './inFlight';
 
 /**
- * For a step that waits until a mandate is set up on the screen above, maybe at the bank. `notAsked` is what the user
- * reads at the next start, should the app end there.
+ * For a request that is sent after a mandate was set up on the next screen, perhaps on the bank's page. Call the
+ * returned function before that screen opens, with the message that the user reads at the next start if the app is
+ * ended there.
  */
 export function useMandateInFlight(): (notAsked: string) => void {
   const navigation = useNavigation();

@@ -6,8 +6,8 @@ const complaints = new Map<string, (told: { id: number }) => boolean>();
 whenSessionEnds(() => complaints.clear());
 
 /**
- * Ends what was told of the last try at this thing: it must not stand beside the outcome of the next one. Called as that
- * outcome is handed over, so that what its caller tells right then is known for the try after it.
+ * Ends what was told of the last try at this thing: it must not stand beside the outcome of the next one. Called as
+ * that outcome is handed over, so that what its caller tells right then is known for the try after it.
  */
 export function endComplaint(thing: string, isDone: boolean): void {
   const earlier = complaints.get(thing);

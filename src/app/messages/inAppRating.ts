@@ -5,25 +5,25 @@ import { settings } from '@/services/settings';
 import { retrieveData, storeData } from '@/services/storage';
 import { onSignOut } from '@/services/storedValue';
 
-/** What last asked for a rating. */
+/** What has triggered the request for a rating. */
 export interface RatingTrigger {
   category: string;
   page: string;
   triggerPoint: string;
-  /** Lets the sheet offer to share the app after a high rating. */
+  /** Whether the sheet offers to share the app after a high rating. */
   showShare?: boolean;
-  /** Puts the prompt off until the screen of this number comes into view. */
+  /** Delays the prompt until the tab of this index is visible. */
   lazyPoint?: number;
 }
 
-/** Asks for the rating prompt; the sheet decides whether it is time. */
+/** Requests the rating prompt. The sheet decides whether to show it. */
 export const setRatingBottomSheetOpen = makeVar(false);
-/** Set by the sheet once it has handled a request. */
+/** Whether the sheet is open. */
 export const setRealSheetOpen = makeVar(false);
-/** Lets the next request pass without that decision: the user has just filed a return. */
+/** Shows the prompt for the next request in any case, since the user has just filed a return. */
 export const setRatingITR = makeVar(false);
 
-/** Our own video on filing a return: whoever has seen it to the end may be asked. */
+/** Videos after which the user may be asked for a rating. */
 const INCLUDED_VIDEO_IDS = ['VontraItr01'];
 
 let trigger: RatingTrigger | undefined;
@@ -45,11 +45,11 @@ function hold(next: RatingTrigger) {
   storeData(IN_APP_TRIGGER_META, JSON.stringify(next)).catch(() => undefined);
 }
 
-/** The one way by which a screen asks for a rating of the app. */
+/** Screens request a rating of the app through this object. */
 export const InAppRatingUtils = {
   constants: {
     CATEGORIES: names('MUTUAL_FUNDS', 'ITR', 'SHARE_OPTIONS'),
-    /** From so many orders on, a placed order asks for a rating. */
+    /** An order triggers the request if the user has placed at least so many. */
     ORDER_TRIGGER_COUNT: 1,
     INCLUDED_VIDEO_IDS,
   },
@@ -57,16 +57,16 @@ export const InAppRatingUtils = {
   async initAppRatingMeta(): Promise<void> {
     try {
       const stored = await retrieveData(IN_APP_TRIGGER_META);
-      // Read late, it must not replace what has asked meanwhile.
+      // A trigger that was set while this was being read is newer.
       if (stored) trigger ??= JSON.parse(stored) as RatingTrigger;
     } catch {
-      // What is held stays.
+      // The current trigger is kept.
     }
   },
 
   updateAppRatingMeta: hold,
 
-  /** Silent: only notes the trigger, for a prompt that comes later. */
+  /** `silent` only stores the trigger, for a prompt that is shown later. */
   showRatingBottomSheet(next?: RatingTrigger, silent = false): void {
     if (next) hold(next);
     if (!silent) setRatingBottomSheetOpen(true);

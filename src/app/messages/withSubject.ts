@@ -4,8 +4,8 @@ import { RupeeFormatUtils } from '@/services/rupeeFormat';
 import type { Navigation } from '../navigation/types';
 
 /**
- * What is told of something that was decided. Away from its screen the user may be looking at another one of its kind
- * by now, so there it is named.
+ * Puts the name of what a message is about before its text if the user has left the screen: they may be looking at
+ * another fund or order by then.
  */
 export const withSubject = (
   { isFocused }: Pick<Navigation, 'isFocused'>,
@@ -14,24 +14,24 @@ export const withSubject = (
 ): string => (name && !isFocused() ? `${name}: ${text}` : text);
 
 /**
- * How long it is told that something has worked which its page shows, too: whoever comes back there much later may read
- * something newer beside it.
+ * The `validFor` of a success message whose page shows the result too: if the user comes back to the phone much later,
+ * the page may show something newer.
  */
 export const validBesidePage = ({ isFocused }: Pick<Navigation, 'isFocused'>): number | undefined =>
   isFocused() ? PROMISE_VALID_MS : undefined;
 
-/** One of several orders or SIPs in a fund: another one may have been placed since. */
+/** Names one of several orders or SIPs in a fund. */
 export const withSum = (fundName: string | null | undefined, rupees: number | null | undefined) =>
   fundName && rupees ? `${fundName}, ${RupeeFormatUtils.formatRupee02(rupees)}` : fundName;
 
-/** One of several of the same sum, by a date that its row shows. */
+/** Names one of several with the same sum, by the date that its row shows. */
 export const withDate = (name: string | null | undefined, caption: string, date: DateValue) =>
   name && date ? `${name}, ${caption} ${getFormattedDate(date)}` : name;
 
-/** One of several accounts at a bank. */
+/** Names one of several accounts at a bank. */
 export const withNumber = (bankName: string | null | undefined, accountNo: string | null | undefined, digits = 4) =>
   bankName && accountNo ? `${bankName}, ${accountNo.slice(-digits)}` : bankName;
 
-/** One of several folios in a fund; the fund alone where there is one. */
+/** Names one of several folios in a fund. */
 export const withFolio = <Name extends string | null | undefined>(fundName: Name, folioNumber: string | undefined) =>
   fundName && folioNumber ? `${fundName}, folio ${folioNumber}` : fundName;

@@ -12,15 +12,15 @@ export type ActiveRoute = Route<string> & { state?: AnyState };
 
 export const containerRef = createNavigationContainerRef<ParamListBase>();
 
-/** Names of each stack under the root, in the order in which they are searched. The shell hands them over. */
-let neighbourStacks: Partial<Record<RouteName, readonly RouteName[]>> = {};
+/** The screens of each stack under the root, in the order in which the stacks are searched. Set by the shell. */
+let rootStacks: Partial<Record<RouteName, readonly RouteName[]>> = {};
 
-export function setNeighbourStacks(stacks: Partial<Record<RouteName, readonly RouteName[]>>) {
-  neighbourStacks = stacks;
+export function setRootStacks(stacks: Partial<Record<RouteName, readonly RouteName[]>>) {
+  rootStacks = stacks;
 }
 
-export function neighbourOwning(name: string): RouteName | undefined {
-  const found = Object.entries(neighbourStacks).find(([, names]) => names?.some((own) => own === name));
+export function stackWithRoute(name: string): RouteName | undefined {
+  const found = Object.entries(rootStacks).find(([, names]) => names?.some((own) => own === name));
   return found?.[0] as RouteName | undefined;
 }
 
@@ -28,13 +28,13 @@ function activeChild(state: AnyState): ActiveRoute | undefined {
   return state.routes[state.index ?? state.routes.length - 1] as ActiveRoute | undefined;
 }
 
-/** The innermost route that is shown in a navigation state. */
+/** The route of the visible screen. */
 export function getActiveRoute(state: AnyState | undefined): ActiveRoute | undefined {
   const route = state && activeChild(state);
   return route?.state ? getActiveRoute(route.state) : route;
 }
 
-/** The navigators on the way from the root to the shown screen, innermost first. */
+/** The navigators that contain the visible screen, innermost first. */
 export function activeNavigators(): NavigationState[] {
   const found: NavigationState[] = [];
   let state: AnyState | undefined = containerRef.isReady() ? containerRef.getRootState() : undefined;

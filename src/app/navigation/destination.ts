@@ -1,5 +1,5 @@
 import type { RouteName } from '@/names/routes';
 import type { Destination, ParamArgs } from './types';
 
-/** Holds the parameters of a screen that is opened later to what its route declares. */
+/** A screen to open later. The type check compares its parameters with those that the route declares. */
 export const destination = <R extends RouteName>(name: R, ...[params]: ParamArgs<R>): Destination => [name, params];

@@ -1,7 +1,7 @@
 import type { RouteName } from '@/names/routes';
 import type { RouteParams } from './types';
 
-/** For tests: a stack of screens by name, with the handle of the first one. `open` and `popTop` also play the user. */
+/** For tests: a stack of screen names, and the navigation handle of its first screen. */
 export function fakeStack(first: RouteName) {
   const caller = { name: first, params: {} as RouteParams };
   const screens = [caller];

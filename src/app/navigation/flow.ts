@@ -1,11 +1,11 @@
 import { type RouteName, RouteNames } from '@/names/routes';
 import { activeNavigators } from './container';
 import { isHalfFilled, noteFinished } from './halfFilled';
-import { PLACES, rootNavigation } from './rootNavigation';
+import { rootNavigation, SINGLE_SCREENS } from './rootNavigation';
 import type { Navigation, ParamArgs } from './types';
 
 /**
- * How many screens a walk of several has put up, the caller's among them: below lies whatever the user was at before,
+ * How many screens of a flow lie on top of the stack, the caller's included. Below them lies what the user did before,
  * perhaps a half-filled form.
  */
 export function countFlowScreens(navigation: Pick<Navigation, 'below'>, steps: readonly RouteName[]): number {
@@ -15,22 +15,22 @@ export function countFlowScreens(navigation: Pick<Navigation, 'below'>, steps: r
   return count;
 }
 
-/** What is typed there is a question that has had its answer. */
-const ASKED_ONLY: readonly string[] = [
+/** Screens where the user only types searches and questions: there is no form to lose. */
+const SEARCH_SCREENS: readonly string[] = [
   RouteNames.MAIN_ROUTE,
   RouteNames.SEARCH_ROUTE,
   RouteNames.NEW_FUND_ROUTE,
   RouteNames.HELP_AND_SUPPORT_ROUTE,
 ];
 
-/** Whether going back to this place closes a form that the user has begun. */
+/** Whether going back to this screen would close a half-filled form. */
 function closesHalfFilled(place: RouteName): boolean {
   const routes = activeNavigators()[0]?.routes ?? [];
   const open = routes.findLastIndex(({ name }) => name === place);
-  return open >= 0 && routes.slice(open).some(({ key, name }) => isHalfFilled(key) && !ASKED_ONLY.includes(name));
+  return open >= 0 && routes.slice(open).some(({ key, name }) => isHalfFilled(key) && !SEARCH_SCREENS.includes(name));
 }
 
-/** For the end of a walk whose steps stay open below it: they are no half-filled forms any more. */
+/** For the last screen of a flow whose other screens stay open below it: their forms count as finished. */
 export function noteFlowEnded(steps: readonly RouteName[]): void {
   const names: readonly string[] = steps;
   const below = [...(activeNavigators()[0]?.routes ?? [])].reverse().slice(1);
@@ -40,13 +40,13 @@ export function noteFlowEnded(steps: readonly RouteName[]): void {
   }
 }
 
-/** From a toast, which outlives its screen: whoever has gone there by themselves stays at the form that they have. */
+/** For the button of a toast. The user may have opened the screen already, and keeps what was typed there. */
 export function openFromToast<R extends RouteName>(name: R, ...params: ParamArgs<R>): void {
   if (rootNavigation.current()?.name !== name) rootNavigation.push(name, ...params);
 }
 
-/** What the parts of either portfolio's main screen show, as a screen above whatever lies open. */
-const PARTS: Record<string, RouteName> = {
+/** The tabs of the portfolio screens, each as a screen of its own that can be stacked. */
+const TAB_SCREENS: Record<string, RouteName> = {
   ORDERS: RouteNames.VIRTUAL_PORTFOLIO_ORDERS_ROUTE,
   Orders: RouteNames.PORTFOLIO_DASHBOARD_MY_ORDERS,
   SIPs: RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS,
@@ -54,9 +54,9 @@ const PARTS: Record<string, RouteName> = {
 };
 
 /**
- * Leaves a walk: closes its screens, the caller's among them, and goes on from whatever lies below. Home, and
- * the practice portfolio, may close all of that: whoever has left something half-filled there is back at it instead,
- * with the part that they asked for above it.
+ * Closes all screens of a flow, the caller's included, and then opens a screen. The main screen and the practice
+ * portfolio would close everything above them: if that includes a half-filled form, the form stays open, and the tab
+ * that was asked for opens above it.
  */
 export function leaveFlow<R extends RouteName>(
   navigation: Pick<Navigation, 'below' | 'isFocused' | 'pop'>,
@@ -66,11 +66,11 @@ export function leaveFlow<R extends RouteName>(
 ): void {
   if (!navigation.isFocused()) return;
   navigation.pop(countFlowScreens(navigation, steps));
-  if (!PLACES.includes(name) || !closesHalfFilled(name)) {
+  if (!SINGLE_SCREENS.includes(name) || !closesHalfFilled(name)) {
     rootNavigation.navigate(name, ...params);
     return;
   }
   const [asked] = params as [{ path?: string; redirectRoute?: string }?];
-  const part = PARTS[asked?.path ?? asked?.redirectRoute ?? ''];
+  const part = TAB_SCREENS[asked?.path ?? asked?.redirectRoute ?? ''];
   if (part) rootNavigation.push(part);
 }

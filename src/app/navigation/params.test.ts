@@ -3,7 +3,7 @@ import { destination } from './destination';
 import { fakeStack } from './fakeStack';
 import type { Navigation } from './types';
 
-// The type check reads these lines: each mark that stands over a sound line is an error there.
+// The type check is the test: it fails if a line below `@ts-expect-error` is valid.
 it('takes of a declared route only what its screen reads', () => {
   const stack = fakeStack('MAIN_ROUTE');
   const navigation: Pick<Navigation, 'navigate' | 'push' | 'replaceTop'> = stack;

@@ -1,38 +1,38 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 import { type RouteName, RouteNames } from '@/names/routes';
 import { logError } from '@/services/errors';
-import { activeNavigators, containerRef, getActiveRoute, neighbourOwning } from './container';
+import { activeNavigators, containerRef, getActiveRoute, stackWithRoute } from './container';
 import { isHalfFilled } from './halfFilled';
 import type { RootNavigation, RouteParams } from './types';
 
-const holds = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
+const hasRoute = (navigator: NavigationState, name: string) => navigator.routeNames.includes(name);
 
-/** There is one of each, which takes other parameters to show another of its parts. */
-export const PLACES: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
+/** Screens that are open at most once. Other parameters select another of their tabs. */
+export const SINGLE_SCREENS: readonly RouteName[] = [RouteNames.MAIN_ROUTE, RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE];
 
-/** Whether a screen that is open under this name is about something else: another folio, another SIP. */
-function isAboutAnother(open: object | undefined, asked: object | undefined): boolean {
-  if (!open || !asked) return false;
-  const known = new Map(Object.entries(open));
-  return Object.entries(asked).some(
-    ([key, value]) => known.get(key) !== undefined && JSON.stringify(value) !== JSON.stringify(known.get(key)),
+/** Whether the open screen shows another record than the requested one, such as another folio or SIP. */
+function showsAnotherRecord(open: object | undefined, requested: object | undefined): boolean {
+  if (!open || !requested) return false;
+  const params = new Map(Object.entries(open));
+  return Object.entries(requested).some(
+    ([key, value]) => params.get(key) !== undefined && JSON.stringify(value) !== JSON.stringify(params.get(key)),
   );
 }
 
 /**
- * Whether a screen that is open under this name is the one to go to: that closes nothing but the screen on top, and not
- * that either once something was typed there. What lies further down stays there, with all that lies above it.
+ * Whether to go back to the open screen of this name instead of stacking a new one. Only if it is the visible one or
+ * the one directly below, so that nothing but the visible screen closes, and only if no form was begun there.
  */
-function isAtHand({ routes, index }: NavigationState, name: RouteName, params: object | undefined): boolean {
-  if (PLACES.includes(name)) return true;
+function mayGoBackTo({ routes, index }: NavigationState, name: RouteName, params: object | undefined): boolean {
+  if (SINGLE_SCREENS.includes(name)) return true;
   const place = routes.findLastIndex((route) => route.name === name);
   const top = routes[index];
   if (place < index - 1 || (place < index && top && isHalfFilled(top.key))) return false;
-  return !isAboutAnother(routes[place]?.params, params);
+  return !showsAnotherRecord(routes[place]?.params, params);
 }
 
 function openElsewhere(name: RouteName, params?: object) {
-  const owner = neighbourOwning(name);
+  const owner = stackWithRoute(name);
   if (!owner) {
     const unknown = new Error(`No screen is registered under the name "${name}".`);
     console.warn(unknown.message);
@@ -47,15 +47,15 @@ function innermostStack(): NavigationState | undefined {
 }
 
 interface WholeApp extends RootNavigation {
-  /** The screen that the user sees. */
+  /** The visible screen. */
   current(): { name: RouteName; key: string; params: RouteParams } | undefined;
 }
 
 export const rootNavigation: WholeApp = {
   navigate(name: RouteName, params?: object) {
-    const target = activeNavigators().find((navigator) => holds(navigator, name));
+    const target = activeNavigators().find((navigator) => hasRoute(navigator, name));
     if (!target) return openElsewhere(name, params);
-    if (target.type === 'stack' && !isAtHand(target, name, params)) {
+    if (target.type === 'stack' && !mayGoBackTo(target, name, params)) {
       return containerRef.dispatch({ ...StackActions.push(name, params), target: target.key });
     }
     containerRef.dispatch({
@@ -66,13 +66,13 @@ export const rootNavigation: WholeApp = {
 
   push(name: RouteName, params?: object) {
     const stack = innermostStack();
-    if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
+    if (!stack || !hasRoute(stack, name)) return rootNavigation.navigate(name, params);
     containerRef.dispatch({ ...StackActions.push(name, params), target: stack.key });
   },
 
   replaceTop(name: RouteName, params?: object) {
     const stack = innermostStack();
-    if (!stack || !holds(stack, name)) return rootNavigation.navigate(name, params);
+    if (!stack || !hasRoute(stack, name)) return rootNavigation.navigate(name, params);
     containerRef.dispatch({
       ...StackActions.replace(name, params),
       target: stack.key,

@@ -3,9 +3,8 @@ import type { EventBus } from '@/services/eventBus';
 import type { Navigation } from './types';
 
 /**
- * A screen that publishes a result tells everybody who listens. This hands it on only while that screen is on top and
- * directly above the caller's, who has opened it and waits: further down another one may wait for one of its own.
- * Returns the function that ends the listening.
+ * Passes on the result of a screen that the caller has opened. Every screen in the stack that waits for such a result
+ * hears the event, so it counts only for the screen directly below the one that publishes it. Returns the unsubscriber.
  */
 export const onScreenResult = <T>(
   navigation: Pick<Navigation, 'above'>,

@@ -1,15 +1,12 @@
-let moves = 0;
+let navigations = 0;
 
-/** The user has gone elsewhere: to another screen, or to another tab of the main one. */
+/** Called whenever the user opens another screen or another tab. */
 export function noteNavigation(): void {
-  moves += 1;
+  navigations += 1;
 }
 
-/**
- * `useStayCheck` for a step that belongs to no screen, such as what a link opens: call it when the user asks, and what it
- * gives when the answer is there.
- */
+/** `useStayCheck` for code outside of screens, such as links. */
 export function stayCheck(): () => boolean {
-  const own = moves;
-  return () => own === moves;
+  const before = navigations;
+  return () => before === navigations;
 }

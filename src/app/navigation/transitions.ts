@@ -1,16 +1,16 @@
 import { createEventBus } from '@/services/eventBus';
 
-/** A screen that is taken away while it moves never tells that it came to rest. */
-const LONGEST = 1000;
+/** A screen that is removed during its transition never reports the end of it. */
+const LONGEST_MS = 1000;
 
 let moving: ReturnType<typeof setTimeout> | undefined;
 const ended = createEventBus<void>();
 
-/** The stacks report here when a screen starts and ends to move in or out. */
+/** The stacks call these when a screen transition starts and ends. */
 export const transitions = {
   started() {
     clearTimeout(moving);
-    moving = setTimeout(transitions.ended, LONGEST);
+    moving = setTimeout(transitions.ended, LONGEST_MS);
   },
   ended() {
     clearTimeout(moving);
@@ -19,7 +19,7 @@ export const transitions = {
   },
 };
 
-/** Runs once the screens stand still; a transition is known one turn after the change that causes it. */
+/** Runs `run` once no screen transition is under way. A transition starts one tick after the call that causes it. */
 export function afterTransition(run: () => void): () => void {
   let stopWaiting = () => {};
   const timer = setTimeout(() => {

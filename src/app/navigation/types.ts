@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { RouteName, RouteNames } from '@/names/routes';
 
-/** Parameters of a route that is only known at run time, or that nobody has declared yet. */
+/** Parameters of a route that is only known at run time, or that has not declared any. */
 export type RouteParams = Record<string, unknown>;
 
 /** For a route that is opened without parameters. */
@@ -31,86 +31,86 @@ type Together<Union> = (Union extends unknown ? (one: Union) => void : never) ex
 
 type Asked<R extends RouteName> = Together<R extends keyof DeclaredParams ? DeclaredParams[R] : object>;
 
-/** What stands behind a name: checked where the name is known, free where any route may be meant. */
+/** The arguments after a route's name: checked if the name is a literal, any object if it may be any route. */
 export type ParamArgs<R extends RouteName> = RouteName extends R
   ? [params?: object]
   : NoParams extends Asked<R>
     ? [params?: Asked<R>]
     : [params: Asked<R>];
 
-/** For code that decides first and opens later: made by `destination(name, params)`, opened by `navigate(...it)`. */
+/** A screen to open later: create it with `destination(name, params)`, open it with `navigate(...destination)`. */
 export type Destination = [name: RouteName, params?: object];
 
-/** "willFocus" and "willBlur" come before a transition, "didFocus" and "didBlur" after it. */
+/** "willFocus" and "willBlur" are sent before the transition, "didFocus" and "didBlur" after it. */
 export type FocusEvent = 'willFocus' | 'didFocus' | 'willBlur' | 'didBlur';
 
 /**
- * What opens and closes screens wherever the user is: for pushes, links, toasts, the end of a session and steps that
- * end elsewhere than they began. Everybody else uses the handle of their own screen.
+ * Opens and closes screens from outside of them: for pushes, links, toasts and the end of a session. Screens use
+ * `useNavigation`.
  */
 export interface RootNavigation {
   /**
-   * Opens a screen, and closes nothing that the user has been led away from: one that lies directly below, for the same
-   * thing, is returned to and gets the parameters; one further down stays as it is, under the new one. Only the main
-   * screen and the practice portfolio are returned to from anywhere.
+   * Opens a screen. If the same screen for the same record lies directly below, the user goes back to it, and it gets
+   * the parameters; otherwise a new one is stacked, and all others stay open. Only the main screen and the practice
+   * portfolio are gone back to from anywhere.
    */
   navigate<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
   /** Always stacks a new screen. */
   push<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
-  /** Swaps the screen on top. */
+  /** Replaces the visible screen. */
   replaceTop<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
-  /** Closes that many screens from the top, one unless told otherwise; the lowest one stays. */
+  /** Closes `count` screens from the top, by default one. The lowest screen always stays. */
   popTop(count?: number): void;
 }
 
 /**
- * The handle by which a screen opens others. It acts for that screen alone: `navigate`, `push`, `replace`, `pop` and
- * `popToTop` do nothing unless it is the one that the user sees. So a second tap, or an answer that comes when the user
- * has moved on, leads nowhere, and whatever follows on a closed screen is for `rootNavigation`. Flows that borrow
- * screens go on above their own by `replaceTop` and `popTop`. After a sign-out no handle of before does anything.
+ * A screen's own navigation handle. `navigate`, `push`, `replace`, `pop` and `popToTop` do nothing unless the screen is
+ * the visible one, so a double tap, or a response that arrives after the user has moved on, opens nothing. Use
+ * `rootNavigation` for what must happen after the screen has closed, and `replaceTop` and `popTop` for a screen that
+ * was opened above this one for its result. After a sign-out all earlier handles are dead.
  *
- * A name is looked for from the innermost active navigator outwards, then in the neighbouring stacks; an unknown name
- * is reported and does nothing. Parameters may hold functions: they are never written to an address.
+ * A route is searched from the innermost navigator outwards, then in the other stacks. An unknown name is reported and
+ * ignored. Parameters may contain functions, since they are never written to a URL.
  */
 export interface Navigation extends RootNavigation {
-  /** Swaps the caller's own screen. */
+  /** Replaces this screen. */
   replace<R extends RouteName>(name: R, ...params: ParamArgs<R>): void;
-  /** Closes the caller's own screen, also from under another one, which stays. */
+  /** Closes this screen, even if it is covered by another one, which stays open. */
   goBack(): void;
-  /** Closes that many screens, the caller's first. */
+  /** Closes `count` screens, this one included. */
   pop(count?: number): void;
   popToTop(): void;
   getParam<T>(key: string): T | undefined;
   getParam<T>(key: string, fallback: T): T;
-  /** Takes the step that ends a wait once the user sees the caller's screen: now, or when they come back to it. */
+  /** Runs `step` now if this screen is visible, otherwise as soon as the user comes back to it. */
   whenFocused(step: () => void): void;
-  /** For an outcome that matters to whoever has left or covered the caller's screen: `tell` shows a toast. */
+  /** Runs `tell`, which shows a toast, only if this screen is closed or covered: on it the user sees the outcome. */
   ifAway(tell: () => void): void;
-  /** Merges into the caller's parameters and redraws it. */
+  /** Merges `params` into this screen's parameters. */
   setParams(params: RouteParams): void;
-  /** Whether the caller's screen is the one that the user sees. */
+  /** Whether this screen is the visible one. */
   isFocused(): boolean;
   canGoBack(): boolean;
   addListener(event: FocusEvent, listener: () => void): { remove(): void };
-  /** The caller's own route. */
+  /** This screen's route. */
   readonly route: { name: RouteName; key: string; params: RouteParams };
-  /** Value of the root route whose stack holds the caller: "APP_ROUTE" inside the signed-in app. */
+  /** Name of the root route whose stack contains this screen: "APP_ROUTE" in the signed-in app. */
   readonly stackKey: RouteName;
-  /** Name of the screen that lies so many steps below the caller's: the next one, unless told otherwise. */
+  /** Name of the screen that lies `steps` below this one, by default directly below. */
   below(steps?: number): RouteName | undefined;
-  /** Name of the screen directly above the caller's while nothing lies over it, for flows that borrow a screen. */
+  /** Name of the visible screen if it lies directly above this one. */
   above(): RouteName | undefined;
 }
 
 /**
- * One row of the route table. Each feature exports its rows from its `routes.ts`; the shell joins them.
- * A title gives the stack's own header; without one the screen draws its header itself.
+ * One row of the route table. Each feature exports its rows from its `routes.ts`, and the shell joins them. With a
+ * title the stack draws the header, without one the screen does.
  */
 export interface RouteRow {
   name: keyof DeclaredParams;
-  /** Loaded when first opened: `() => import('./FundPageScreen')`, a module with the screen as default export. */
+  /** Loaded when the screen is first opened: `() => import('./FundPageScreen')`, with the screen as default export. */
   screen: () => Promise<{ default: ComponentType }>;
   title?: string | ((params: RouteParams) => string);
-  /** The screen draws none either, so nothing stands there while its code comes. */
+  /** The screen has no header, so no placeholder for one is shown while its code loads. */
   hasNoHeader?: true;
 }

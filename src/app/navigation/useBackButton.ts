@@ -3,8 +3,8 @@ import { backButton } from '@/platform/backButton';
 import { useNavigation } from './useNavigation';
 
 /**
- * Asks the screen on each press of the back button while it is on top; true means that it dealt with the press.
- * It is asked from its first frame on: who goes back at once must not get past it.
+ * Calls `onBack` when Android's back button is pressed while the screen is visible. Return true if the press was
+ * handled. Subscribes in a layout effect, so that a press during the first frame is not missed.
  */
 export function useBackButton(onBack: () => boolean) {
   const navigation = useNavigation();

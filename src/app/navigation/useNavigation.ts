@@ -26,7 +26,7 @@ function addListener(screen: ForeignNavigation, event: FocusEvent, listener: () 
     if (settled) forget = afterTransition(listener);
     else listener();
   });
-  // A screen that is left before it came to rest never had the focus, and the other way round.
+  // If the user leaves during the transition, neither "didFocus" nor "didBlur" is due any more.
   const stopOpposite = screen.addListener(change === 'focus' ? 'blur' : 'focus', () => forget());
   return {
     remove() {
@@ -37,7 +37,7 @@ function addListener(screen: ForeignNavigation, event: FocusEvent, listener: () 
   };
 }
 
-/** A sign-out builds the whole app anew; screens of the former one may still wait for answers. */
+/** A sign-out remounts the whole app, while screens of the old one may still wait for responses. */
 function isOfRunningApp(screen: ForeignNavigation): boolean {
   let root = screen;
   for (let parent = root.getParent(); parent; parent = root.getParent()) root = parent;
@@ -86,7 +86,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
         end();
         step();
       });
-      // A closed screen never comes back: the step, and all that it holds, goes with it.
+      // A closed screen never gets the focus again, so the listener is removed with it.
       const stopWatching = containerRef.addListener('state', () => {
         if (!isClosed()) return;
         end();
@@ -113,7 +113,7 @@ function handleFor(screen: ForeignNavigation, first: Route<string>, stackKey: Ro
   };
 }
 
-/** The handle of the screen around the caller. It stays the same object for as long as the screen lives. */
+/** The navigation handle of the screen that contains the component. The same object for the life of the screen. */
 export function useNavigation(): Navigation {
   const screen = useForeignNavigation<ForeignNavigation>();
   const route = useRoute();
@@ -123,7 +123,7 @@ export function useNavigation(): Navigation {
 
 const NONE = {};
 
-/** Parameters of the screen around the caller, by its route: `useParams<'FUNDLIST_ROUTE'>()`. A change redraws it. */
+/** Parameters of the screen that contains the component, typed by its route: `useParams<'FUNDLIST_ROUTE'>()`. */
 export function useParams<R extends RouteName = RouteName>(): RouteName extends R ? RouteParams : ParamsOf<R> {
   return (useRoute().params ?? NONE) as ReturnType<typeof useParams<R>>;
 }

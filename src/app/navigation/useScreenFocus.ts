@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useNavigation } from './useNavigation';
 
-/** False from the moment in which another screen begins to cover this one until it begins to come back. */
+/** Whether this screen has the focus. It changes when the transition starts, not when it ends. */
 export function useScreenFocus(): boolean {
   const navigation = useNavigation();
   const [isFocused, setFocused] = useState(true);

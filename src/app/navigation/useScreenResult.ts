@@ -5,8 +5,8 @@ import { onScreenResult } from './screenResult';
 import { useNavigation } from './useNavigation';
 
 /**
- * Takes the result of a screen that this one has opened and waits for: `useScreenResult(PennyDropResponseEvent,
- * RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, take)`. The taker closes the borrowed screen or opens the next.
+ * Receives the result of a screen that this one has opened: `useScreenResult(PennyDropResponseEvent,
+ * RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, onResult)`. `onResult` closes that screen or opens the next one.
  */
 export function useScreenResult<T>(bus: EventBus<T>, route: RouteName, onResult: (result: T) => void): void {
   const navigation = useNavigation();

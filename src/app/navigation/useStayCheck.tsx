@@ -3,13 +3,13 @@ import { useIsOpen } from '../useIsOpen';
 import { logDropped } from './logDropped';
 import { useNavigation } from './useNavigation';
 
-const AFTER_ANSWER = 'what follows from an answer';
+const AFTER_RESPONSE = 'what follows a response';
 
-/** Which showing of the page this is; 0 while another one is shown. */
+/** Counts how often the pager has shown this page; 0 while it shows another one. */
 const PageContext = createContext<() => number>(() => 1);
 
-/** A pager puts each of its pages into one, so that what stands there knows whether the user sees it. */
-export function PageOfPager({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+/** A pager wraps each of its pages in one, so that components know whether their page is visible. */
+export function PagerPage({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const latest = useRef({ isShown, showing: 1 });
   if (isShown && !latest.current.isShown) latest.current.showing += 1;
   latest.current.isShown = isShown;
@@ -17,29 +17,30 @@ export function PageOfPager({ isShown, children }: { isShown: boolean; children:
   return <PageContext value={ask}>{children}</PageContext>;
 }
 
-/**
- * For an answer that comes late, where the screen shows one page of several: whether the page that has asked is still
- * the one on view. If not, nothing follows from the answer.
- */
-function usePageInView(): () => boolean {
+/** Whether the component is visible: its screen has the focus, and the pager shows its page. */
+function useIsInView(): () => boolean {
   const navigation = useNavigation();
-  const showing = useContext(PageContext);
+  const showCount = useContext(PageContext);
   const isOpen = useIsOpen();
   return () => {
-    const isOnView = isOpen.current && showing() > 0 && navigation.isFocused();
-    if (!isOnView) logDropped(navigation.route.name, AFTER_ANSWER, isOpen.current ? 'covered' : 'closed');
-    return isOnView;
+    const isVisible = isOpen.current && showCount() > 0 && navigation.isFocused();
+    if (!isVisible) logDropped(navigation.route.name, AFTER_RESPONSE, isOpen.current ? 'covered' : 'closed');
+    return isVisible;
   };
 }
 
 /**
- * For a step that an answer takes for the user: call it when they press, and what it gives when the answer is there.
- * True for who has stayed and waited, and not for who has been elsewhere meanwhile, on another tab or screen.
+ * For a response that leads the user on: they must not be moved if they have gone elsewhere since, even if they are
+ * back by then.
+ *
+ *     const hasStayed = stayCheck(); // as they press
+ *     const answer = await ask();
+ *     if (hasStayed()) navigation.navigate(…);
  */
 export function useStayCheck(): () => () => boolean {
   const navigation = useNavigation();
-  const showing = useContext(PageContext);
-  const isOnView = usePageInView();
+  const showCount = useContext(PageContext);
+  const isVisible = useIsInView();
   const departures = useRef(0);
   useEffect(() => {
     const leaving = navigation.addListener('willBlur', () => {
@@ -48,11 +49,11 @@ export function useStayCheck(): () => () => boolean {
     return () => leaving.remove();
   }, [navigation]);
   return () => {
-    const [page, left] = [showing(), departures.current];
+    const [page, left] = [showCount(), departures.current];
     return () => {
-      if (!isOnView()) return false;
-      const hasStayed = page === showing() && left === departures.current;
-      if (!hasStayed) logDropped(navigation.route.name, AFTER_ANSWER, 'left meanwhile');
+      if (!isVisible()) return false;
+      const hasStayed = page === showCount() && left === departures.current;
+      if (!hasStayed) logDropped(navigation.route.name, AFTER_RESPONSE, 'left meanwhile');
       return hasStayed;
     };
   };

@@ -11,7 +11,7 @@ export function noteTyping(): void {
 export const isScreenOpen = (key: string) =>
   activeNavigators().some(({ routes }) => routes.some((route) => route.key === key));
 
-/** Whether a restart of the app would take nothing from the user: no screen lies above the first one, nothing is half-filled. */
+/** Whether the user loses nothing if the app restarts: only the first screen is open, and no form was begun. */
 export function mayRestart(): boolean {
   return (
     activeNavigators().every(({ type, index }) => type !== 'stack' || index === 0) && !isHalfFilled(currentScreenKey())
@@ -19,8 +19,8 @@ export function mayRestart(): boolean {
 }
 
 /**
- * For a question that comes up by itself: waits until it would lie over nothing half-filled. Whoever looks something up
- * on another screen meanwhile comes back to the form.
+ * For a question that the app asks unprompted: waits until the half-filled form, if there is one, has closed. The user
+ * may open other screens meanwhile, and comes back to the form.
  */
 export function whenNothingHalfFilled(): Promise<void> {
   const form = currentScreenKey();

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AbFlagsEvent, AbTestingUtils } from '@/services/abTesting';
 
-/** Whether a flag is set; false until it has been read. */
+/** Whether a flag is set. False until it is loaded. */
 export function useAbFlag(flag: string): boolean {
   const [isOn, setOn] = useState(() => Boolean(AbTestingUtils.knownValue(flag)));
   useEffect(() => {
@@ -10,7 +10,7 @@ export function useAbFlag(flag: string): boolean {
         .then((value) => setOn(Boolean(value)))
         .catch(console.warn);
     read();
-    // A link may lead to a screen before the first flags have come.
+    // A link may open a screen before the flags are loaded.
     return AbFlagsEvent.onChanged(read);
   }, [flag]);
   return isOn;

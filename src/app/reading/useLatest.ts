@@ -3,7 +3,7 @@ import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { isFresh } from '@/services/freshness';
 
 interface Loaded<T> {
-  /** Of the last request that succeeded; a newer one that is on its way or failed leaves it. */
+  /** From the last successful request. Kept while a newer one is running, and if that fails. */
   data: T | undefined;
   loading: boolean;
   failed: boolean;
@@ -12,15 +12,15 @@ interface Loaded<T> {
 const NOTHING = { data: undefined, loading: false, failed: false };
 
 /**
- * Loads on demand. The newest request wins: whatever an older one still answers is dropped. What is older than an hour
- * or has failed is asked for again when the user comes back, without a sign of it; after a failure also while they stay.
+ * Loads data on demand; responses to older requests are ignored. Data older than an hour is refetched in the background
+ * when the user comes back to the screen, and a failed request also while they stay.
  */
 export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) => Promise<T>) {
   const [state, setState] = useState<Loaded<T>>(NOTHING);
   const newest = useRef(0);
   const latestFetch = useRef(fetch);
   latestFetch.current = fetch;
-  /** A failure counts as an answer of long ago. */
+  /** The last request and when it was answered; 0 after a failure. */
   const answered = useRef<{ asked: Asked; at: number }>(undefined);
 
   const load = useCallback(async (...asked: Asked) => {
@@ -41,7 +41,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     }
   }, []);
 
-  /** Forgets what was loaded, and the answer that is still on its way. */
+  /** Removes the data and ignores the request that is running. */
   const clear = useCallback(() => {
     newest.current++;
     answered.current = undefined;
@@ -52,7 +52,7 @@ export function useLatest<T, Asked extends unknown[]>(fetch: (...asked: Asked) =
     const known = answered.current;
     if (!known || isFresh(known.at)) return;
     const own = newest.current;
-    // Whoever hears of the same return may load anew.
+    // Another listener of the same event may start a new request first.
     await undefined;
     if (own !== newest.current) return;
     const data = await latestFetch.current(...known.asked);

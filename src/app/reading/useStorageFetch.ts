@@ -3,7 +3,7 @@ import { knownData, retrieveData } from '@/services/storage';
 
 interface Fetched<T> {
   loading: boolean;
-  /** Absent until the first read has ended. */
+  /** Undefined until the first read has finished. */
   value: T | undefined;
   error: unknown;
 }
@@ -17,7 +17,7 @@ interface Asked<T> {
 const read = <T>(text: string | null, { byDefault, map }: Asked<T>): T =>
   text ? (map?.(text) ?? (text as T)) : byDefault;
 
-/** The first draw already has the value, but for the moment at the start in which the store is read. */
+/** The value for the first render. The store is in memory once the app has started. */
 function known<T>(asked: Asked<T>): Fetched<T> {
   const text = knownData(asked.key);
   if (text === undefined) return { loading: true, value: undefined, error: '' };
@@ -28,7 +28,7 @@ function known<T>(asked: Asked<T>): Fetched<T> {
   }
 }
 
-/** A stored text as the state of a screen. A missing or empty one gives the default; the mapper sees only texts. */
+/** A stored text as state. `byDefault` replaces a missing or empty text; `map` is only called with other texts. */
 export function useStorageFetch<T = string>(key: string, byDefault: T, map?: (text: string) => T) {
   const [fetched, setFetched] = useState(() => known({ key, byDefault, map }));
   const latest = useRef({ key, byDefault, map });

@@ -43,8 +43,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    */
   isIdempotent?: boolean;
   /**
-   * Whether all that is asked for is how the thing stands afterwards, as that a SIP is paused: then a refusal of what is
-   * so already, by another device or by the office, is none.
+   * Whether all that is asked for is how the thing stands afterwards, as that a SIP is paused: then a refusal of what
+   * is so already, by another device or by the office, is none.
    */
   acceptsExisting?: boolean;
   /**
@@ -53,8 +53,8 @@ export interface OnceRequests<T, Asked extends unknown[]> {
    */
   isNonBinding?: boolean;
   /**
-   * When the user has decided, where a code or a check lies between that and sending. What was done since then was still
-   * on its way at that moment, so it counts as if it were now.
+   * When the user has decided, where a code or a check lies between that and sending. What was done since then was
+   * still on its way at that moment, so it counts as if it were now.
    */
   decidedAt?: (...asked: Asked) => number;
   /** No answer is a refusal. */
@@ -251,8 +251,8 @@ export function onceSender<T extends object, Asked extends unknown[]>(
   };
 
   /**
-   * After "unknown": what has come of it by now. Sends nothing, and leaves to a press that comes meanwhile what there is
-   * to tell.
+   * After "unknown": what has come of it by now. Sends nothing, and leaves to a press that comes meanwhile what there
+   * is to tell.
    */
   const checkAgain = async (...asked: Asked): Promise<PressOutcome<T>> => {
     if (isRunning) return { is: 'dropped' };

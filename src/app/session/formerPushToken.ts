@@ -10,18 +10,21 @@ async function giveBack(): Promise<void> {
   await removeItem(FORMER_PUSH_TOKEN);
 }
 
-/** What is sent to whoever leaves must not reach the next user. In a tunnel the phone remembers that it is still to be done. */
+/**
+ * Deletes the push token at sign-out, so that the next user of the phone doesn't get the notifications of the last one.
+ * While offline, it is noted on the phone and done later.
+ */
 export function giveBackPushToken(): Promise<void> {
-  // A second one that ends late would take the next user's token.
+  // A second deletion that finishes late would delete the next user's token.
   running ??= giveBack().finally(() => {
     running = undefined;
   });
   return running;
 }
 
-/** Before a token is asked for; rejects while the push service is out of reach. */
+/** Call it before requesting a new token. Rejects while the push service can't be reached. */
 export async function giveBackFormerPushToken(): Promise<void> {
-  // One that was begun in a tunnel may fail only after it.
+  // A deletion that was started offline may still be running, and fail.
   await running?.catch(() => undefined);
   if (await retrieveData(FORMER_PUSH_TOKEN)) await giveBackPushToken();
 }

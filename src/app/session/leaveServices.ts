@@ -8,13 +8,12 @@ async function leaveGoogle(): Promise<void> {
 }
 
 /**
- * The user leaves, and nothing that outside services still send or show may reach whoever takes the phone next: what
- * lies among its notifications, what is sent to its old push token, what the next visitor does in the former name, a
- * mailbox that Google still opens.
+ * Signs out of outside services, so that the next user of the phone gets nothing of the last one: no notifications, no
+ * access to their Google account, and no analytics in their name.
  */
 export async function leaveServices(): Promise<void> {
   attribution.forgetIdentity();
-  // Nobody waits for this one: it may take its time.
+  // Not awaited: this may take long.
   leaveGoogle().catch(console.log);
   await Promise.all([notifications.clear(), giveBackPushToken()]);
 }

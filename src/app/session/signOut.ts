@@ -13,7 +13,7 @@ import { withTimeout } from '@/services/withTimeout';
 import { leaveServices } from './leaveServices';
 
 interface SignOutOptions {
-  /** The server has ended the session itself, so there is nothing to tell it. */
+  /** The server has ended the session itself, so it needs no sign-out request. */
   isSessionOver?: boolean;
 }
 
@@ -21,7 +21,7 @@ type Step = () => unknown;
 
 const LONGEST_FAREWELL_MS = 5000;
 
-/** Whoever does not answer must not keep the user from leaving. */
+/** Tells the server and outside services. A service that doesn't respond must not block the sign-out. */
 async function sayFarewell(client: ApolloClient, partingSid: string | null): Promise<void> {
   const options = { context: { namedSid: partingSid }, fetchPolicy: 'no-cache' } as const;
   const told = partingSid && client.mutate({ mutation: DeleteFcmTokenDocument, ...options });
@@ -40,18 +40,18 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     async () => (await import('@/services/keptFiles')).keptFiles.clear(),
     () => toast.dismiss(),
     cachePersistor.pause,
-    // Not the client's own way: it tells whoever waits for an answer that the request has failed.
+    // Not `client.clearStore()`, which rejects all pending requests, and their screens would show errors.
     () => client.cache.reset({ discardWatches: true }),
     cachePersistor.purge,
     cachePersistor.resume,
   ];
-  // Erased first, so that whoever closes the app meanwhile has left all the same; and again, since the screens still
-  // stand during the farewell, and go on writing.
+  // Erased before the requests, in case the user closes the app meanwhile, and again after them, since the screens are
+  // still mounted until then and may write.
   for (const step of [...erase, () => sayFarewell(client, isSessionOver ? null : sid), ...erase]) {
     try {
       await step();
     } catch (error) {
-      // One failing step must not leave the rest of the user's data behind.
+      // A step that fails must not keep the others from erasing the rest.
       console.log(error);
     }
   }
@@ -59,10 +59,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
 
 let running: Promise<void> | undefined;
 
-/**
- * Takes everything of the user off this device. Whoever calls it then restarts the app through `LogoutContext`.
- * A second call joins the one that is under way.
- */
+/** Erases all data of the user from this device. The caller then restarts the app through `LogoutContext`. */
 export function signOut(client: ApolloClient, options: SignOutOptions = {}): Promise<void> {
   running ??= run(client, options).finally(() => {
     running = undefined;

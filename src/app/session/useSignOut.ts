@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { useRestart } from '@/api/client';
 import { signOut } from './signOut';
 
-/** Ends the session as the user asked, and starts the app anew. */
+/** Signs the user out and restarts the app. */
 export function useSignOut(): () => Promise<void> {
   const client = useApolloClient();
   const restart = useRestart();

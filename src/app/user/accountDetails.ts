@@ -6,7 +6,7 @@ import { PendingActions } from '@/names/schemaEnums';
 import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
 /** What the server says of the user, as far as it has answered. */
-export type KnownUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
+export type LoadedUser = Pick<Partial<GetUserDetailsAndPendingActionsQuery>, 'userDetails' | 'pendingActions'>;
 
 type PersonalField = keyof NonNullable<UserDetailsFieldsFragment['entity']>['userPersonalDetails'];
 
@@ -29,7 +29,7 @@ const WHOLE_NOMINEE: readonly PersonalField[] = [
   'nomineePinCode',
 ];
 
-export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly PersonalField[]): boolean {
+export function hasPersonalFields({ userDetails }: LoadedUser, fields: readonly PersonalField[]): boolean {
   const person = userDetails?.entity?.userPersonalDetails;
   return Boolean(person && fields.every((field) => person[field]));
 }
@@ -38,17 +38,17 @@ export function hasPersonalFields({ userDetails }: KnownUser, fields: readonly P
  * Whoever the KYC agency does not know is asked for the name on the PAN card and the nationality, which are saved
  * together. The name that signing in has left does not answer that.
  */
-function owesNationality({ userDetails }: KnownUser): boolean {
+function owesNationality({ userDetails }: LoadedUser): boolean {
   const { userPersonalDetails: person, hasUserInvested } = userDetails?.entity ?? {};
   return !hasUserInvested && person?.kycStatus === KYCStatus.NOT_AVAILABLE && person.nationality === null;
 }
 
 /** Whether the personal details are complete: the kind of KYC decides, and who asks. */
 function completeness(olderKyc: readonly PersonalField[]) {
-  const hasPersonalDetailsForNewKyc = (user: KnownUser = {}) => hasPersonalFields(user, NEWER_KYC);
-  const hasPersonalDetailsForOldKyc = (user: KnownUser = {}) => hasPersonalFields(user, olderKyc);
+  const hasPersonalDetailsForNewKyc = (user: LoadedUser = {}) => hasPersonalFields(user, NEWER_KYC);
+  const hasPersonalDetailsForOldKyc = (user: LoadedUser = {}) => hasPersonalFields(user, olderKyc);
   return {
-    hasPersonalDetails: (user: KnownUser = {}): boolean =>
+    hasPersonalDetails: (user: LoadedUser = {}): boolean =>
       user.userDetails?.ndmlKycEnabledForUser
         ? hasPersonalDetailsForNewKyc(user) && !owesNationality(user)
         : hasPersonalDetailsForOldKyc(user),
@@ -63,17 +63,19 @@ export const detailsToInvest = completeness(OLDER_KYC);
 export const detailsOfAccount = completeness([...OLDER_KYC, 'maritalStatus']);
 
 /** Everything that a fund house asks of the first nominee. */
-export const hasNomineeDetails = (user: KnownUser) => hasPersonalFields(user, WHOLE_NOMINEE);
+export const hasNomineeDetails = (user: LoadedUser) => hasPersonalFields(user, WHOLE_NOMINEE);
 /** Enough for packs and for the list of account details. */
-export const hasNamedNominee = (user: KnownUser) => hasPersonalFields(user, NAMED_NOMINEE);
+export const hasNamedNominee = (user: LoadedUser) => hasPersonalFields(user, NAMED_NOMINEE);
 
-export function hasBankDetails({ userDetails }: KnownUser): boolean {
+export function hasBankDetails({ userDetails }: LoadedUser): boolean {
   const bank = userDetails?.entity?.userBankDetails;
   if (!bank) return false;
   return [bank.accountNo, bank.cityOfBank, bank.nameOfBank || bank.bank, bank.branchName, bank.ifscCode].every(Boolean);
 }
 
-/** For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone. */
+/**
+ * For whoever presses on while the account's papers are looked at. That may be over when they come back to the phone.
+ */
 export const BANK_REVIEW = {
   text: 'Your bank documents are being verified. We will update the status in next 24-48 hours',
   validFor: PROMISE_VALID_MS,
@@ -89,18 +91,18 @@ export const isAccountSettled = (entity: Investor | null | undefined): boolean =
   Boolean(entity?.hasUserInvested && entity.userBankDetails?.accountNo);
 
 /** The form for the personal details that fits the user's KYC. */
-export const getRouteNameByKyc = ({ userDetails }: KnownUser) =>
+export const getRouteNameByKyc = ({ userDetails }: LoadedUser) =>
   userDetails?.ndmlKycEnabledForUser ? RouteNames.PERSONAL_DETAILS_ROUTE_V2 : RouteNames.PERSONAL_DETAILS_ROUTE;
 
-export const hasPending = ({ pendingActions }: KnownUser, ...actions: readonly PendingActions[]): boolean =>
+export const hasPending = ({ pendingActions }: LoadedUser, ...actions: readonly PendingActions[]): boolean =>
   pendingActions?.some((action) => actions.includes(action)) ?? false;
 
 /** The bank account has still to be checked, or the check is under way. */
-export const isPennyDropPending = (user: KnownUser) =>
+export const isPennyDropPending = (user: LoadedUser) =>
   hasPending(user, PendingActions.PENNY_DROP_PENDING, PendingActions.PENNY_DROP_NOT_DONE);
 
 /** Details complete, and the bank account proved to be the user's. */
-export const isAccountVerified = (user: KnownUser): boolean =>
+export const isAccountVerified = (user: LoadedUser): boolean =>
   detailsToInvest.hasPersonalDetails(user) &&
   hasBankDetails(user) &&
   !isPennyDropPending(user) &&

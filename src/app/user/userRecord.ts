@@ -24,7 +24,9 @@ const PARTS = ['userPersonalDetails', 'userFatcaDetails'] as const;
 const fieldsOf = (record: object | null | undefined, part: string): Fields =>
   ((record as Record<string, Fields | null> | null)?.[part] ?? {}) as Fields;
 
-/** Since a save got lost that the server may yet carry out: the lost ones, what was saved, and what stood in the end. */
+/**
+ * Since a save got lost that the server may yet carry out: the lost ones, what was saved, and what stood in the end.
+ */
 let since: { lost: Details[]; saved: Details; stood?: Entity } | undefined;
 let lostUntil = 0;
 whenSessionEnds(() => {
@@ -41,8 +43,8 @@ export function noteSaved(details: Details, stood: Entity): void {
 const isSame = (one: unknown, other: unknown) => String(one).toLowerCase() === String(other).toLowerCase();
 
 /**
- * The fields of what was saved over which a lost save has come since. What stands there otherwise for another reason was
- * decided elsewhere: hours may have passed if the phone has slept.
+ * The fields of what was saved over which a lost save has come since. What stands there otherwise for another reason
+ * was decided elsewhere: hours may have passed if the phone has slept.
  */
 export function putBack(saved: Details, stood: Entity, stands: Entity, lost: Details[]): Details | null {
   const isOther = (part: string, field: string) => fieldsOf(stood, part)[field] !== fieldsOf(stands, part)[field];
@@ -76,8 +78,8 @@ async function restore(client: ApolloClient): Promise<void> {
 }
 
 /**
- * A gateway gives up on a save that the server may still carry out, over what is saved meanwhile. Once that can't happen
- * any more, whatever it has put back is saved again.
+ * A gateway gives up on a save that the server may still carry out, over what is saved meanwhile. Once that can't
+ * happen any more, whatever it has put back is saved again.
  */
 async function outlastLostSave(client: ApolloClient, details: Details): Promise<void> {
   lostUntil = Date.now() + LATE_WRITE_MS;

@@ -59,7 +59,7 @@ const adding = { eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Add bank' }
 
 const NOT_KNOWN = 'We could not find out whether this was done. Please look at your accounts again in a moment.';
 
-/** The accounts that pay for investments and get the money back. It reads its own data. */
+/** The tab with the bank accounts, which pay for investments and receive redemptions. */
 export function BankAccountsTab() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -71,7 +71,7 @@ export function BankAccountsTab() {
   const [chosen, setChosen] = useState<ListedAccount>();
   const [change, setChange] = useState<AccountChange>('primary');
   const words = SHEETS[change];
-  /** It may have been removed, or made the primary one, since the question was asked. */
+  /** The chosen account may be deleted, or become the primary one, while the question is open. */
   const listed = banks.data?.getAllBankAccounts ?? [];
   const isChangeable = listed.some(({ id, primary }) => id === chosen?.id && !primary);
   const [isAsked, setAsked] = useQuestion(isChangeable);
@@ -97,7 +97,7 @@ export function BankAccountsTab() {
     if (needsNoMessage(outcome)) return;
     if (outcome.is === 'done') tell(words.done, change === 'delete' ? 3000 : 5000);
     else if (outcome.is === 'unknown') tell(NOT_KNOWN, 5000, true);
-    // What still rests on the account takes a while to read.
+    // The reason lists what still uses the account, which takes a while to read.
     else tell(withReason(words.failed, outcome.text), change === 'delete' ? 8000 : 5000, true);
   };
 
@@ -106,13 +106,13 @@ export function BankAccountsTab() {
     navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary' });
   };
 
-  /** An account that was never checked is checked at once where the user may not change it. */
+  /** Opens the check of the primary account. It starts at once if it is missing and the user can't edit the account. */
   const bankVerificationHandler = ({ primary }: ListedAccount) => {
-    const known = { pendingActions: banks.data?.pendingActions };
-    if (!primary || !isPennyDropPending(known)) return;
+    const actions = { pendingActions: banks.data?.pendingActions };
+    if (!primary || !isPennyDropPending(actions)) return;
     const hasInvested = banks.data?.userDetails?.entity?.hasUserInvested === true;
     const asked = { mode: 'rectify-details', origin: 'onboarding' } as const;
-    const doPennyDrop = hasInvested && hasPending(known, PendingActions.PENNY_DROP_NOT_DONE);
+    const doPennyDrop = hasInvested && hasPending(actions, PendingActions.PENNY_DROP_NOT_DONE);
     const params = doPennyDrop ? { ...asked, doPennyDrop } : { ...asked, doPennyDrop, showEditOption: !hasInvested };
     navigation.navigate(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, params);
   };

@@ -14,7 +14,7 @@ export interface BankAndMandateDetailsParams {
 
 const LOOK = { height: 54, type: TextType.Subtitle1, chosenType: TextType.Headline4, color: Color.Text4 };
 
-/** Which accounts are the user's, and what may be debited from them. */
+/** The user's bank accounts and mandates. */
 export default function BankAndMandateDetails() {
   const { tabRedirect } = useParams<'BANK_AND_MANDATE_DETAILS_ROUTE'>();
   const [tab, setTab] = useState(tabRedirect === 'mandate' ? 1 : 0);

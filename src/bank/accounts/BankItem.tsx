@@ -24,12 +24,12 @@ export interface BankItemProps {
   bankDetails: ListedAccount;
   /** All accounts of the user. */
   listed: readonly ListedAccount[];
-  /** Whose account it is; it may come later than the account. */
+  /** The owner of the account, who may be loaded later than the account. */
   userDetails?: GetUserDetailsQuery['userDetails'];
   hasUserInvested?: boolean;
   /** It is being deleted or made the primary one. */
   isChanging?: boolean;
-  /** One of the accounts is being changed: until then none can be. */
+  /** Another account may be changing. Until that is done, no menu is shown. */
   isHeld?: boolean;
   pendingActions?: PendingActions[] | null;
   openPrimaryBottomSheet: (account: ListedAccount) => void;
@@ -43,7 +43,7 @@ const TAGS = {
 } as const;
 
 const styles = StyleSheet.create({
-  // The tag lies over the upper border.
+  // The tag overlaps the upper border.
   tagged: { paddingTop: 10 },
   belowTag: { paddingTop: DIMENS.paddingLarge },
   tag: { position: 'absolute', top: 0, left: DIMENS.marginMedium },
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: DIMENS.tinyMargin },
   name: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   shrinks: { flexShrink: 1 },
-  // Its trigger is as large as a finger; the dots stand at the card's edge.
+  // The trigger is larger than its icon, which belongs at the edge of the card.
   menu: { marginTop: -DIMENS.marginMedium, marginRight: -DIMENS.marginMedium },
   change: { gap: DIMENS.smallMargin },
   button: { margin: 0 },
@@ -67,11 +67,11 @@ export const reportedAccount = ({ ifscCode, nameOfBank, primary }: ListedAccount
   analyticsBankDetails: { ifscCode, nameOfBank, primary, type: 'mutualFund' },
 });
 
-/** Enough to tell it from the other accounts of the list. */
+/** The masked number, with enough digits to tell it from the other accounts. */
 export const shortNumber = (account: ListedAccount, listed: readonly ListedAccount[]) =>
   account.accountNo ? `XXXXXXX${account.accountNo.slice(-distinctDigits(account, listed, 3))}` : '';
 
-/** One account: how it stands and what can be done with it. */
+/** One account with its status and its menu. */
 export function BankItem(props: BankItemProps) {
   const { bankDetails: account, userDetails, hasUserInvested, pendingActions } = props;
   const navigation = useNavigation();

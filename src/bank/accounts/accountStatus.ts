@@ -7,18 +7,18 @@ export type ListedAccount = NonNullable<GetAllBankAccountsAndPendingActionsQuery
 interface Owner {
   hasUserInvested?: boolean;
   pendingActions?: PendingActions[] | null;
-  /** The older set-up of a mandate always takes the primary account. */
+  /** Whether the user can choose the account of a mandate. The older set-up always takes the primary one. */
   choosesPayer?: boolean;
 }
 
-/** How an account stands, and what its owner may do with it. What is pending speaks of the primary account. */
+/** The status of an account and what its owner can do with it. Pending actions concern the primary account. */
 export function accountStatus({ primary, verified }: Pick<ListedAccount, 'primary' | 'verified'>, owner: Owner) {
   const isCheckPending = isPennyDropPending(owner);
   const isUnderReview = hasPending(owner, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
   const isChangeable = !primary && !owner.hasUserInvested;
-  const unverified = isUnderReview ? ('Processing' as const) : isCheckPending ? ('Not Verified' as const) : undefined;
+  const pendingTag = isUnderReview ? ('Processing' as const) : isCheckPending ? ('Not Verified' as const) : undefined;
   return {
-    tag: primary && !verified ? unverified : undefined,
+    tag: primary && !verified ? pendingTag : undefined,
     canBeChecked: primary && isCheckPending,
     isChangeable,
     canPayByMandate: verified && (primary || owner.choosesPayer === true),

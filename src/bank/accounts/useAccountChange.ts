@@ -10,14 +10,14 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { accountKey } from '../form/accountRecord';
 import type { ListedAccount } from './accountStatus';
 
-/** The record as it was listed, without the cache's own member. */
+/** The account as an input for the server, without the field that the cache adds. */
 const asInput = ({ __typename, ...account }: ListedAccount): UserBankDetailsInput => account;
 
 export type AccountChange = 'primary' | 'delete';
 
 /**
- * Changes the list, one account at a time, shows what the server has accepted, and has the list read again by
- * `refresh`. After a lost answer the list tells whether the change has happened.
+ * Deletes an account or makes it the primary one, one change at a time. Accepted changes show at once, then `refresh`
+ * reads the list again. After a lost response the list tells whether the change was made.
  */
 export function useAccountChange(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
@@ -43,7 +43,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
       const listed = await found(account);
       return (change === 'delete' ? !listed : listed?.primary) ? { success: true } : undefined;
     },
-    // There is one primary account: that which was chosen last is to be it.
+    // There is only one primary account, so the last choice replaces all earlier ones.
     subject: (change, account) => (change === 'primary' ? change : accountKey(account)),
     content: (change, { id }) => `${change} ${id}`,
     show(_answer, change, chosen) {
@@ -52,7 +52,7 @@ export function useAccountChange(refresh: () => Promise<unknown>) {
         return account.id === chosen.id ? null : account;
       });
       if (change !== 'primary') return;
-      // The user's record holds the primary account, for the forms that correct it.
+      // The user's record also contains the primary account, for the forms that correct it.
       writeAccepted<UserBankDetailsInput>(client.cache, 'userBankDetails', (former) => ({
         ...former,
         ...asInput(chosen),

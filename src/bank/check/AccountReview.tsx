@@ -39,11 +39,11 @@ interface PageProps {
   text: string;
   onClose: () => void;
   children: ReactNode;
-  /** What can be done, above the way to the support. */
+  /** The buttons above the link to the support. */
   actions?: ReactNode;
 }
 
-/** A bank that could not be verified, what is known of it, and what the user can do. */
+/** The page for an account that could not be verified, with its details and the user's options. */
 export function BankTroublePage({ bank, title, text, onClose, children, actions }: PageProps) {
   const { navigate } = useNavigation();
   return (
@@ -89,7 +89,7 @@ export function BankTroublePage({ bank, title, text, onClose, children, actions 
   );
 }
 
-/** Stands between two ways on. */
+/** A divider between two alternative buttons. */
 export const Or = () => (
   <View style={styles.or}>
     <Divider style={styles.line} />
@@ -98,7 +98,7 @@ export const Or = () => (
   </View>
 );
 
-/** In the room of a part that did not load. */
+/** Shown in place of a part that failed to load. */
 export const NotLoaded = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
   <View style={styles.notLoaded}>
     <TextView color={Color.Text3} type={TextType.Body3}>
@@ -119,20 +119,20 @@ export interface ShownAccount {
 
 interface BoxProps {
   title: string;
-  /** What the bank has found: it is said, and what does not fit is red. */
+  /** The result of the check. It is explained, and the wrong details are red. */
   status?: string;
-  /** Nothing while it is not known. */
+  /** Undefined until it is loaded. */
   account?: ShownAccount | null;
-  /** Loads an account that could not be read. */
+  /** Loads the account again if that has failed. */
   onRetry?: () => void;
 }
 
-/** An account as the user has given it. */
+/** The details of an account, as the user has entered them. */
 export function AccountBox({ title, status, account, onRetry }: BoxProps) {
   const theme = useTheme();
   const message = getMessageForPennyDropStatus(status);
-  const number = status === STATUS.ACCOUNT_INVALID ? Color.Red3 : Color.Text1;
-  const name = status === STATUS.ACCOUNT_NAME_MISMATCH ? Color.Red3 : Color.Text1;
+  const numberColor = status === STATUS.ACCOUNT_INVALID ? Color.Red3 : Color.Text1;
+  const nameColor = status === STATUS.ACCOUNT_NAME_MISMATCH ? Color.Red3 : Color.Text1;
   return (
     <View style={[styles.box, { backgroundColor: theme[Color.BG3], borderColor: theme[Color.Border1] }]}>
       <TextView type={TextType.Action}>{title}</TextView>
@@ -148,10 +148,10 @@ export function AccountBox({ title, status, account, onRetry }: BoxProps) {
         </TextView>
       ) : account ? (
         <>
-          <KeyValuePairItem keyText="Account Number" value={account.accountNo ?? ''} valueColor={number} />
-          <KeyValuePairItem keyText="IFSC Code" value={account.ifscCode ?? ''} valueColor={number} />
+          <KeyValuePairItem keyText="Account Number" value={account.accountNo ?? ''} valueColor={numberColor} />
+          <KeyValuePairItem keyText="IFSC Code" value={account.ifscCode ?? ''} valueColor={numberColor} />
           <KeyValuePairItem keyText="Bank" value={account.nameOfBank ?? ''} />
-          <KeyValuePairItem keyText="Name" value={account.fullName ?? ''} valueColor={name} />
+          <KeyValuePairItem keyText="Name" value={account.fullName ?? ''} valueColor={nameColor} />
         </>
       ) : onRetry ? (
         <View style={styles.missing}>

@@ -15,9 +15,9 @@ const VectorAnimation = loadedLater(() => import('@/ui/widgets/VectorAnimation')
 interface Props {
   /** The check is running. */
   progress: boolean;
-  /** The account is the user's. */
+  /** The check has confirmed the account. */
   success: boolean;
-  /** Told once, when the user has seen the success. */
+  /** Called once, after the success animation. */
   onSuccessAnimationFinish: () => void;
 }
 
@@ -30,13 +30,13 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
 });
 
-/** The whole screen while an account is being checked, and until its success has been seen. */
+/** Fills the screen while an account is being checked, and until the success animation has ended. */
 export function BankDetailsVerificationAnimation({ progress, success, onSuccessAnimationFinish }: Props) {
   const theme = useTheme();
   const { opening, checking, success: verified } = useMemo(() => verificationAnimations(theme), [theme]);
   const [isOpened, setOpened] = useState(false);
   const [isSeenOnce, setSeenOnce] = useState(false);
-  // The lower edge lies in the middle of the window, whatever the keyboard of the form before does to it.
+  // Puts the lower edge in the middle of the window, once, since the previous form's keyboard may still close.
   const [top] = useState(() => Math.max(0, Dimensions.get('window').height / 2 - HEIGHT));
 
   return (

@@ -37,7 +37,7 @@ const WORDS = {
     box: 'Please check your bank account details',
   },
 };
-/** Whoever has sent papers has nothing to put right. */
+/** For a user who has sent documents and has nothing to correct. */
 const REVIEWED = {
   ...WORDS['rectify-details'],
   title: 'Bank details under review',
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Somebody who is told of a mismatch sees that it is being looked at. */
+/** Delays the message of a mismatch, so that the user sees that the details are being checked. */
 function usePause(isWanted: boolean): boolean {
   const [isPaused, setPaused] = useState(isWanted);
   useEffect(() => {
@@ -62,7 +62,7 @@ function usePause(isWanted: boolean): boolean {
   return isPaused;
 }
 
-/** Checks whether the primary account is the user's; where it isn't found to be, shows it with the ways to mend it. */
+/** Checks whether the primary account belongs to the user. If not, it shows the account and how to correct it. */
 export default function BankDetailsVerificationScreen() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -85,7 +85,7 @@ export default function BankDetailsVerificationScreen() {
       />
     );
   }
-  // Whether the account is verified by now decides what is shown.
+  // What to show depends on whether the account is verified by now.
   if (summary.loading || (details.loading && !details.data) || isPaused) {
     return (
       <Loader>
@@ -98,7 +98,7 @@ export default function BankDetailsVerificationScreen() {
 
   const { title, text, unanswered, box } = isReviewed ? REVIEWED : words;
   const replaces = bank?.accountNo ?? undefined;
-  /** The papers of an account that is under review say all there is to say. */
+  /** While documents are under review nothing can be changed, and a toast says so. */
   const unlessReviewed = (go: () => void) => () => {
     if (!isReviewed) return go();
     toast.show({
@@ -124,7 +124,7 @@ export default function BankDetailsVerificationScreen() {
 
   return (
     <BankTroublePage
-      // Whoever has invested changes the account that gets the money back with papers only.
+      // After the first investment the account can be changed only with documents.
       actions={
         <QueryView
           failure={(retry) => <NotLoaded onRetry={retry} text="We could not load what you can do about it." />}

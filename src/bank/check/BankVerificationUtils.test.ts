@@ -1,21 +1,21 @@
 import { expect, it, vi } from 'vitest';
 import { PennyDropResponseEvent } from '@/app/sending/pennyDrop';
-import { BankVerificationUtils, type CheckRoad } from './BankVerificationUtils';
+import { BankVerificationUtils, type CheckContext } from './BankVerificationUtils';
 
-vi.mock('@/platform/toast', () => ({ toast: { show: () => told.push(['toast']) } }));
+vi.mock('@/platform/toast', () => ({ toast: { show: () => calls.push(['toast']) } }));
 
-let told: unknown[][] = [];
+let calls: unknown[][] = [];
 const navigation = {
-  goBack: () => told.push(['back']),
-  navigate: (...to: unknown[]) => told.push(['navigate', ...to]),
-  replace: (...to: unknown[]) => told.push(['replace', ...to]),
-} as unknown as CheckRoad['navigation'];
-PennyDropResponseEvent.onChanged(({ bankAccountStatus }) => told.push(['published', bankAccountStatus]));
+  goBack: () => calls.push(['back']),
+  navigate: (...to: unknown[]) => calls.push(['navigate', ...to]),
+  replace: (...to: unknown[]) => calls.push(['replace', ...to]),
+} as unknown as CheckContext['navigation'];
+PennyDropResponseEvent.onChanged(({ bankAccountStatus }) => calls.push(['published', bankAccountStatus]));
 
-function lead(origin: string, nomineePending: boolean, go: (road: CheckRoad) => void) {
-  told = [];
+function lead(origin: string, nomineePending: boolean, go: (context: CheckContext) => void) {
+  calls = [];
   go({ navigation, origin, nomineePending });
-  return told;
+  return calls;
 }
 const ACTIVE = { pennyDropResult: { bankAccountStatus: 'ACTIVE' } };
 
@@ -26,7 +26,7 @@ it.each([
   ['purchase', true, undefined, [['published', 'ACTIVE'], ['back']]],
   ['redemption', false, 'REDEMPTION_V2_ROUTE', [['navigate', 'REDEMPTION_V2_ROUTE', ACTIVE]]],
   ['redemption', false, undefined, [['back']]],
-])('a verified account on the road "%s", nominee missing: %s, from %s', (origin, pending, fromScreen, expected) => {
+])('a verified account in the flow "%s", nominee missing: %s, from %s', (origin, pending, fromScreen, expected) => {
   expect(lead(origin, pending, (road) => BankVerificationUtils.onVerificationSuccess(road, fromScreen))).toEqual(
     expected,
   );
@@ -49,7 +49,7 @@ it.each([
       ],
     ],
   ],
-])('%s on the road "%s", nominee missing: %s', (status, origin, pending, expected) => {
+])('%s in the flow "%s", nominee missing: %s', (status, origin, pending, expected) => {
   expect(lead(origin, pending, (road) => BankVerificationUtils.onVerificationStatusChange(status, road))).toEqual(
     expected,
   );

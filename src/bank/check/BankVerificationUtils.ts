@@ -5,16 +5,16 @@ import { type RouteName, RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import type { CheckEnd } from './pennyDropCheck';
 
-/** Roads on which somebody who has not invested yet gives what is missing, one step after the other. */
+/** The origins of flows in which a new investor enters the missing details step by step. */
 const FIRST_STEPS = ['campaign', 'onboarding', 'purchase'];
 export const isFirstSteps = (origin: string): boolean => FIRST_STEPS.includes(origin);
 
-/** Nobody knows yet whose the account is. */
+/** The bank has not said yet whose account it is. */
 export const isUnanswered = (status: string | undefined): status is 'CLIENT_TIMEOUT' | 'TECHNICAL_ERROR' =>
   status === STATUS.CLIENT_TIMEOUT || status === STATUS.API_TECHNICAL_ERROR;
 
-/** Where a check has been asked for, and who asked. */
-export interface CheckRoad {
+/** The screen of the check, and the flow that has asked for it. */
+export interface CheckContext {
   navigation: Pick<Navigation, 'goBack' | 'navigate' | 'replace'>;
   origin: string;
   nomineePending: boolean;
@@ -22,24 +22,24 @@ export interface CheckRoad {
 
 const VERIFIED = { bankAccountStatus: STATUS.ACCOUNT_ACTIVE };
 
-/** Leads on where the review of the account is not the next thing to see. */
+/** Opens the next screen after a check that has failed, unless the account is to be shown for correction. */
 function onVerificationStatusChange(
   bankAccountStatus: string,
-  { navigation, origin, nomineePending }: CheckRoad,
-  { reason, isTold }: Pick<CheckEnd, 'reason' | 'isTold'> = {},
+  { navigation, origin, nomineePending }: CheckContext,
+  { reason, isOffline }: Pick<CheckEnd, 'reason' | 'isOffline'> = {},
 ) {
   if (bankAccountStatus === STATUS.CLIENT_ERROR) {
-    if (!isTold) toast.show({ text: reason || 'Something went wrong please try after sometime' });
+    if (!isOffline) toast.show({ text: reason || 'Something went wrong please try after sometime' });
     return navigation.goBack();
   }
-  // The nominee's turn comes first, and then the account's again: the bank may have answered by then.
+  // First the nominee, then the account again: the bank may have responded by then.
   if (isUnanswered(bankAccountStatus) && isFirstSteps(origin) && nomineePending) {
     navigation.replace(RouteNames.NOMINEE_DETAILS_ROUTE, { pennyDropResult: { bankAccountStatus }, origin });
   }
 }
 
-/** The account is the user's: whoever has asked for the check goes on. */
-function onVerificationSuccess({ navigation, origin, nomineePending }: CheckRoad, fromScreen?: string) {
+/** Continues the flow that has asked for the check, after the account was confirmed. */
+function onVerificationSuccess({ navigation, origin, nomineePending }: CheckContext, fromScreen?: string) {
   switch (origin) {
     case 'campaign':
       if (!nomineePending) return navigation.goBack();
@@ -49,7 +49,7 @@ function onVerificationSuccess({ navigation, origin, nomineePending }: CheckRoad
       return PennyDropResponseEvent.notifyChanged(VERIFIED);
     case 'purchase':
       PennyDropResponseEvent.notifyChanged(VERIFIED);
-      // The purchase that waits has put its next screen here. Where none waits, this one is still open.
+      // A waiting purchase has replaced this screen, and then this does nothing. Otherwise this screen is still open.
       return navigation.goBack();
     default:
       if (!fromScreen) return navigation.goBack();

@@ -30,9 +30,9 @@ import { useSecondaryPennyDrop } from './usePennyDrop';
 export interface SecondaryBankDetailsVerificationParams {
   /** Checks the account at once. */
   doPennyDrop?: boolean;
-  /** "payment" goes back to the payment that waits, with the new account; anything else to the list of accounts. */
+  /** "payment" returns to the waiting payment with the new account; anything else to the list of accounts. */
   origin?: string;
-  /** False lets only those edit who have not invested. */
+  /** If false, a user who has invested can't edit the details. */
   showEditOption?: boolean;
   bankDetails?: AccountRecord & { bankLogoUrl?: string | null };
   userPersonalDetails?: { fullName?: string | null };
@@ -45,16 +45,16 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Adds the account once. After a lost answer the list of accounts tells whether it is there. */
+/** Adds the account once. After a lost response the list of accounts tells whether it was added. */
 function useAddAccount(account: AccountRecord) {
   const client = useApolloClient();
   const [addBank] = useAddBankMutation();
   return useSendOnce({
-    // One thing with its deletion: what is decided last holds, also over a request that the server carries out late.
+    // Named as for deleting it: the last decision counts, even if the server carries out an earlier one late.
     name: 'bank accounts',
     subject: accountKey(account),
     content: () => 'add',
-    // The server takes an account once.
+    // The server adds the same account only once.
     isIdempotent: true,
     acceptsExisting: true,
     send: async () => (await addBank({ variables: { bankDetails: account } })).data?.addBank,
@@ -76,7 +76,7 @@ function textOf(outcome: Outcome<object>): string {
   return outcome.is === 'unknown' ? NOT_KNOWN : outcome.text || NOT_ADDED;
 }
 
-/** Checks a further account and adds it once the bank has confirmed it. */
+/** Checks another account, and adds it once the bank has confirmed it. */
 export default function SecondaryBankDetailsVerificationScreen() {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -104,7 +104,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
   }, [status]);
 
   const showAccounts = () => {
-    // The list reads itself anew when it is seen again.
+    // The list is refetched when the user returns to it.
     if (navigation.below() === RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE) navigation.goBack();
     else navigation.replace(RouteNames.BANK_AND_MANDATE_DETAILS_ROUTE);
   };
@@ -118,7 +118,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
       client.refetchQueries({ include: [GetAllBankAccountsAndPendingActionsDocument] }).catch(console.debug);
     });
     if (answer.is !== 'done') return setAnimationSeen(true);
-    // The list that comes next may fail to be read.
+    // Says so now, since the list on the next screen may fail to load.
     if (!isForPayment) return navigation.isFocused() ? tell() : undefined;
     const { accountNo, ifscCode } = account;
     BankAccountAddedEvent.notifyChanged({ success: true, accountNo: accountNo ?? '', ifscCode: ifscCode ?? '' });
@@ -128,7 +128,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
     const answer = await adding.checkAgain();
     if (answer.is !== 'unknown') end(answer);
   });
-  // At once, and not after the animation: whoever leaves while it plays has asked for the account all the same.
+  // Not after the animation: a user who leaves while it plays has asked for the account, too.
   useEffect(() => {
     if (isActive) void add();
   }, [isActive]);
@@ -139,7 +139,7 @@ export default function SecondaryBankDetailsVerificationScreen() {
 
   const edit = () =>
     navigation.replace(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', bankDetails: account, origin });
-  // The check has taken the place of the form, and nothing is added yet.
+  // The check has replaced the form, so the back button returns to the form until the account is added.
   useBackButton(() => {
     if (pennyDropProgress) edit();
     return pennyDropProgress;

@@ -5,7 +5,7 @@ import { checkAccount, checkTiming } from './pennyDropCheck';
 
 const DEFAULTS = { maxDuration: 30, interval: 5, errorThreshold: 1 };
 
-/** The answers one after the other; the last one stays. An error is thrown. */
+/** Gives the responses one after the other, then repeats the last one. An error is thrown. */
 async function check(answers: unknown[], { timing = DEFAULTS, start = { success: true } as unknown } = {}) {
   const askedAt: number[] = [];
   let seconds = 0;
@@ -45,7 +45,7 @@ it('asks again after a technical error as often as it may', async () => {
     'TECHNICAL_ERROR',
     [2],
   ]);
-  // The time is up while another question would still be allowed.
+  // The time is up although another retry would be allowed.
   expect(await check(['TECHNICAL_ERROR'], { timing: { maxDuration: 5, interval: 5, errorThreshold: 9 } })).toEqual([
     'CLIENT_TIMEOUT',
     [2, 7, 12],

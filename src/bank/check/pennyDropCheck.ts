@@ -4,27 +4,27 @@ import type { RemoteConfig } from '@/services/remoteConfig';
 
 /** The two requests of a check; the bank answers some time after the first. */
 export interface CheckRequests {
-  /** Left out for a check that runs already: the bank is only asked what came of it. */
+  /** Left out if the check has already been started: then only its status is requested. */
   start?: () => Promise<object | null | undefined>;
-  /** Nothing while the bank has not answered. */
+  /** Null or undefined until the bank has responded. */
   status: () => Promise<string | null | undefined>;
 }
 
-/** How a check has ended: a status, and where the check itself was refused, why. */
+/** The result of a check: a status and, if the check itself was refused, the reason. */
 export interface CheckEnd {
   status: string;
   reason?: string;
-  /** Who is offline has been told. */
-  isTold?: boolean;
+  /** The user is offline and has been told so. */
+  isOffline?: boolean;
 }
 
 export type CheckTiming = NonNullable<RemoteConfig['pennyDropConfig']>;
 
-/** Seconds; the threshold is the number of technical errors that are asked about again. */
+/** In seconds. `errorThreshold` is how many technical errors are retried. */
 const DEFAULTS: CheckTiming = { maxDuration: 30, interval: 5, errorThreshold: 1 };
 const FIRST_QUESTION_MS = 2000;
 
-/** An interval of nothing would ask without a pause, and without an end. */
+/** Replaces invalid values by the defaults: an interval of 0 would send requests without a pause or an end. */
 export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknown>> | undefined): CheckTiming {
   const or = (name: keyof CheckTiming, least: number) => {
     const value = configured?.[name];
@@ -37,19 +37,19 @@ export function checkTiming(configured: Partial<Record<keyof CheckTiming, unknow
   };
 }
 
-/** Nothing where the check may have begun: a lost answer tells nothing, a refusal and a device without a network do. */
+/** Starts the check. Null if it may have started, also after a lost response; otherwise why it has not. */
 async function begin(start: NonNullable<CheckRequests['start']>): Promise<CheckEnd | null> {
   try {
     return (await start()) ? null : { status: STATUS.API_TECHNICAL_ERROR };
   } catch (error) {
     const failure = readFailure(error);
     if (failure.kind === 'unreachable') return null;
-    if (failure.kind === 'offline') return { status: STATUS.CLIENT_ERROR, isTold: true };
+    if (failure.kind === 'offline') return { status: STATUS.CLIENT_ERROR, isOffline: true };
     return { status: failure.answer ? STATUS.API_TECHNICAL_ERROR : STATUS.CLIENT_ERROR, reason: failure.text };
   }
 }
 
-/** Pays one rupee into an account and asks until the bank has answered, or the time is up. */
+/** Pays one rupee into an account, and polls until the bank has responded or the time is up. */
 export async function checkAccount(
   requests: CheckRequests,
   { maxDuration, interval, errorThreshold }: CheckTiming,
@@ -67,7 +67,7 @@ export async function checkAccount(
     try {
       status = await requests.status();
     } catch (error) {
-      return { status: STATUS.CLIENT_ERROR, isTold: readFailure(error).kind === 'offline' };
+      return { status: STATUS.CLIENT_ERROR, isOffline: readFailure(error).kind === 'offline' };
     }
     const isRetried = status === STATUS.API_TECHNICAL_ERROR && errors < errorThreshold;
     if (status && !isRetried) return { status };

@@ -14,15 +14,15 @@ import { type CheckEnd, type CheckRequests, checkAccount, checkTiming } from './
 
 export interface PennyDropState {
   pennyDropProgress: boolean;
-  /** How the check has ended: one of the known statuses, or a text of the server's own. */
+  /** The result of the check: one of the known statuses, or a text from the server. */
   bankAccountStatus?: string;
-  /** Where there was none. */
-  refusal?: Pick<CheckEnd, 'reason' | 'isTold'>;
+  /** Why there was no result. */
+  refusal?: Pick<CheckEnd, 'reason' | 'isOffline'>;
 }
 
 /**
- * One check at a time. It ends with its screen: nothing is asked or told afterwards. A screen that checks as soon as it
- * opens says so, and is checking from its first moment on.
+ * Runs one check at a time, and stops when its screen is closed. `isAtOnce` is for a screen that starts a check as it
+ * opens: it shows the progress from its first render on.
  */
 function useCheck(isAtOnce: boolean) {
   const [state, setState] = useState<PennyDropState>({ pennyDropProgress: isAtOnce });
@@ -45,7 +45,7 @@ function useCheck(isAtOnce: boolean) {
     ...state,
     timing,
     isRunning: () => run.current.isRunning,
-    /** Asks a bank that has not answered in time once more, without a sign of it until it has. */
+    /** Asks once more after a timeout. The state changes only if the bank has responded. */
     async checkAgain(status: CheckRequests['status']): Promise<void> {
       const { current } = run;
       const answer = await status().catch(() => undefined);
@@ -86,12 +86,12 @@ export function usePennyDrop(source: PENNYDROP_SOURCE, isAtOnce: boolean) {
       },
       status,
     });
-  /** Asks after a check that was begun earlier, for a few seconds: whoever waits may want to correct the account. */
+  /** Polls a check that was started earlier, but only for a few seconds: the user may want to correct the account. */
   const resumePennyDrop = () => start({ status }, { ...timing, maxDuration: timing.interval });
   return { ...state, doPennyDrop, resumePennyDrop, checkAgain: () => checkAgain(status) };
 }
 
-/** Checks a further account before it is added. */
+/** Checks another account before it is added. */
 export function useSecondaryPennyDrop(isAtOnce: boolean) {
   const client = useApolloClient();
   const { start, pennyDropProgress, bankAccountStatus, refusal } = useCheck(isAtOnce);

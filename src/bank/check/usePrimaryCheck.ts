@@ -7,7 +7,7 @@ import {
 import { leaveFlow } from '@/app/navigation/flow';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useKeepChecking } from '@/app/sending/useKeepChecking';
-import { hasPending, isAccountVerified, type KnownUser } from '@/app/user/accountDetails';
+import { hasPending, isAccountVerified, type LoadedUser } from '@/app/user/accountDetails';
 import { PENNYDROP_SOURCE, PENNYDROP_BANK_STATUS as STATUS } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { PendingActions } from '@/names/schemaEnums';
@@ -21,15 +21,15 @@ type Summary = NonNullable<NonNullable<GetUserDetailsSummaryQuery['userDetails']
 export const isNomineePending = (person: Summary | undefined): boolean =>
   !(person?.nomineeName && person.nomineeDateOfBirth && person.nomineeRelation);
 
-/** A check that the account still waits for: the app was closed during it, or before it. */
-function openCheck(user: KnownUser): 'begun' | 'missing' | undefined {
+/** The check that the account still needs: the app was closed during it ("begun") or before it ("missing"). */
+function openCheck(user: LoadedUser): 'begun' | 'missing' | undefined {
   if (!user.userDetails?.entity?.userBankDetails?.accountNo) return undefined;
   if (hasPending(user, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS)) return undefined;
   if (hasPending(user, PendingActions.PENNY_DROP_PENDING)) return 'begun';
   return hasPending(user, PendingActions.PENNY_DROP_NOT_DONE) ? 'missing' : undefined;
 }
 
-/** What a check has found of one account says nothing of another that has become the primary one since. */
+/** The result of the check; undefined if another account has become the primary one since. */
 function useResultOf(accountNo: string | null | undefined, found: string | undefined): string | undefined {
   const checked = useRef(accountNo);
   useEffect(() => {
@@ -38,20 +38,20 @@ function useResultOf(accountNo: string | null | undefined, found: string | undef
   return checked.current && accountNo && checked.current !== accountNo ? undefined : found;
 }
 
-/** The account was found wanting or under review on this screen, and has been put right elsewhere since. */
-function usePutRight(result: string | undefined, isReviewed: boolean, isVerified: boolean): boolean {
-  const wasWanting = useRef(false);
+/** Whether the account was refused or under review on this screen, and has been verified elsewhere since. */
+function useCorrectedElsewhere(result: string | undefined, isReviewed: boolean, isVerified: boolean): boolean {
+  const wasRefused = useRef(false);
   const wasReviewed = useRef(false);
   useEffect(() => {
-    wasWanting.current = Boolean(result) && result !== STATUS.ACCOUNT_ACTIVE && !isVerified;
+    wasRefused.current = Boolean(result) && result !== STATUS.ACCOUNT_ACTIVE && !isVerified;
   }, [result]);
   useEffect(() => {
     if (isReviewed) wasReviewed.current = true;
   }, [isReviewed]);
-  return (wasWanting.current || wasReviewed.current) && isVerified;
+  return (wasRefused.current || wasReviewed.current) && isVerified;
 }
 
-/** The check of the primary account, from what its screen was opened with to the screen that comes next. */
+/** The check of the primary account: starts it as the route parameters say, and then opens the next screen. */
 export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const { doPennyDrop = false, fromScreen, origin = 'redemption' } = params;
   const navigation = useNavigation();
@@ -60,23 +60,23 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   const source = origin === 'redemption' ? PENNYDROP_SOURCE.REDEMPTION : PENNYDROP_SOURCE.BEFORE_INVESTMENT;
   const check = usePennyDrop(source, doPennyDrop);
   const result = useResultOf(details.data?.userDetails?.entity?.userBankDetails?.accountNo, check.bankAccountStatus);
-  // Nobody is asked to correct an account of which it is not known that anything is wrong.
+  // A missing check is done first: the user must not be asked to correct an account that may be right.
   const open = doPennyDrop ? undefined : openCheck(details.data ?? {});
   const progress = check.pennyDropProgress || (open !== undefined && !result);
   const [isSuccessSeen, setSuccessSeen] = useState(false);
 
   const isLinked = fromScreen === 'main-deeplink';
   const isVerified = details.data ? isAccountVerified(details.data) : false;
-  // A slow bank may have answered after the app has stopped asking.
+  // A slow bank may have responded after the app had stopped polling.
   const isFoundVerified = !doPennyDrop && !isLinked && isFirstSteps(origin) && isVerified;
   const isReviewed = hasPending(details.data ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
-  const isPutRight = usePutRight(result, isReviewed, isVerified);
-  // A sale that waits for its check is not placed with the figures of another day: its form comes back.
-  const isSaleLate = isPutRight && doPennyDrop && origin === 'redemption';
-  // Nor does it go on by itself later: whoever sells was told that it is off.
+  const isCorrectedElsewhere = useCorrectedElsewhere(result, isReviewed, isVerified);
+  // A sale that has waited for this check is not placed with outdated figures: the user returns to its form.
+  const isSaleLate = isCorrectedElsewhere && doPennyDrop && origin === 'redemption';
+  // Not for a sale: the user was told that it was not placed, so it must not continue later.
   useKeepChecking(isFirstSteps(origin) && isUnanswered(result), check.checkAgain);
   const nomineePending = isNomineePending(summary.data?.userDetails?.entity?.userPersonalDetails);
-  const road = { navigation, origin, nomineePending };
+  const context = { navigation, origin, nomineePending };
 
   useEffect(() => {
     if (!isLinked || !isVerified) return;
@@ -99,7 +99,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     if (result) recordCheckResult(result);
   }, [result]);
 
-  // Some ways on depend on the nominee, who may not be known yet.
+  // The next screen can depend on the nominee, who may not be loaded yet.
   const isDecided = result === STATUS.CLIENT_ERROR || !summary.loading;
   // A link may ask for a check before there is an account.
   const isMissing =
@@ -109,7 +109,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
   }, [isMissing]);
   useEffect(() => {
     if (!doPennyDrop || !result || !isDecided || isMissing) return;
-    navigation.whenFocused(() => BankVerificationUtils.onVerificationStatusChange(result, road, check.refusal));
+    navigation.whenFocused(() => BankVerificationUtils.onVerificationStatusChange(result, context, check.refusal));
   }, [result, isDecided]);
   const isDone = isSuccessSeen && (origin !== 'campaign' || !summary.loading);
   useEffect(() => {
@@ -117,7 +117,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     navigation.whenFocused(() => {
       if (isLinked) leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
       else if (isSaleLate) navigation.goBack();
-      else BankVerificationUtils.onVerificationSuccess(road, fromScreen);
+      else BankVerificationUtils.onVerificationSuccess(context, fromScreen);
     });
   }, [isDone]);
 
@@ -126,7 +126,7 @@ export function usePrimaryCheck(params: BankDetailsVerificationParams) {
     details,
     progress,
     isReviewed,
-    status: isPutRight || (!result && isFoundVerified) ? STATUS.ACCOUNT_ACTIVE : result,
+    status: isCorrectedElsewhere || (!result && isFoundVerified) ? STATUS.ACCOUNT_ACTIVE : result,
     onSuccessSeen: () => setSuccessSeen(true),
   };
 }

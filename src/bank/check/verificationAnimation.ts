@@ -2,7 +2,7 @@ import { Color, type ColorToken } from '@/names/colors';
 import { animation, disc, drawn, keys, line } from '@/ui/illustrations/animated';
 import type { Theme } from '@/ui/theme/ThemeContext';
 
-// A bank: a coin goes in while the account is being checked, a tick is written when it is the user's.
+// A bank building. A coin moves in during the check, and a tick shows the success.
 
 const bank = (theme: Theme, wash: ColorToken): object[] => [
   drawn(theme, { fill: Color.BG2, stroke: Color.Icon }, line('44,48 80,24 116,48', true)),

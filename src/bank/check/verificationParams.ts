@@ -3,15 +3,15 @@ import type { PennyDropResult } from '@/app/sending/pennyDrop';
 export type VerificationMode = 'rectify-details' | 'details-mismatch';
 
 export interface BankDetailsVerificationParams {
-  /** Checks the account at once; else it is shown as the server holds it. */
+  /** Checks the account at once. Otherwise the screen shows the stored account. */
   doPennyDrop?: boolean;
-  /** Where a successful check leads back to; "main-deeplink" for a screen that a link has opened. */
+  /** The screen to return to after a successful check; "main-deeplink" if a link has opened this one. */
   fromScreen?: string;
   mode?: VerificationMode;
-  /** Whose road goes on after the check. */
+  /** The flow that continues after the check. */
   origin?: string;
-  /** Lets somebody who has invested change the details too. */
+  /** Lets a user who has invested change the details, too. */
   showEditOption?: boolean;
-  /** How a check has ended that this screen does not repeat. */
+  /** The result of an earlier check, which this screen does not repeat. */
   pennyDropResult?: PennyDropResult;
 }

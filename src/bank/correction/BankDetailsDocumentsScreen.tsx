@@ -27,16 +27,16 @@ export interface BankDetailsDocumentsParams {
   bankName?: string;
   /** The number of the account in question. */
   replaces?: string;
-  /** Where the user goes on after the upload. */
+  /** The flow that continues after the upload. */
   origin?: string;
-  /** Opened by a link, above whatever the user was at. */
+  /** A link has opened this screen, above screens that have nothing to do with it. */
   isLinked?: boolean;
-  /** On a first purchase the nominee comes next. */
+  /** The nominee is missing, and is the next step of a first purchase. */
   nomineePending?: boolean;
   flowType?: CorrectionFlow;
   /** In the flow "manual": the corrected account that the proof is for. */
   bankRectificationData?: CorrectedAccount;
-  /** Of the form that the account comes from. */
+  /** Keeps the file in the form that has opened this screen. */
   proofKeeper?: ProofKeeper;
 }
 
@@ -103,7 +103,7 @@ function Proof({ file, onRemove }: { file: PickedFile; onRemove: () => void }) {
   );
 }
 
-/** Takes one proof of the bank account for the operations team to look at. */
+/** Uploads a proof of the bank account, which the operations team checks. */
 export default function BankDetailsDocumentsScreen() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -178,7 +178,7 @@ export default function BankDetailsDocumentsScreen() {
         isVisible={isChoosing}
         onDismiss={() => setChoosing(false)}
         onMediaOptionSelected={(option) => {
-          // The browser opens its dialog only within the tap, and may never tell that it was closed.
+          // First the picker: a browser opens it only during the press, and may not report that it was closed.
           void pick(option);
           setChoosing(false);
         }}

@@ -31,7 +31,7 @@ import { useCorrection } from './useCorrection';
 import type { CorrectionFlow } from './useProofUpload';
 
 export interface BankDetailsRectificationParams {
-  /** Where the user goes on afterwards. */
+  /** The flow that continues afterwards. */
   origin?: string;
   /** "forced" sends the details at once, "manual" with a document on the next screen. */
   flowType?: CorrectionFlow;
@@ -56,7 +56,7 @@ const FIELD_NAMES: Record<AccountField, string> = {
 };
 
 const styles = StyleSheet.create({
-  // The title stands where it does beside the larger arrow.
+  // Puts the title where other screens have it, next to a larger arrow.
   head: { flexDirection: 'row', alignItems: 'center', gap: 28, padding: DIMENS.padding },
   banner: {
     flexDirection: 'row',
@@ -86,7 +86,7 @@ function ProcessingBanner() {
   );
 }
 
-/** Corrects the account that the server holds, for somebody whose investments are linked to it. */
+/** Corrects the stored account of a user whose investments are linked to it. */
 export default function BankDetailsRectificationScreen() {
   const navigation = useNavigation();
   const { origin = 'redemption', flowType = 'forced', replaces } = useParams<'BANK_DETAILS_RECTIFICATION_ROUTE'>();

@@ -3,7 +3,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView, Touchable } from '@/ui/kit';
 import { ScreenLayer } from '@/ui/kit/ScreenLayer';
-import { TapAwayGround } from '@/ui/kit/TapAwayLayer';
+import { TapAwayBackdrop } from '@/ui/kit/TapAwayLayer';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
@@ -33,12 +33,12 @@ const styles = StyleSheet.create({
   option: { paddingVertical: DIMENS.mediumPadding },
 });
 
-/** Where a document comes from. It only tells the choice: the owner hides it. */
+/** Asks where the document comes from. The parent must close it after the choice. */
 export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected }: Props) {
   const theme = useTheme();
   return (
     <ScreenLayer animationType="fade" onRequestClose={onDismiss} visible={isVisible}>
-      <TapAwayGround onTap={onDismiss} style={styles.backdrop}>
+      <TapAwayBackdrop onTap={onDismiss} style={styles.backdrop}>
         <View style={[styles.card, { backgroundColor: theme[Color.BG] }]}>
           <TextView accessibilityRole="header" style={styles.title} type={TextType.Headline4}>
             Upload Document
@@ -49,7 +49,7 @@ export function MediaOptionsModal({ isVisible, onDismiss, onMediaOptionSelected 
             </Touchable>
           ))}
         </View>
-      </TapAwayGround>
+      </TapAwayBackdrop>
     </ScreenLayer>
   );
 }

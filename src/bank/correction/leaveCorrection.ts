@@ -8,15 +8,18 @@ const STEPS = [
   RouteNames.BANK_DETAILS_DOCUMENTS_ROUTE,
 ];
 
-/** By origin, the forms that ask for the account and wait for the support, too. Below a link they have asked nothing. */
-const ASKING: Record<string, readonly RouteName[]> = {
+/**
+ * By origin: the forms that have led here and can't continue until the support has responded. They are closed, too,
+ * unless a link has opened the correction.
+ */
+const WAITING_FORMS: Record<string, readonly RouteName[]> = {
   redemption: [RouteNames.REDEMPTION_V2_ROUTE],
   purchase: [RouteNames.FUND_INVESTMENT_DETAILS_SCREEN, RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN],
 };
 
-/** A sale that waits for the account ends at its holding, which reads itself again; everybody else goes Home. */
+/** Leaves the correction: a sale returns to its holding, any other flow goes to Home. */
 export function leaveCorrection(navigation: Navigation, origin: string, isLinked = false): void {
-  const steps = [...STEPS, ...((!isLinked && ASKING[origin]) || [])];
+  const steps = [...STEPS, ...((!isLinked && WAITING_FORMS[origin]) || [])];
   if (origin === 'redemption') navigation.pop(countFlowScreens(navigation, steps));
   else leaveFlow(navigation, steps, RouteNames.MAIN_ROUTE);
 }

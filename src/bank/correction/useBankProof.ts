@@ -20,7 +20,7 @@ const recordPicker = (outcome: object) =>
     extraInfo: { api: 'Show Image Picker', ...outcome, subScreen: 'Select Bank Document' },
   });
 
-/** Whoever has chosen a file, or refused the camera, would wait for it otherwise. */
+/** Shows why there is no file, since the user would wait for it otherwise. */
 type TellFailure = (reason: string) => null;
 
 async function pickPhoto(from: 'camera' | 'library', tellFailure: TellFailure): Promise<PickedFile | null> {
@@ -44,24 +44,26 @@ async function pickPdf(tellFailure: TellFailure): Promise<PickedFile | null> {
   }
 }
 
-/** Where the form below keeps the proof. Functions, so that no report of a screen holds the file. */
+/**
+ * Keeps the file in the form below. These are functions, so that reports of route parameters can't contain the file.
+ */
 export interface ProofKeeper {
   kept: () => PickedFile | undefined;
   keep: (file: PickedFile | undefined) => void;
 }
 
 /**
- * For the form of an account, from which the user goes on to its proof: whoever comes back to correct a slip finds the
- * file still picked. It never goes with another account.
+ * For the form of an account that leads to the screen for its proof. If the user goes back to correct a typing error,
+ * the file stays picked. It is never used for another account.
  */
 export function useProofKeeper() {
   const [file, setFile] = usePickedFile();
   const provenAccount = useRef<Account>(undefined);
   return (account: Account): ProofKeeper => {
-    const isMeant = provenAccount.current && isCorrectionOf(account, provenAccount.current);
-    if (!isMeant) setFile(undefined);
+    const isSameAccount = provenAccount.current && isCorrectionOf(account, provenAccount.current);
+    if (!isSameAccount) setFile(undefined);
     return {
-      kept: () => (isMeant ? file : undefined),
+      kept: () => (isSameAccount ? file : undefined),
       keep(next) {
         provenAccount.current = account;
         setFile(next);
@@ -70,12 +72,12 @@ export function useProofKeeper() {
   };
 }
 
-/** The one proof of a bank account. Whoever picks nothing keeps the file that is there. */
+/** The file that proves a bank account. Cancelling the picker keeps the current file. */
 export function useBankProof(keeper?: ProofKeeper) {
-  const [own, setOwn] = usePickedFile();
+  const [pickedFile, setPickedFile] = usePickedFile();
   const [kept, setKept] = useState(keeper?.kept);
   const setProof = (file: PickedFile | undefined) => {
-    if (!keeper) return setOwn(file);
+    if (!keeper) return setPickedFile(file);
     setKept(file);
     keeper.keep(file);
   };
@@ -86,7 +88,7 @@ export function useBankProof(keeper?: ProofKeeper) {
     return null;
   };
   return {
-    proof: keeper ? kept : own,
+    proof: keeper ? kept : pickedFile,
     remove() {
       picks.drop();
       setProof(undefined);

@@ -22,59 +22,59 @@ const OTHER_PRIMARY =
 const VERIFIED =
   'Your bank account was verified meanwhile, so nothing was sent. Please send it again only if the account has to change.';
 
-/** For whoever has left the page meanwhile. */
-const TOLD: Record<Outcome<object>['is'], string> = {
+/** For a user who has left the page. */
+const TOASTS: Record<Outcome<object>['is'], string> = {
   done: 'Your bank details have arrived. Our support team will contact you.',
   refused: 'Your bank details were not taken. Please send them again.',
   unknown: `${ARRIVAL_UNKNOWN.title}.`,
 };
 
-/** What to say in place of the form; nothing of what has arrived. The server's reason, where it has given one. */
+/** The error page's texts; undefined if the details have arrived. */
 function troubleOf(outcome: Outcome<object>): { title?: string; message?: string } | undefined {
   if (outcome.is === 'done') return undefined;
   return outcome.is === 'unknown' ? ARRIVAL_UNKNOWN : { message: outcome.text };
 }
 
-type Known = Parameters<typeof hasPending>[0] | null | undefined;
+type Actions = Parameters<typeof hasPending>[0] | null | undefined;
 
-const isUnderReview = (known: Known) => hasPending(known ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
+const isUnderReview = (user: Actions) => hasPending(user ?? {}, PendingActions.OPS_APPROVAL_PENDING_FOR_BANK_DETAILS);
 
-/** The account is in order by now: a correction would put it before the support again, and hold up payments. */
-const isVerifiedSince = (before: Known, now: Known): boolean =>
+/** Whether the account was verified meanwhile. A correction would have it reviewed again, which holds up payments. */
+const isVerifiedSince = (before: Actions, now: Actions): boolean =>
   isPennyDropPending(before ?? {}) && Boolean(now) && !isPennyDropPending(now ?? {}) && !isUnderReview(now);
 
 interface Requests<Asked extends unknown[]> extends Pick<OnceRequests<object, Asked>, 'send' | 'content'> {
-  /** The number of the primary account that the user has seen and means. */
+  /** The number of the primary account that the user wants to correct. */
   replaces: string | undefined;
-  /** The number that is to take its place, where that is what they correct. */
+  /** The new number, if that is what the user corrects. */
   becomes: (...asked: Asked) => string | null | undefined;
 }
 
 /**
- * Puts a correction of the primary bank account before the operations team. After a lost answer the user's pending
- * actions tell whether it has arrived, unless an earlier one was waiting there already.
+ * Sends a correction of the primary bank account to the operations team. After a lost response the user's pending
+ * actions tell whether it has arrived, unless an earlier one was already waiting there.
  */
 export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...requests }: Requests<Asked>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [ending, setEnding] = useState<Outcome<object>>();
-  /** Before this press; read with its first request, since another device may have sent one. */
+  /** Whether a correction was already waiting before this press, for example from another device. */
   const wasUnderReview = useRef<boolean>(undefined);
   /** Why nothing was sent. */
   const objection = useRef<string>(undefined);
-  /** What the user had to do as far as they know. */
-  const known = useRef<Known>(undefined);
-  known.current ??= client.readQuery({ query: GetPendingActionsDocument });
+  /** The pending actions that the user has seen. */
+  const lastActions = useRef<Actions>(undefined);
+  lastActions.current ??= client.readQuery({ query: GetPendingActionsDocument });
   async function primaryNow(): Promise<string | null | undefined> {
     const { data } = await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
     return data?.userDetails?.entity?.userBankDetails?.accountNo;
   }
-  /** The server takes the primary account of the moment, which may be another one by now. */
+  /** Whether another account has become the primary one. The server would correct that one. */
   async function hasOtherPrimary(): Promise<boolean> {
-    const stands = replaces && (await primaryNow().catch(() => undefined));
-    return Boolean(stands && stands !== replaces);
+    const primary = replaces && (await primaryNow().catch(() => undefined));
+    return Boolean(primary && primary !== replaces);
   }
-  /** Whoever waits for long may find that the support has approved it already. */
+  /** Whether the support has already approved the correction, as it may during a long wait. */
   async function isTakenOver(...asked: Asked): Promise<boolean> {
     const number = becomes(...asked);
     return Boolean(replaces && number && number !== replaces) && (await primaryNow()) === number;
@@ -84,8 +84,8 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     const asked = client.query({ query: GetPendingActionsDocument, fetchPolicy: 'no-cache' });
     const now = (await asked.catch(() => undefined))?.data;
     wasUnderReview.current ??= isUnderReview(now ?? client.readQuery({ query: GetPendingActionsDocument }));
-    if (!isVerifiedSince(known.current, now)) return undefined;
-    known.current = now;
+    if (!isVerifiedSince(lastActions.current, now)) return undefined;
+    lastActions.current = now;
     return VERIFIED;
   }
   const sent = useRef<Asked>(undefined);
@@ -96,7 +96,7 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
       objection.current = await objectionNow();
       return objection.current ? null : requests.send(...asked);
     },
-    // The same details twice are one correction.
+    // Sending the same details twice makes one correction.
     isIdempotent: true,
     async findResult(...asked) {
       if (wasUnderReview.current) throw new Error('An earlier correction is waiting.');
@@ -112,9 +112,9 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
     stage,
     isDone: ending?.is === 'done',
     trouble: ending && troubleOf(ending),
-    /** From the page that tells of a failure, back to the form as it was filled in. */
+    /** Returns from the error page to the form, which keeps its values. */
     dropTrouble: () => setEnding(undefined),
-    /** Gives back what the server objects to in the details themselves; the user corrects it and sends again. */
+    /** Resolves with the server's objection to the details, which the user can correct; otherwise undefined. */
     async submit(...asked: Asked): Promise<Refusal | undefined> {
       wasUnderReview.current = undefined;
       sent.current = asked;
@@ -126,9 +126,9 @@ export function useCorrection<Asked extends unknown[]>({ replaces, becomes, ...r
       }
       navigation.ifAway(() => {
         const validFor = outcome.is === 'done' ? PROMISE_VALID_MS : undefined;
-        toast.show({ text: withReason(TOLD[outcome.is], refusalText(outcome)), duration: 8000, validFor });
+        toast.show({ text: withReason(TOASTS[outcome.is], refusalText(outcome)), duration: 8000, validFor });
       });
-      // Nothing was sent, and the user knows why: the form stays with what was typed.
+      // Nothing was sent, and the user has read why. The form keeps its values.
       if (outcome.is === 'refused' && outcome.isOffline) return undefined;
       if (outcome.is === 'refused' && outcome.answer) return outcome;
       setEnding(outcome);

@@ -15,7 +15,7 @@ import { getRNFile } from '@/services/uploadFile';
 import { isPdf } from './useBankProof';
 import { useCorrection } from './useCorrection';
 
-/** "forced" proves the account that the server knows, "manual" the corrected one of the form before. */
+/** "forced": the proof is for the stored account. "manual": it is for the corrected account of the previous form. */
 export type CorrectionFlow = 'forced' | 'manual';
 
 export type CorrectedAccount = Pick<
@@ -34,7 +34,7 @@ const record = (filetype: string, extraInfo: object) =>
 export function useProofUpload(flow: CorrectionFlow, replaces: string | undefined, corrected: CorrectedAccount = {}) {
   const client = useApolloClient();
 
-  /** The account as the server holds it, read anew: the proof must not go with an older one. */
+  /** Refetches the stored account, since the proof must not be sent with an outdated one. */
   async function proveKnownAccount(bankValidationProof: unknown, filetype: string) {
     const { data } = await client.query({ query: GetUserDetailsDocument, fetchPolicy: 'network-only' });
     const { userPersonalDetails: person, userBankDetails: bank } = data?.userDetails?.entity ?? {};
@@ -64,7 +64,7 @@ export function useProofUpload(flow: CorrectionFlow, replaces: string | undefine
   const { submit, ...correction } = useCorrection({
     replaces,
     becomes: (_file: PickedFile) => corrected.accountNumber,
-    // The same file may go with a number that was corrected since.
+    // The user may send the same file again with a corrected number.
     content: ({ uri }: PickedFile) => [uri, corrected],
     async send(file) {
       const { fileType } = file;

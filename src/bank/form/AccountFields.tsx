@@ -10,7 +10,7 @@ import type { AccountForm } from './useAccountForm';
 
 interface Props {
   form: AccountForm;
-  /** Account numbers are digits almost everywhere. */
+  /** For digits by default, since most account numbers have only digits. */
   keyboardType?: 'number-pad' | 'default';
   placeholders?: { accountNo: string; confirmation: string; ifsc: string };
   trackingData?: TrackingData;
@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   fields: { gap: DIMENS.fieldMargin },
   row: { flexDirection: 'row', gap: DIMENS.margin },
   half: { flex: 1 },
-  // Beside the field, whose label stands above it.
+  // Next to the field, whose label is above it.
   branch: { flex: 1, alignSelf: 'flex-start', minHeight: 44, marginTop: 22, justifyContent: 'center' },
 });
 
@@ -29,7 +29,7 @@ function Match({ form }: { form: AccountForm }) {
   return form.values.confirmation ? <Icon name="report-problem" size={20} type="error" /> : null;
 }
 
-/** The number of an account, twice, and the code of its branch with what it stands for. */
+/** The fields of an account: its number twice, and the IFSC with the name of the branch. */
 export function AccountFields({ form, keyboardType = 'number-pad', placeholders, trackingData }: Props) {
   const theme = useTheme();
   const { fields, branch, retryIfsc } = form;

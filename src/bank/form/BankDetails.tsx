@@ -29,19 +29,19 @@ import { type AccountField, useAccountForm } from './useAccountForm';
 import { useReplacement } from './useReplacement';
 
 export interface BankDetailsParams {
-  /** "secondary" adds a further account; anything else is about the primary one. */
+  /** "secondary" adds another account; anything else is about the primary one. */
   addBankType?: string;
-  /** For a further account that was refused: what the user gave before. */
+  /** What the user has entered before, for another account that was refused. */
   bankDetails?: AccountRecord;
   /** "rectify" asks for the name too, as the bank knows it. */
   mode?: 'create' | 'rectify';
-  /** Whose road goes on after the check. */
+  /** The flow that continues after the check. */
   origin?: string;
   fromScreen?: string;
-  /** The purchase that waits is named at the foot. */
+  /** Shows the waiting purchase at the foot. */
   showCart?: boolean;
   triggeredFrom?: string;
-  /** Callers that open several steps alike hand these over; the road goes on after the check of the account. */
+  /** Unused: callers pass the same parameters to several steps. The flow continues after the check of the account. */
   onInfoSaved?: unknown;
   handleVerificationFailure?: boolean;
 }
@@ -56,8 +56,8 @@ const FIELD_NAMES: Record<AccountField, string> = {
   confirmation: 'Confirm Bank account number',
   ifsc: 'IFSC',
 };
-/** Only a refusal of these stops the way to the check. */
-const HEEDED = ['accountNo', 'ifscCode'];
+/** Only errors of these fields keep the user on the form. */
+const BLOCKING_FIELDS = ['accountNo', 'ifscCode'];
 
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', gap: DIMENS.margin, marginTop: DIMENS.mediumMargin },
@@ -73,7 +73,7 @@ function recordProblem(field: AccountField, errorMessage: string, value: string)
   });
 }
 
-/** The bank account that pays for investments: the first one, its correction, or a further one. */
+/** The form for a bank account: the first one, its correction, or another one. */
 export default function BankDetails() {
   const navigation = useNavigation();
   const params = useParams<'BANK_DETAILS_ROUTE'>();
@@ -103,14 +103,14 @@ export default function BankDetails() {
     },
   });
   const needsPapers = !isSecondary && isAccountSettled(entity);
-  // What was typed before that became so is not lost: a further account needs none.
+  // An account that the user has typed before that is not lost: it is added as another one, which needs no documents.
   const [isBeside, setBeside] = useState(false);
   if (needsPapers && form.isTyped && !isBeside) setBeside(true);
   const leadsToPapers = needsPapers && !isBeside;
   useEffect(() => {
     if (!leadsToPapers) return;
     const asked = { mode: 'rectify-details', origin: 'profile' } as const;
-    // The answer may come while a link has led elsewhere.
+    // A link may have opened another screen before the response arrives.
     navigation.whenFocused(() => navigation.replace(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, asked));
   }, [leadsToPapers]);
   const { values, branch, fields } = form;
@@ -139,7 +139,7 @@ export default function BankDetails() {
       const fullName = form.nameWith(now.userDetails?.entity?.userPersonalDetails.fullName);
       const userDetail = { userBankDetails: record, ...(isCorrection && { userPersonalDetails: { fullName } }) };
       return { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
-    }, HEEDED);
+    }, BLOCKING_FIELDS);
     if (outcome.is === 'refused') {
       const { accountNo, ifscCode } = outcome.messages;
       form.refuse({ confirmation: accountNo, ifsc: ifscCode });
@@ -159,7 +159,7 @@ export default function BankDetails() {
     else void save();
   };
 
-  // Whoever adds an account must not add one that is there already, nor replace one that may not be replaced.
+  // Without the list, an account could be added twice, or could replace one that must not be replaced.
   const isListMissing = !user.data;
   const button = {
     disabled: !form.isValid || isListMissing || saving.isSaving,
@@ -178,7 +178,7 @@ export default function BankDetails() {
         <Button {...button} label="Done" style={styles.button} trackCTAStatus trackingData={{ extraInfo }} />
       </FootBar>
     );
-  // Nor does a loader take the place of what is half typed.
+  // A loader must not replace what the user has typed.
   const isWaited = !isSecondary && !user.data && user.loading && !form.isTyped;
   if (leadsToPapers || isWaited) return <Loader />;
   return (

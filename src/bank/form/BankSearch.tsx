@@ -15,7 +15,7 @@ import { bankWords, type ChosenBranch } from './accountRecord';
 import { filterBanks } from './bankFilter';
 
 export interface BankSearchParams {
-  /** The form that asked for the search, and gets its choice. */
+  /** Passes the chosen branch to the form that has opened the search. */
   onBranchSelected?: (branch: ChosenBranch) => void;
   fromUserWorkflow?: boolean;
 }
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
 });
 
-/** The first half of finding a branch by name: its bank. */
+/** The first step of finding a branch by name: its bank. */
 export default function BankSearch() {
   const navigation = useNavigation();
   const theme = useTheme();

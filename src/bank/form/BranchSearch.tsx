@@ -47,8 +47,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: DIMENS.smallMargin },
 });
 
-/** In place of results; a failure also stands above those of an earlier question. */
-const SAID = {
+/** Shown instead of results. An error is also shown above the results of an earlier search. */
+const MESSAGES = {
   new: '',
   searching: 'Searching …',
   found: 'No branch found. Try another name or a part of its address.',
@@ -69,15 +69,15 @@ function useBranches(bank: string) {
   const search = (text: string) => {
     setQuery(text);
     if (text) void load(text);
-    // What was found stays.
+    // The last results are kept.
     else if (!data) clear();
   };
   const answer = loading ? 'searching' : failed ? 'failed' : 'found';
-  const state: keyof typeof SAID = query ? answer : 'new';
+  const state: keyof typeof MESSAGES = query ? answer : 'new';
   return { branches: data ?? [], state, search, retry: () => void load(query) };
 }
 
-/** The second half of finding a branch by name. The choice goes to the form that asked for it. */
+/** The second step of finding a branch by name. The form that has opened the search gets the result. */
 export default function BranchSearch() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -85,7 +85,7 @@ export default function BranchSearch() {
   const { branches, state, search, retry } = useBranches(bank);
 
   const choose = ({ BRANCH, IFSC, CITY }: BankBranch) => {
-    // A second tap while the screen leaves would close the form too.
+    // A second tap while the screen is closing would close the form, too.
     if (!navigation.isFocused()) return;
     onBranchSelected?.({ bank, branch: BRANCH, ifsc: IFSC, city: CITY });
     if (Keyboard.isVisible()) Keyboard.dismiss();
@@ -112,7 +112,7 @@ export default function BranchSearch() {
           branches.length === 0 || state === 'failed' ? (
             <View accessibilityLiveRegion="polite" style={styles.said}>
               <TextView color={Color.Text3} type={TextType.Body}>
-                {SAID[state]}
+                {MESSAGES[state]}
               </TextView>
               {state === 'failed' ? (
                 <TextView accessibilityRole="button" color={Color.Primary} onPress={retry} type={TextType.Action}>

@@ -9,13 +9,13 @@ interface Props {
   /** Between the fields. */
   gap?: number;
   children: ReactNode;
-  /** The way on: it stays in sight above the keyboard. */
+  /** The bar with the button. It stays visible above the keyboard. */
   foot: ReactNode;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 }, form: { padding: DIMENS.padding } });
 
-/** A form that scrolls, over its button. */
+/** A form that scrolls, with its button below. */
 export const FormPage = ({ head, gap = DIMENS.fieldMargin, children, foot }: Props) => (
   <Page>
     <View style={styles.page}>

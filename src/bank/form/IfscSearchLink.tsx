@@ -13,7 +13,7 @@ interface Props {
   form: AccountForm;
   question?: string;
   label: string;
-  /** What a press is recorded with. */
+  /** Added to the report of a press. */
   extraInfo?: Record<string, unknown>;
   fromUserWorkflow?: boolean;
 }
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.smallMargin },
 });
 
-/** For somebody who does not know the code of the branch: its choice goes to this form alone. */
+/** Opens the search for a branch whose IFSC the user does not know. Only this form gets the result. */
 export function IfscSearchLink({ question, label, extraInfo, form, fromUserWorkflow }: Props) {
   const navigation = useNavigation();
   const search = () => {

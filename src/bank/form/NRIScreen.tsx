@@ -15,7 +15,7 @@ import { useReplacement } from './useReplacement';
 
 const nothing = () => undefined;
 
-/** The bank account of somebody who lives abroad. */
+/** The form for the bank account of a user who lives abroad. */
 export default function NRIScreen() {
   const cart = useOwnCart();
   const { save, isSaving } = useSaveUserDetails();
@@ -27,10 +27,10 @@ export default function NRIScreen() {
   });
   const { values, branch } = form;
   const user = useGetUserDetailsQuery().data?.userDetails;
-  const [known, setKnown] = useState<string>();
-  // The form shows none: it replaces the one that stood there as it was opened.
-  if (user && known === undefined) setKnown(user.entity?.userBankDetails?.accountNo ?? '');
-  const askToReplace = useReplacement(known ?? '');
+  const [primaryNumber, setPrimaryNumber] = useState<string>();
+  // The form does not show the stored account. It replaces the one that was stored when it was opened.
+  if (user && primaryNumber === undefined) setPrimaryNumber(user.entity?.userBankDetails?.accountNo ?? '');
+  const askToReplace = useReplacement(primaryNumber ?? '');
   const submit = async () => {
     if (!branch) return;
     const { accountNo, bank, ifscCode } = accountRecord(values.confirmation, branch);

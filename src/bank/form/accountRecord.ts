@@ -2,13 +2,13 @@ import type { GetUserAndBankDetailsQuery } from '@/api/documents/banks.generated
 import type { UserBankDetailsInput } from '@/api/schema.generated';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
-/** An account as the forms give it: what the server saves, checks and adds. */
+/** An account as the forms send it to be saved, checked or added. */
 export type AccountRecord = Pick<
   UserBankDetailsInput,
   'accountNo' | 'bank' | 'branchName' | 'ifscCode' | 'cityOfBank' | 'nameOfBank'
 >;
 
-/** A branch as the forms hold it. The bank comes as words or as a code: "HDFC BANK" or "HDFC_BANK". */
+/** A branch as the forms store it. The bank is a name or a code: "HDFC BANK" or "HDFC_BANK". */
 export interface ChosenBranch {
   bank: string;
   branch: string;
@@ -28,7 +28,7 @@ export function accountRecord(accountNo: string, { bank, branch, ifsc, city }: C
   };
 }
 
-/** An account that is deleted and added again gets another id: its numbers name it. */
+/** Identifies an account by its numbers, since it gets another id if it is deleted and added again. */
 export const accountKey = ({ accountNo, ifscCode }: Pick<AccountRecord, 'accountNo' | 'ifscCode'>): string =>
   `${ifscCode} ${accountNo}`;
 
@@ -37,8 +37,7 @@ const bankOf = (ifscCode: string): string => ifscCode.slice(0, 4);
 type Numbers = Record<'accountNo' | 'ifscCode', string>;
 
 /**
- * Whether one account may be the other with a slip of the finger put right: a digit that was wrong, missing, one too
- * many or in its neighbour's place, or another branch of the bank.
+ * Whether two accounts differ only by a typing error: a wrong, missing, surplus or swapped digit, or another branch.
  */
 export function isCorrectionOf(account: Numbers, before: Numbers): boolean {
   if (bankOf(account.ifscCode) !== bankOf(before.ifscCode)) return false;
@@ -52,7 +51,7 @@ export function isCorrectionOf(account: Numbers, before: Numbers): boolean {
 /** "STATE_BANK_OF_INDIA" reads State Bank Of India. */
 export const bankWords = (bank: string): string => NumberFormatUtils.toPascalCase(bank.replaceAll('_', ' '));
 
-/** The branch of a saved account, unless something of it is missing. */
+/** The branch of a stored account; undefined if a part of it is missing. */
 export function savedBranch(account: AccountRecord | null | undefined): ChosenBranch | undefined {
   const { bank, branchName: branch, ifscCode: ifsc, cityOfBank: city } = account ?? {};
   return bank && branch && ifsc && city ? { bank, branch, ifsc, city } : undefined;
@@ -64,8 +63,8 @@ export const TOO_MANY_ACCOUNTS = 'Maximum 5 banks allowed';
 type KnownAccounts = GetUserAndBankDetailsQuery['getAllBankAccounts'];
 
 /**
- * Why an account can't be added beside those that the user has. A bank gives a number once: with another of its branches
- * it is the same account.
+ * Why an account can't be added to those that the user has; null if it can. A bank uses a number only once, so the same
+ * number at another of its branches is the same account.
  */
 export function additionProblem(
   accountNo: string,

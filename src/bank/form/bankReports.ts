@@ -5,7 +5,7 @@ import { EventType } from '@/names/tracking';
 import { recordEvent } from '@/services/analytics';
 import type { Branch } from '@/services/places';
 
-/** How the look-up of a branch by its code has ended. */
+/** Reports the result of looking up a branch by its IFSC. */
 export function recordIfscLookup(lookup: Lookup<Branch>, ifsc: string, extras: object = {}): void {
   if (lookup.is === 'found') {
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { success: true, query: 'IFSC Code Search' } });

@@ -9,16 +9,16 @@ import { type AccountRecord, type ChosenBranch, savedBranch } from './accountRec
 export type AccountField = 'name' | 'accountNo' | 'confirmation' | 'ifsc';
 
 export interface AccountFormOptions {
-  /** What the form starts with; a newer answer fills in what the user has not touched. */
+  /** The stored account that the form starts with. A newer one fills in what the user has not changed. */
   saved?: AccountRecord | null;
-  /** The user's name as it is known; null where the form does not ask for it. */
+  /** The user's stored name; null if the form does not ask for it. */
   savedName?: string | null;
   nameProblem?: (name: string) => Problem;
   accountProblem: (accountNo: string) => Problem;
   texts: { mismatch: string; ifsc: string; missing?: string };
-  /** Says that a code is too short while it is still being typed. */
+  /** Shows that an IFSC is too short while it is still being typed. */
   tellsEarly?: boolean;
-  /** Hears how each look-up of a typed code has ended. */
+  /** Called with the result of each look-up of a typed IFSC. */
   onLookup: (lookup: Lookup<Branch>, ifsc: string) => void;
   onInvalid: (field: AccountField, message: string, value: string) => void;
 }
@@ -31,20 +31,19 @@ const asChosen = ({ BANK, BRANCH, IFSC, CITY }: Branch): ChosenBranch => ({
 });
 
 /**
- * A bank account as it is typed: its number twice, and the branch, which follows from the code, from the bank search
- * or from the saved account.
+ * The form of a bank account: its number twice, and its branch, from the IFSC, the bank search or the stored account.
  */
 export function useAccountForm(options: AccountFormOptions) {
   const { saved, savedName, texts } = options;
   const form = useForm<AccountField>({ name: '', accountNo: '', confirmation: '', ifsc: '' });
   const { values } = form;
-  /** The one that this form has looked up last, or had searched. */
+  /** The last branch that was looked up, or chosen in the bank search. */
   const [found, setFound] = useState<ChosenBranch>();
-  const known = [found, savedBranch(saved)].find((branch) => branch?.ifsc === values.ifsc);
-  const lookup = useIfscLookup(known ? '' : values.ifsc);
-  const branch = known ?? (lookup.is === 'found' ? asChosen(lookup.found) : undefined);
+  const knownBranch = [found, savedBranch(saved)].find((branch) => branch?.ifsc === values.ifsc);
+  const lookup = useIfscLookup(knownBranch ? '' : values.ifsc);
+  const branch = knownBranch ?? (lookup.is === 'found' ? asChosen(lookup.found) : undefined);
 
-  // Number and branch are one answer: a saved one never stands beside a typed one.
+  // Number and branch belong together: a stored one must not be combined with a typed one.
   const filled = useRef({ accountNo: '', ifsc: '' });
   useEffect(() => {
     const { accountNo, ifscCode } = saved ?? {};
@@ -59,19 +58,19 @@ export function useAccountForm(options: AccountFormOptions) {
     form.fill({ name: savedName });
   }, [saved, savedName]);
 
-  /** More than what the form was filled with. */
+  /** Whether the user has changed what the form was filled with. */
   const isTyped =
     values.ifsc !== filled.current.ifsc ||
     [values.accountNo, values.confirmation].some((number) => number !== filled.current.accountNo);
 
   const takeBranch = (next: ChosenBranch) => {
     setFound(next);
-    // Only what differs is set: a saved code must not count as the user's own choice.
+    // Set only if it differs, so that a stored IFSC does not count as the user's change.
     if (next.ifsc !== values.ifsc) form.set({ ifsc: next.ifsc });
   };
   useEffect(() => {
     if (lookup.is === 'incomplete' || lookup.is === 'looking') return;
-    // As the register writes it: in capitals.
+    // Replaces the typed IFSC by that of the register, in capitals.
     if (branch) takeBranch(branch);
     options.onLookup(lookup, values.ifsc);
   }, [lookup.is]);
@@ -94,11 +93,11 @@ export function useAccountForm(options: AccountFormOptions) {
   return {
     values,
     branch,
-    /** The number that the form was last filled with; what was typed over it is to take its place. */
+    /** The number that the form was last filled with, which the typed one is to replace. */
     replaces: filled.current.accountNo,
     isValid,
     isTyped,
-    /** What was not typed here may have been changed on another device. */
+    /** The name to save. If the user has not changed it, that is the newest stored one. */
     nameWith: (known: string | null | undefined) => form.valuesWith({ name: known }).name,
     refuse: form.refuse,
     /** For the search that was opened from this form. */
@@ -107,7 +106,7 @@ export function useAccountForm(options: AccountFormOptions) {
       ...fields,
       accountNo: {
         ...fields.accountNo,
-        // A number that no longer fits the second one says so there at once.
+        // Marks the confirmation as changed, too, so that a mismatch shows there at once.
         onChangeText: (accountNo: string) =>
           form.set(values.confirmation ? { accountNo, confirmation: values.confirmation } : { accountNo }),
       },

@@ -6,32 +6,33 @@ import { whenSessionEnds } from '@/services/sessionSpan';
 const OTHER_PRIMARY =
   'Another account has become your primary one meanwhile, and this one would take its place. Press the button again if you mean that.';
 
-/** The numbers that the user has given in forms like this. */
-const given: string[] = [];
-whenSessionEnds(() => given.splice(0));
+/** The numbers that the user has entered in such forms during this session. */
+const enteredNumbers: string[] = [];
+whenSessionEnds(() => enteredNumbers.splice(0));
 
 /**
- * Whether the account of a form may take the place of the primary one: asked at the press, answered as the record stands
- * once it is sent. `known` is the number that the user knows to stand there. They are told of any other one, and mean it
- * if they go on all the same.
+ * Warns before a form replaces a primary account that the user does not know of, because it was set elsewhere
+ * meanwhile. `known` is the number of the one that the user has seen. Call the returned function with the new number
+ * when the button is pressed. It gives a check for the newly read record: if that is false, save nothing. A toast has
+ * then named the reason, and pressing again confirms.
  */
 export function useReplacement(known: string) {
   /**
-   * What this form has sent, and what it has told them of. Whoever has left the wait for a mistyped number knows of that,
-   * too, though it was not there yet as this form was opened.
+   * The primary accounts that the user expects: those they have entered, and those that the toast has told them of.
+   * Numbers from earlier forms belong here, since such a form may have been left while it was saving.
    */
-  const alsoKnown = useRef<string[]>(undefined);
-  alsoKnown.current ??= [...given];
-  const { current: others } = alsoKnown;
+  const expected = useRef<string[]>(undefined);
+  expected.current ??= [...enteredNumbers];
+  const { current: expectedNumbers } = expected;
   return (accountNo: string) => {
-    given.push(accountNo);
+    enteredNumbers.push(accountNo);
     return (now: GetUserDetailsQuery | null): boolean => {
-      const stands = now?.userDetails?.entity?.userBankDetails?.accountNo ?? '';
-      // Where the same account was given elsewhere, none is replaced.
-      const isMeant = [known, accountNo, ...others].includes(stands);
-      others.push(isMeant ? accountNo : stands);
-      if (!isMeant) toast.show({ text: OTHER_PRIMARY, duration: 8000 });
-      return isMeant;
+      const primary = now?.userDetails?.entity?.userBankDetails?.accountNo ?? '';
+      // If the same account was set elsewhere, nothing is replaced.
+      const isExpected = [known, accountNo, ...expectedNumbers].includes(primary);
+      expectedNumbers.push(isExpected ? accountNo : primary);
+      if (!isExpected) toast.show({ text: OTHER_PRIMARY, duration: 8000 });
+      return isExpected;
     };
   };
 }

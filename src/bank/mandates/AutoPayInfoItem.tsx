@@ -26,14 +26,14 @@ const styles = StyleSheet.create({
   inset: { marginHorizontal: DIMENS.margin },
 });
 
-/** A picture in the theme's own version; without one it takes no room. */
+/** The picture for the current theme. Renders nothing if there is none. */
 function Picture({ image, size }: { image: AutoPayInfo['image']; size: { width: number; height: number } }) {
   const { currentTheme } = useTheme();
   const path = image?.[currentTheme].url;
   return path ? <AssetImage borderRadius={DIMENS.radius8} path={path} {...size} /> : null;
 }
 
-/** One row of what the server tells of auto-pay; nothing for a kind that this app does not know. */
+/** One row of the server's information about auto-pay. Renders nothing for an unknown type. */
 export function AutoPayInfoItem({ info }: { info: AutoPayInfo }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
@@ -99,7 +99,7 @@ const WaitingRow = () => (
   </View>
 );
 
-/** Stands in for the rows while they load, as high as they are. */
+/** A placeholder for the rows while they load, with the same height. */
 export function AutoPayInfoPlaceholder() {
   const { width } = useWindowDimensions();
   const room = width - DIMENS.padding;

@@ -30,7 +30,7 @@ interface Props {
   onChange: (amount: number) => void;
 }
 
-/** An amount in rupees. What is wrong with it is said once the field is left. */
+/** A field for an amount in rupees. It shows an error only after it is left. */
 export function LimitField({ label, amount, problem, onChange }: Props) {
   const theme = useTheme();
   const [isFocused, setFocused] = useState(false);

@@ -12,7 +12,7 @@ interface Props {
   open: boolean;
   /** Whole rupees. */
   amount: number;
-  /** What the server asks for. */
+  /** The minimum that the server requires. */
   minimum: number | null | undefined;
   onChange: (amount: number) => void;
   onClose: () => void;
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** The most that may be debited, in steps of ten thousand. */
+/** Asks for the highest amount that may be debited, in steps of 10,000. */
 export function LimitSheet({ open, amount, minimum, onChange, onClose }: Props) {
   const least = leastOnSlider(minimum);
   return (

@@ -36,7 +36,7 @@ import { NoVerifiedBank } from './NoVerifiedBank';
 import { tellMandate, useEmandate } from './useEmandate';
 
 export interface CreateMandateParams {
-  /** For direct plans unless told otherwise. */
+  /** For direct plans by default. */
   useCase?: UseCase;
 }
 
@@ -82,7 +82,7 @@ function MandateInstructions({ messages }: { messages: readonly string[] }) {
 
 type Needs = GetSipOrdersAndMinMandateAmtWithBankAccountQuery;
 
-/** The account that will pay; this version of the set-up offers no other. */
+/** The account that will pay. This version of the set-up offers no other. */
 function Payer({ account }: { account: ListedAccount }) {
   return (
     <View style={styles.payer}>
@@ -128,7 +128,7 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
     },
     onOutcome({ success }, wish) {
       navigation.ifAway(() => tellMandate(success, wish));
-      // Back from a mandate that stands must not lead into a second one.
+      // After a success the back button must not lead into setting up a second mandate.
       const open = success ? navigation.replace : navigation.push;
       navigation.whenFocused(() => open(RouteNames.MANDATE_DONE_ROUTE, { success }));
     },
@@ -136,8 +136,8 @@ function SetUp({ needs, accounts, useCase, readAgain }: SetUpProps) {
 
   const errorToast = useErrorToast();
   /**
-   * The server takes the primary account of the moment, which may be another one than the user has read, and a mandate
-   * may have been set up elsewhere meanwhile.
+   * Refetches first. The server uses the current primary account, which may not be the one that the user sees, and
+   * another device may have set up a mandate meanwhile.
    */
   const proceed = async () => {
     if (!payer?.verified) return setBankMissing(true);
@@ -221,7 +221,7 @@ export default function Mandate() {
     fetchPolicy: 'network-only',
     variables: { useCase },
   });
-  // What the primary account lacks, such as whether it is verified, stands in the list of all.
+  // The list of all accounts has further details of the primary account, such as whether it is verified.
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
   const readAgain = async () => {
     const [{ data }] = await Promise.all([needs.refetch(), accounts.refetch()]);

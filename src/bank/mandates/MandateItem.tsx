@@ -19,13 +19,13 @@ import type { ListedMandate } from './mandateFigures';
 
 interface Props {
   mandate: ListedMandate;
-  /** Its bank, and the account where that is not enough. */
+  /** Its bank, with the account number if the bank is not enough. */
   heading: string | null | undefined;
-  /** What runs on it each month, in rupees; nothing while that is not known. */
+  /** The monthly sum of its SIPs in rupees; undefined until it is known. */
   sipAmount: number | undefined;
-  /** It is being ended. */
+  /** It is being cancelled. */
   isChanging: boolean;
-  /** One of the mandates is being ended: until then none else can be. */
+  /** Another mandate may be in cancellation. Until that is done, no menu is shown. */
   isHeld: boolean;
   onCancelMandate: (mandate: ListedMandate) => void;
   onPauseSip: (mandate: ListedMandate) => void;
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1 },
   tag: { alignSelf: 'center' },
-  // The menu's trigger is as large as a finger, and brings room of its own.
+  // The menu's trigger is larger than its icon, and so brings its own padding.
   withoutMenu: { paddingRight: DIMENS.paddingMedium },
   figures: { flexDirection: 'row', alignItems: 'center', borderTopWidth: DIMENS.borderWidth },
   figure: { flex: 1, alignItems: 'center', paddingVertical: DIMENS.paddingMedium, gap: DIMENS.smallMargin },
@@ -64,7 +64,7 @@ const Figure = ({ caption, amount }: { caption: string; amount: number | undefin
   />
 );
 
-/** One mandate: whose money it may debit, how much, and whether it is ending. */
+/** One mandate: its account, its amounts, and whether it is being cancelled. */
 export function MandateItem({ mandate, heading, sipAmount, isChanging, isHeld, onCancelMandate, onPauseSip }: Props) {
   const theme = useTheme();
   const { externalId, bankName, mandateCancellation } = mandate;
@@ -84,7 +84,7 @@ export function MandateItem({ mandate, heading, sipAmount, isChanging, isHeld, o
     <View style={[styles.card, line, { backgroundColor: theme[Color.BG3] }]}>
       <View style={[styles.head, !hasMenu && styles.withoutMenu]}>
         <BankLogo name={bankName} path={mandate.bankLogoUrl} />
-        {/* A number at its end is what tells it apart, so that is never cut. */}
+        {/* The number at the end tells it from other mandates, so it must not be cut off. */}
         <TextView numberOfLines={heading === bankName ? 2 : undefined} style={styles.name} type={TextType.Action}>
           {heading}
         </TextView>

@@ -1,7 +1,10 @@
 import { OnItsWaySheet } from '@/ui/widgets/OnItsWay';
 import type { useEmandate } from './useEmandate';
 
-/** Whoever leaves while a mandate is begun gets none; while it is completed they are told of it. */
+/**
+ * The progress of a mandate. If the user leaves while it is created, none is set up. If they leave while it is
+ * completed, a toast tells them the outcome.
+ */
 export const MandateProgress = ({ mandate }: { mandate: ReturnType<typeof useEmandate> }) => (
   <OnItsWaySheet
     checking="Checking your mandate"

@@ -14,10 +14,10 @@ interface Props {
   mandate: ListedMandate | undefined;
   /** Its account and limit. */
   which: string | undefined;
-  /** Orders that it is yet to pay. */
+  /** Scheduled orders that it may have to pay. */
   waiting: readonly string[];
   onCancelMandate: () => void;
-  /** Offers the pause instead. */
+  /** Shows the question whether to pause instead. */
   onAskPause: () => void;
   onPause: () => void;
   onClose: () => void;
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Before a mandate ends the user hears that its SIPs could pause instead. */
+/** Asks before a mandate is cancelled, and offers to pause its SIPs instead. */
 export function MandateSheet(props: Props) {
   const { open, question, mandate, which, waiting, onClose } = props;
   const { bankName, externalId } = mandate ?? {};

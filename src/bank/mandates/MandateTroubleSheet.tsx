@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A mandate has stopped half-way, and can go on from there. */
+/** Shown if setting up a mandate has stopped half-way. A retry continues from there. */
 export const MandateTroubleSheet = ({ trouble, onRetry, onClose }: Props) => (
   <ConfirmSheet
     actions={[

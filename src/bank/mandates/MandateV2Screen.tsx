@@ -18,12 +18,12 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What auto-pay is, in the server's words; then the account that pays. */
+/** Explains auto-pay with the server's texts, then leads to the choice of the account. */
 export default function MandateV2Screen() {
   const navigation = useNavigation();
   const { bankAccountToPreselect } = useParams<'MANDATE_V2_SCREEN'>();
   const accounts = useGetAllBankAccountsQuery({ fetchPolicy: 'network-only' });
-  const told = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
+  const instructions = useGetMandateV2InstructionsQuery({ fetchPolicy: 'network-only' });
   const [isBankMissing, setBankMissing] = useState(false);
   const listed = accounts.data?.getAllBankAccounts ?? [];
 
@@ -31,7 +31,7 @@ export default function MandateV2Screen() {
     if (!listed.some((account) => account?.verified)) return setBankMissing(true);
     navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
       bankAccountToPreselect,
-      selectBankAccountDescription: told.data?.mandateV2Instructions?.selectBankAccountDescription ?? '',
+      selectBankAccountDescription: instructions.data?.mandateV2Instructions?.selectBankAccountDescription ?? '',
     });
   };
 
@@ -44,7 +44,7 @@ export default function MandateV2Screen() {
             <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false} style={styles.all}>
               <QueryView
                 pick={(answer) => answer.mandateV2Instructions}
-                query={told}
+                query={instructions}
                 waiting={<AutoPayInfoPlaceholder />}
               >
                 {({ autoPayInfos }) =>

@@ -22,7 +22,7 @@ import { rupees } from '@/services/rupeeFormat';
 import { Button, Header, Icon, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { loadPicture } from '@/ui/widgets/AssetImage';
+import { preloadPicture } from '@/ui/widgets/AssetImage';
 import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
@@ -36,14 +36,14 @@ import { resultPicture } from './resultPicture';
 import { type MandateOutcome, type MandateWish, tellMandate, useEmandate } from './useEmandate';
 
 export interface MandateV2SelectBankAccountParams {
-  /** Stands below the amount. */
+  /** A text below the amount. */
   selectBankAccountDescription?: string;
-  /** Who borrows this screen; it then hears the outcome and closes it. */
+  /** The flow that has opened this screen for its result. It gets the outcome and closes the screen. */
   origin?: MandateOrigin;
   bankAccountToPreselect?: number;
   customMandateAmount?: number;
   customMinMandateAmount?: number;
-  /** What the borrower is about to have debited. The mandate has to allow more than that. */
+  /** The amount that this flow is about to have debited. The mandate must allow more than that. */
   debit?: number;
 }
 
@@ -89,7 +89,7 @@ function Notice({ is, text }: { is: keyof typeof NOTICES; text: string }) {
   );
 }
 
-/** Which account pays by itself, and how much at most. */
+/** Asks for the account that pays automatically, and for the highest amount. */
 export default function MandateV2SelectBankAccountScreen() {
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -104,7 +104,7 @@ export default function MandateV2SelectBankAccountScreen() {
   );
   const [chosenId, setChosenId] = useState(bankAccountToPreselect);
   const chosen = rows.find(({ id, primary }) => (chosenId ? id === chosenId : primary));
-  // What was on view stays, though another account may become the primary one meanwhile.
+  // The shown account stays chosen, even if another one becomes the primary account meanwhile.
   if (chosen && !chosenId) setChosenId(chosen.id);
 
   const needs = useGetSipOrdersAndMinMandateAmtQuery({
@@ -115,25 +115,25 @@ export default function MandateV2SelectBankAccountScreen() {
   const [typed, setTyped] = useState(customMandateAmount);
   const amount = typed ?? (minimum > 0 ? proposedLimit(minimum) : LEAST_LIMIT);
   const isProposing = typed === undefined && needs.loading && !needs.data;
-  /** Only an amount of the user's own can be confirmed then. */
+  /** The server's minimum could not be loaded. Then only an amount that the user enters can be confirmed. */
   const isNeedUnknown = typed === undefined && !needs.loading && !needs.data;
   const { customMinMandateAmount = LEAST_LIMIT, debit } = params;
   const problem = limitProblem(amount, Math.min(MOST_LIMIT, customMinMandateAmount), debit);
 
-  // One may have been set up elsewhere since this screen was opened.
+  // A mandate may have been set up elsewhere since this screen was opened.
   const check = useCheckMandateAvailabilityQuery({
     variables: { useCase: UseCase.DIRECT, bankDetailsId: chosen?.id, amount: debit },
-    // Whoever has led here knows it already, unless they could not find out.
+    // The flow that leads here has usually asked this already.
     fetchPolicy: 'cache-and-network',
     skip: debit === undefined || !chosen,
   });
   const found = debit === undefined ? undefined : check.data?.checkMandateAvailability;
-  const standing = found && (found.mandateAmount ?? 0) > (debit ?? 0) ? found : undefined;
+  const existing = found && (found.mandateAmount ?? 0) > (debit ?? 0) ? found : undefined;
   const isChecked = Boolean(check.data) && !check.error;
-  /** Nobody sets up another mandate beside one that may be enough. */
+  /** An existing mandate may be enough. Until that is known, no other one can be set up. */
   const isUnchecked = isForLaterOrder && Boolean(chosen) && !isChecked;
 
-  useEffect(() => loadPicture(resultPicture(true)), []);
+  useEffect(() => preloadPicture(resultPicture(true)), []);
 
   const end = ({ success, externalId }: MandateOutcome, wish: MandateWish) => {
     const { amount: mandateAmount, payer } = wish;
@@ -146,7 +146,7 @@ export default function MandateV2SelectBankAccountScreen() {
     }
     const details = namedAccount(payer);
     const result = { isSuccess: success, amount: mandateAmount, ...details, endsIn: payer.endsIn, details: [details] };
-    // Back from a mandate that stands must not lead into a second one.
+    // After a success the back button must not lead into setting up a second mandate.
     const open = success ? navigation.replace : navigation.push;
     navigation.whenFocused(() => open(RouteNames.MANDATE_V2_SUCCESS_OR_FAILURE, result));
   };
@@ -174,14 +174,14 @@ export default function MandateV2SelectBankAccountScreen() {
     recordPress({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo });
   };
   const confirm = () => {
-    if (standing) {
-      // The second press of two: the first has led on already.
+    if (existing) {
+      // This is a second press, and the first one has already led on.
       if (!navigation.isFocused()) return;
-      const { externalId, mandateAmount } = standing;
+      const { externalId, mandateAmount } = existing;
       return MandateSuccessEvent.notifyChanged({ success: true, mandateExternalId: externalId, mandateAmount });
     }
     if (chosen) {
-      // From now on it is the user's own, whatever would be proposed later.
+      // Keeps the confirmed amount, even if another one would be proposed later.
       setTyped(amount);
       return void mandate.start({ amount, payer: { ...chosen, endsIn: distinctEnding(chosen, rows) } });
     }
@@ -211,8 +211,8 @@ export default function MandateV2SelectBankAccountScreen() {
           ) : (
             <>
               <ScrollView contentContainerStyle={styles.list} style={styles.text}>
-                {standing ? (
-                  <Notice is="enough" text={enough(standing)} />
+                {existing ? (
+                  <Notice is="enough" text={enough(existing)} />
                 ) : isForLaterOrder && isChecked ? (
                   <Notice is="tooLow" text={TOO_LOW} />
                 ) : null}
@@ -230,7 +230,7 @@ export default function MandateV2SelectBankAccountScreen() {
                 </View>
               </ScrollView>
               <View style={[styles.foot, { borderColor: theme[Color.Border1] }]}>
-                {standing ? (
+                {existing ? (
                   confirmButton(false)
                 ) : (
                   <>

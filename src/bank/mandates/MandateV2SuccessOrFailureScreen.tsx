@@ -16,9 +16,9 @@ export interface MandateV2SuccessOrFailureParams {
   /** Whole rupees. */
   amount?: number;
   bankName?: string | null;
-  /** But for its last digits it is hidden. */
+  /** Masked, except for its last digits. */
   accountNumber?: string;
-  /** Its last digits, where the user has another account at the bank. */
+  /** Its last digits, if the user has another account at the same bank. */
   endsIn?: string;
   details?: readonly object[];
 }
@@ -32,7 +32,7 @@ const RATING = {
   triggerPoint: 'Once Mandate set up is successful',
 };
 
-/** How the set-up of auto-pay has ended. */
+/** The result page of setting up auto-pay. */
 export default function MandateV2SuccessOrFailureScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
@@ -49,7 +49,7 @@ export default function MandateV2SuccessOrFailureScreen() {
   const trackingData = { extraInfo: { details: [{ bankName, accountNumber }] } };
   return (
     <ResultPage
-      // It may be tried again in a while.
+      // The user can try again later, so a failure is not final.
       is={isSuccess ? 'done' : 'waiting'}
       picture={<AssetImage height={(pictureWidth * 740) / 1378} path={resultPicture(isSuccess)} width={pictureWidth} />}
       promise={isSuccess ? undefined : 'Please try after 15 mins'}

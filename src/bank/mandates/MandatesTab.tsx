@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What may be debited by itself: the mandates, with the way to set one up. It reads its own data. */
+/** The tab with the mandates, and the button to set one up. */
 export function MandatesTab() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -68,13 +68,13 @@ export function MandatesTab() {
   const cancellation = useMandateCancellation(mandates.refetch);
   const changing = cancellation.running?.[0];
   const [chosen, setChosen] = useState<ListedMandate>();
-  const known = mandates.data?.mandates;
-  // One that is to take its place may stand for the same account.
-  const which = chosen && `${payerOf(chosen, known)}, up to ${rupees(chosen.mandateAmount, { tight: true })}`;
+  const loaded = mandates.data?.mandates;
+  // With the limit, since the same account may already have a second mandate that is to replace this one.
+  const which = chosen && `${payerOf(chosen, loaded)}, up to ${rupees(chosen.mandateAmount, { tight: true })}`;
   const [isOpen, setOpen] = useState(false);
   const isAsked = useRef(isOpen);
   isAsked.current = isOpen;
-  /** One prompt at a time. */
+  /** Only one prompt to unlock the phone at a time. */
   const isUnlocking = useRef(false);
   const [question, setQuestion] = useState<MandateQuestion>('cancel');
 
@@ -90,9 +90,9 @@ export function MandatesTab() {
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
 
-  /** Without a lock that could protect it, a person has to look at the wish. */
+  /** Asks the support by mail: without a phone lock to protect the request, a person has to check it. */
   const mailRequest = async (mandate: ListedMandate) => {
-    const facts = ` Bank Name: ${headingOf(mandate, known)}\nMonthly Sip Amount: ${getSipAmount(mandate, sips) ?? NO_FIGURE}`;
+    const facts = ` Bank Name: ${headingOf(mandate, loaded)}\nMonthly Sip Amount: ${getSipAmount(mandate, sips) ?? NO_FIGURE}`;
     const address = mailtoLink({
       to: commonConstants.email.invest,
       subject: 'Vontra | Mutual funds | Mandate Cancellation request',
@@ -108,7 +108,7 @@ export function MandatesTab() {
     const lock = await Promise.resolve(unlocking).finally(() => {
       isUnlocking.current = false;
     });
-    // Who has closed the question meanwhile has taken it back.
+    // Closing the question meanwhile cancels the request.
     if (lock === 'refused' || !isAsked.current) return;
     setOpen(false);
     if (lock === 'noLock') return mailRequest(mandate);

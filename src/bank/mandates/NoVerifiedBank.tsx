@@ -12,7 +12,7 @@ interface Props {
   accounts: number;
 }
 
-/** No account may pay by itself yet. Whoever adds or verifies one leaves the set-up of the mandate. */
+/** Shown if no account is verified, so that none can have a mandate. Adding or verifying one leaves the set-up. */
 export function NoVerifiedBank({ visible, accounts }: Props) {
   const navigation = useNavigation();
   const theme = useTheme();

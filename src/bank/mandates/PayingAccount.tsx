@@ -12,7 +12,7 @@ export type Account = NonNullable<NonNullable<UserBankAccountsForPaymentQuery['u
 
 interface Props {
   account: Account;
-  /** All that are offered. */
+  /** All accounts that are offered. */
   listed: readonly Account[];
   isChosen: boolean;
   /** Another account is the only one that may pay. */
@@ -30,13 +30,13 @@ type Named = { nameOfBank?: string | null; accountNo?: string | null };
 
 const accountNumber = ({ accountNo }: Named, digits = 4) => NumberFormatUtils.mask02(accountNo ?? '', digits);
 
-/** The account as reports and the result page name it: its number but for the last digits is hidden. */
+/** The account for reports and the result page, with all but its last digits masked. */
 export const namedAccount = (account: Named | undefined) => ({
   bankName: account?.nameOfBank,
   accountNumber: account ? accountNumber(account) : '',
 });
 
-/** One account that may pay by itself. */
+/** One of the accounts that can pay automatically. */
 export function PayingAccount({ account, listed, isChosen, isLocked, onPress }: Props) {
   const number = accountNumber(account, distinctDigits(account, listed, 4));
   return (

@@ -27,7 +27,7 @@ it.each([
   expect(limitProblem(limit, least, debit)).toBe(problem);
 });
 
-it('a mandate is missing unless those that stand cover the running SIPs', () => {
+it('a mandate is missing unless the usable ones cover the active SIPs', () => {
   const mandate = (mandateAmount: number, razorpayUseCase = 'DIRECT', mandateCancellation: object | null = null) => ({
     mandateAmount,
     razorpayUseCase,

@@ -11,28 +11,28 @@ export type Mandates = NonNullable<GetMandatesQuery['mandates']>;
 export type ListedMandate = Mandates['DEACTIVATED'][number] & { bankLogoUrl?: string | null };
 export type SipOrders = GetSipOrdersQuery['sipOrders'];
 
-/** The least and the most that an auto-pay may allow at once, in rupees. */
+/** The lowest and the highest limit of a mandate, in rupees. */
 export const LEAST_LIMIT = 2_000;
 export const MOST_LIMIT = 1_00_000;
 
 const STEP = 10_000;
-/** The proposals leave room for more SIPs, up to this. */
+/** The highest limit that is proposed. Proposals leave room for more SIPs. */
 export const MOST_PROPOSED = 90_000;
 
 const sum = (amounts: readonly (number | null | undefined)[]) =>
   amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
 
-/** What a mandate should allow where the server asks for at least `minimum`: three times that, in round figures. */
+/** The limit to propose if the server requires at least `minimum`: three times that, rounded. */
 export const proposedLimit = (minimum: number): number =>
   Math.round(Math.min(MOST_PROPOSED, Math.max(2 * STEP, 3 * minimum)) / STEP) * STEP;
 
-/** Where the slider of a limit begins. */
+/** The lowest value of the slider. */
 export const leastOnSlider = (minimum: number | null | undefined): number =>
   Math.min(MOST_PROPOSED, Math.max(STEP, Math.ceil((2 * (minimum ?? 0)) / STEP) * STEP));
 
 /**
- * Why a limit can't be taken. The payment page counts on a mandate only if it allows more than the order, so one for a
- * certain `debit` has to; at the most that a mandate allows, the server decides.
+ * Why a limit is not valid; undefined if it is. The payment page uses a mandate only if its limit is higher than the
+ * order, so it must be higher than `debit`. For the highest limit possible, the server decides.
  */
 export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit = 0): string | undefined {
   if (limit < least || (limit <= debit && limit < MOST_LIMIT)) {
@@ -43,8 +43,8 @@ export function limitProblem(limit: number, least: number = LEAST_LIMIT, debit =
 }
 
 /**
- * What the SIPs that run on a mandate debit each month, paused and cancelled ones too. Nothing while they are not known:
- * that is not the same as none.
+ * The monthly sum of the SIPs of a mandate, including paused and cancelled ones. Undefined while the SIPs are not
+ * loaded, which is not the same as none.
  */
 export const getSipAmount = (
   mandate: Pick<ListedMandate, 'externalId'>,
@@ -52,7 +52,7 @@ export const getSipAmount = (
 ): number | undefined =>
   sips ? sum(sips.map((sip) => (sip?.mandateId === mandate.externalId ? sip.totalAmount : 0))) : undefined;
 
-/** Orders for a later day, as far as this mandate could pay them: the history does not tell which one does. */
+/** Scheduled orders that this mandate could pay. The order history does not say which mandate pays them. */
 export const waitingOrders = (
   { mandateAmount }: Pick<ListedMandate, 'mandateAmount'>,
   orders: GetOrderHistoryQuery['orderHistory'] = [],
@@ -65,7 +65,7 @@ export const waitingOrders = (
         .map(({ productName, amount }) => `${productName}: ${rupees(amount)} on ${getFormattedDate(processingDate)}`),
     );
 
-/** A further mandate is needed where those that stand allow less than the running SIPs take. */
+/** Whether another mandate is needed: the usable ones allow less than the active SIPs take. */
 export function isMandateMissing({ APPROVED }: Mandates, sips: SipOrders | null | undefined): boolean {
   const usable = APPROVED.filter(
     ({ razorpayUseCase, mandateCancellation }) => razorpayUseCase === UseCase.DIRECT && !mandateCancellation,
@@ -84,13 +84,13 @@ const accountOf = ({ bankName, bankAccountNumber }: ListedMandate) => ({
 const payersOf = (mandates: Mandates | null | undefined) =>
   [...(mandates?.APPROVED ?? []), ...(mandates?.DEACTIVATED ?? [])].map(accountOf);
 
-/** Whose money a mandate may debit, told apart from the accounts of the other mandates. */
+/** The account of a mandate, with enough digits to tell it from the accounts of the other mandates. */
 export function payerOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
   const account = accountOf(mandate);
   return withNumber(account.nameOfBank, account.accountNo, distinctDigits(account, payersOf(mandates), 4));
 }
 
-/** The bank alone, unless another account there has a mandate, too. */
+/** The bank's name, with the account number if another account at this bank has a mandate, too. */
 export function headingOf(mandate: ListedMandate, mandates: Mandates | null | undefined) {
   const account = accountOf(mandate);
   return distinctEnding(account, payersOf(mandates)) ? payerOf(mandate, mandates) : account.nameOfBank;

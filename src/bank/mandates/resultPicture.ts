@@ -1,3 +1,3 @@
-/** Of the page that says how the set-up of auto-pay has ended. */
+/** The picture on the result page of setting up auto-pay. */
 export const resultPicture = (isSuccess: boolean) =>
   `/images/mandate_${isSuccess ? 'success' : 'failure'}_compressed.png`;

@@ -9,7 +9,7 @@ declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.CREATE_MANDATE]: CreateMandateParams;
     [RouteNames.MANDATE_DONE_ROUTE]: MandateDoneParams;
-    /** Both versions are opened alike; this one sets up mandates for direct plans only. */
+    /** Both versions get the same parameters, but this one sets up mandates for direct plans only. */
     [RouteNames.MANDATE_V2_SCREEN]: CreateMandateParams &
       Pick<MandateV2SelectBankAccountParams, 'bankAccountToPreselect'>;
     [RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN]: MandateV2SelectBankAccountParams;

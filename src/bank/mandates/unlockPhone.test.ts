@@ -39,7 +39,7 @@ vi.mock('@/platform/nativeModules', () => ({
 
 const prompted = () => vi.waitFor(() => expect(phone.isPrompting).toBe(true));
 
-test('two quick taps are unlocked by one prompt, and the next tap asks anew', async () => {
+test('two quick taps are unlocked by one prompt, and the next tap asks again', async () => {
   const taps = [unlockPhone(), unlockPhone()];
   await prompted();
   phone.finger(true);

@@ -2,10 +2,13 @@ import { EVENT_BOTTOM_SHEET_STATE_CHANGE } from '@/names/events';
 import { onNativeEvent, PhoneLockAuthenticationModule } from '@/platform/nativeModules';
 import { recordEvent } from '@/services/analytics';
 
-/** A second tap may come before the prompt covers the button. The phone takes another one for the end of the first. */
+/**
+ * The open prompt. A second tap may come before it covers the button, and must not open another one: Android refuses
+ * that, which would look like the result of the first.
+ */
 let prompt: Promise<'unlocked' | 'refused'> | undefined;
 
-/** Asks for the phone's own unlocking. "noLock": there is none to ask for. Fails where that can't be told. */
+/** Asks the user to unlock the phone. "noLock": the phone has no lock. Rejects if that can't be found out. */
 export async function unlockPhone(): Promise<'unlocked' | 'refused' | 'noLock'> {
   if (!(await PhoneLockAuthenticationModule.checkIfDeviceIsSecure())) return 'noLock';
   prompt ??= new Promise<'unlocked' | 'refused'>((resolve) => {

@@ -20,7 +20,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { unreported } from '@/invest/payment/unreported';
 import { UseCase } from '@/names/schemaEnums';
 import { gateway } from '@/platform/gateway';
-import { UnheardCheckout } from '@/platform/gateway/CheckoutError';
+import { UnknownCheckoutOutcome } from '@/platform/gateway/CheckoutError';
 import type { GatewayCheckoutOptions } from '@/platform/gateway/types';
 import { toast } from '@/platform/toast';
 import { rupees } from '@/services/rupeeFormat';
@@ -29,13 +29,13 @@ import { watchMandates } from './watchMandates';
 
 export type MandateCheckout = NonNullable<NonNullable<CreateMandateMutation['createMandate']>['checkoutParams']>;
 
-/** What the bank was asked for, and what became of it. */
+/** Whether the mandate was set up, and its id. */
 export interface MandateOutcome {
   success: boolean;
   externalId?: string | null;
 }
 
-/** What the user has decided: how much at most, and from which account. */
+/** What the user has chosen: the highest amount, and the account that pays. */
 export interface MandateWish {
   amount: number;
   payer: {
@@ -43,23 +43,23 @@ export interface MandateWish {
     bankCode?: string | null;
     nameOfBank?: string | null;
     accountNo?: string | null;
-    /** Of its number, where the user has another account at the bank. */
+    /** The last digits of its number, if the user has another account at the same bank. */
     endsIn?: string;
   };
 }
 
 interface Requests {
-  /** Has the server begin a mandate. It exists once the bank has agreed, so one that is begun twice does no harm. */
+  /** Has the server create a mandate. Creating it twice does no harm, since only the bank's approval makes it valid. */
   create: (wish: MandateWish) => Promise<MandateCheckout | null | undefined>;
   useCase?: UseCase;
-  /** `wish` is what this mandate was begun with, whatever has been chosen since. */
+  /** `wish` is what this mandate was started with. The user may have chosen something else since. */
   onOutcome: (outcome: MandateOutcome, wish: MandateWish) => void;
 }
 
-/** "left": the bank's checkout was left or has refused. "unknown": nobody could say yet whether the mandate stands. */
+/** "left": the user has left the bank's checkout, or it has refused. "unknown": the outcome is not known yet. */
 export type MandateTrouble = 'left' | 'unknown';
 
-/** For whoever has left the screen that asked for it, and may have begun another one since. */
+/** For a user who has left the screen. It names the mandate, since they may have started another one since. */
 export function tellMandate(success: boolean, { amount, payer }: MandateWish): void {
   const bank = payer.endsIn ? `${payer.nameOfBank}, ${payer.endsIn}` : payer.nameOfBank;
   const mandate = `Your mandate of ${rupees(amount, { tight: true })} for ${bank || 'your bank account'}`;
@@ -71,30 +71,30 @@ const UNKNOWN = 'We do not know yet whether your mandate is set up. Please look 
 
 const NOT_BEGUN = 'Something went wrong. Please try again later.';
 
-/** A mandate on its way, with how far it came. */
-interface Begun {
+/** A mandate that is being set up, with its progress. */
+interface PendingMandate {
   wish: MandateWish;
   useCase: UseCase;
   checkout: MandateCheckout;
-  /** Once its checkout was opened. */
+  /** Set once the checkout was opened. */
   watch?: ReturnType<typeof watchMandates>;
-  /** The bank has agreed. */
+  /** Set once the bank has authorised the mandate. */
   paymentId?: string;
 }
 
 /**
- * The newest one of each account whose end nobody knows yet, by the account's id. It outlives its screen, so that
- * another one does not begin a second.
+ * The newest mandate of each account whose outcome is not known yet, by the account's id. It is kept when its screen is
+ * closed, so that no second mandate is started from another screen.
  */
-const open = new Map<number, Begun>();
-whenSessionEnds(() => open.clear());
+const pendingMandates = new Map<number, PendingMandate>();
+whenSessionEnds(() => pendingMandates.clear());
 
-function forget(begun: Begun): void {
-  const { id } = begun.wish.payer;
-  if (open.get(id) === begun) open.delete(id);
+function forget(pending: PendingMandate): void {
+  const { id } = pending.wish.payer;
+  if (pendingMandates.get(id) === pending) pendingMandates.delete(id);
 }
 
-const checkoutOptions = ({ checkout, wish: { payer } }: Begun): GatewayCheckoutOptions => ({
+const checkoutOptions = ({ checkout, wish: { payer } }: PendingMandate): GatewayCheckoutOptions => ({
   currency: 'INR',
   // The server counts in paise here.
   amount: Number(checkout.amount),
@@ -119,122 +119,125 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
   const errorToast = useErrorToast();
   const [stage, setStage] = useState<OnceStage>('idle');
   const [trouble, setTrouble] = useState<MandateTrouble>();
-  /** A second try goes on from where this one has stopped. */
-  const stopped = useRef<Begun>(undefined);
+  /** The mandate that has stopped. A retry continues it. */
+  const stopped = useRef<PendingMandate>(undefined);
   const wanted = useRef<MandateWish>(undefined);
   const isRunning = useRef(false);
 
   const named = ({ payer }: MandateWish, text: string) =>
     withSubject(navigation, withNumber(payer.nameOfBank, payer.accountNo, payer.endsIn?.length), text);
-  const complete = async ({ paymentId, useCase }: Begun) => {
+  const complete = async ({ paymentId, useCase }: PendingMandate) => {
     const variables = { paymentId, useCase };
     return (await client.mutate({ mutation: ProcessMandateDocument, variables })).data?.processMandate;
   };
   const completion = useSendOnce({
     name: 'mandate payment',
-    subject: ({ paymentId = '' }: Begun) => paymentId,
+    subject: ({ paymentId = '' }: PendingMandate) => paymentId,
     send: complete,
     // The same payment always gives the same mandate.
     isIdempotent: true,
-    findResult: (begun) =>
-      complete(begun).catch((error) => {
+    findResult: (pending) =>
+      complete(pending).catch((error) => {
         if (readFailure(error).kind === 'refused') return undefined;
         throw error;
       }),
   });
 
-  const conclude = (begun: Begun, { success }: MandateOutcome) => {
-    forget(begun);
-    if (begun.paymentId) void unreported.settle(begun.paymentId);
+  const conclude = (pending: PendingMandate, { success }: MandateOutcome) => {
+    forget(pending);
+    if (pending.paymentId) void unreported.settle(pending.paymentId);
     if (success) refetchQueries(client, [GetMandatesDocument, GetPendingActionsDocument]);
   };
-  /** False for an earlier one that allows less than is wanted now: it is told, and is no answer. */
-  const end = (begun: Begun, outcome: MandateOutcome): boolean => {
-    conclude(begun, outcome);
-    const isAnswer = begun.wish.amount >= (wanted.current?.amount ?? 0);
-    if (isAnswer) onOutcome(outcome, begun.wish);
-    else tellMandate(outcome.success, begun.wish);
+  /**
+   * Ends a mandate. False if it is an earlier one with a lower limit than the user wants now: a toast tells its
+   * outcome, and the wanted one is still to be set up.
+   */
+  const end = (pending: PendingMandate, outcome: MandateOutcome): boolean => {
+    conclude(pending, outcome);
+    const isAnswer = pending.wish.amount >= (wanted.current?.amount ?? 0);
+    if (isAnswer) onOutcome(outcome, pending.wish);
+    else tellMandate(outcome.success, pending.wish);
     return isAnswer;
   };
-  const stop = (begun: Begun, why: MandateTrouble) => {
-    stopped.current = begun;
+  const stop = (pending: PendingMandate, why: MandateTrouble) => {
+    stopped.current = pending;
     setTrouble(why);
-    if (begun.paymentId) unreported.leave(begun.paymentId);
-    if (why === 'unknown') navigation.ifAway(() => void tellLater(begun));
+    if (pending.paymentId) unreported.leave(pending.paymentId);
+    if (why === 'unknown') navigation.ifAway(() => void tellLater(pending));
   };
 
-  /** What has become by now of one that was in doubt. Nothing as long as nobody can say. */
-  async function checkAgain(begun: Begun): Promise<MandateOutcome | undefined> {
-    if (begun.paymentId) {
-      const outcome = await completion.checkAgain(begun);
+  /** The outcome of a mandate, if it is known by now; otherwise undefined. */
+  async function checkAgain(pending: PendingMandate): Promise<MandateOutcome | undefined> {
+    if (pending.paymentId) {
+      const outcome = await completion.checkAgain(pending);
       if (outcome.is === 'done') return { success: true, externalId: outcome.answer.externalId };
       return outcome.is === 'refused' && !outcome.isOffline ? { success: false } : undefined;
     }
-    const externalId = await begun.watch?.find();
+    const externalId = await pending.watch?.find();
     return externalId ? { success: true, externalId } : undefined;
   }
 
-  /** Another press, or another screen, may have heard of it first. */
-  const isOpen = (begun: Begun) => open.get(begun.wish.payer.id) === begun;
+  /** False if another press or another screen has already found out the outcome. */
+  const isOpen = (pending: PendingMandate) => pendingMandates.get(pending.wish.payer.id) === pending;
 
-  /** For whoever does not wait at the sheet. */
-  async function tellLater(begun: Begun): Promise<void> {
-    if (!isOpen(begun)) return;
+  /** For a user who does not wait on the sheet: tells the outcome in a toast once it is known. */
+  async function tellLater(pending: PendingMandate): Promise<void> {
+    if (!isOpen(pending)) return;
     let outcome: MandateOutcome | undefined;
-    const isKnown = await toastUntilKnown(named(begun.wish, UNKNOWN), async () => {
-      outcome = await checkAgain(begun);
-      return outcome !== undefined || !isOpen(begun);
+    const isKnown = await toastUntilKnown(named(pending.wish, UNKNOWN), async () => {
+      outcome = await checkAgain(pending);
+      return outcome !== undefined || !isOpen(pending);
     });
-    if (!isKnown || !outcome || !isOpen(begun) || isRunning.current) return;
-    if (stopped.current === begun) setTrouble(undefined);
-    conclude(begun, outcome);
-    tellMandate(outcome.success, begun.wish);
+    if (!isKnown || !outcome || !isOpen(pending) || isRunning.current) return;
+    if (stopped.current === pending) setTrouble(undefined);
+    conclude(pending, outcome);
+    tellMandate(outcome.success, pending.wish);
   }
 
   useKeepChecking(trouble === 'unknown', async () => {
-    const begun = stopped.current;
-    const outcome = begun && (await checkAgain(begun));
-    if (!outcome || stopped.current !== begun || !isOpen(begun) || isRunning.current) return;
+    const pending = stopped.current;
+    const outcome = pending && (await checkAgain(pending));
+    if (!outcome || stopped.current !== pending || !isOpen(pending) || isRunning.current) return;
     setTrouble(undefined);
-    end(begun, outcome);
+    end(pending, outcome);
   });
 
-  /** Finds out what became of a checkout; false where something is still to be done for what is wanted. */
-  async function settle(begun: Begun): Promise<boolean> {
-    if (begun.paymentId) {
-      const outcome = await completion.send(begun);
-      if (outcome.is === 'done') return end(begun, { success: true, externalId: outcome.answer.externalId });
-      if (outcome.is === 'refused' && !outcome.isOffline) return end(begun, { success: false });
-      stop(begun, 'unknown');
+  /** Finds out the outcome of a checkout. False if the wanted mandate is still to be set up. */
+  async function settle(pending: PendingMandate): Promise<boolean> {
+    if (pending.paymentId) {
+      const outcome = await completion.send(pending);
+      if (outcome.is === 'done') return end(pending, { success: true, externalId: outcome.answer.externalId });
+      if (outcome.is === 'refused' && !outcome.isOffline) return end(pending, { success: false });
+      stop(pending, 'unknown');
       return true;
     }
-    // The bank may have told the server what it did not tell the app.
+    // The bank may have sent the result to the server, but not to the app.
     setStage('checking');
-    const externalId = await begun.watch?.find().finally(() => setStage('idle'));
-    return externalId !== undefined && end(begun, { success: true, externalId });
+    const externalId = await pending.watch?.find().finally(() => setStage('idle'));
+    return externalId !== undefined && end(pending, { success: true, externalId });
   }
 
-  async function openCheckout(begun: Begun, watch = begun.watch): Promise<void> {
-    open.set(begun.wish.payer.id, begun);
-    begun.watch = watch;
+  async function openCheckout(pending: PendingMandate, watch = pending.watch): Promise<void> {
+    pendingMandates.set(pending.wish.payer.id, pending);
+    pending.watch = watch;
     try {
-      const paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(begun)))).razorpay_payment_id;
-      begun.paymentId = paymentId;
-      await unreported.note(paymentId, { mandate: { paymentId, useCase: begun.useCase } });
+      const paymentId = (await whileSessionLasts(gateway.open(checkoutOptions(pending)))).razorpay_payment_id;
+      pending.paymentId = paymentId;
+      await unreported.note(paymentId, { mandate: { paymentId, useCase: pending.useCase } });
     } catch (error) {
-      if (error instanceof UnheardCheckout) {
-        if (!(await settle(begun))) stop(begun, 'unknown');
+      if (error instanceof UnknownCheckoutOutcome) {
+        if (!(await settle(pending))) stop(pending, 'unknown');
         return;
       }
-      forget(begun);
-      return stop(begun, 'left');
+      forget(pending);
+      return stop(pending, 'left');
     }
-    await settle(begun);
+    await settle(pending);
   }
 
   async function begin(wish: MandateWish): Promise<void> {
     let checkout: MandateCheckout | null | undefined;
-    // What stands before anything is begun: once the checkout is open, nobody could say so any more.
+    // Notes the existing mandates before the checkout opens: a new one is recognized by not being among them.
     const watch = watchMandates(client, { accountNo: wish.payer.accountNo, limit: wish.amount });
     setStage('sending');
     try {
@@ -244,27 +247,27 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       const failure = readFailure(error);
       const text = failure.kind === 'refused' ? failure.text || NOT_BEGUN : UNREACHABLE_TEXT;
       if (failure.kind !== 'offline') errorToast.show({ text: named(wish, text), type: 'danger', position: 'bottom' });
-      // The account may have gone meanwhile.
+      // The account may have been deleted meanwhile.
       if (failure.kind === 'refused') readAgain();
       return;
     } finally {
       setStage('idle');
     }
     errorToast.dismiss();
-    const begun = { wish, useCase, checkout };
-    open.set(wish.payer.id, begun);
-    // A link or a push may have led on meanwhile: the bank's page must not come up over another screen.
+    const pending = { wish, useCase, checkout };
+    pendingMandates.set(wish.payer.id, pending);
+    // A link or a notification may have opened another screen, above which the bank's page must not open.
     await new Promise<void>((resolve) => navigation.whenFocused(resolve));
-    // One that was begun for the same account on that other screen takes its place.
-    if (open.get(wish.payer.id) === begun) await openCheckout(begun, watch);
+    // If another mandate was started for this account on that screen, it replaces this one.
+    if (pendingMandates.get(wish.payer.id) === pending) await openCheckout(pending, watch);
   }
 
-  /** What the bank may have agreed to already is found out about first, before anything else is begun. */
-  async function pursue(wish: MandateWish, earlier: Begun | undefined): Promise<void> {
+  /** Finds out first whether the bank has authorised the earlier mandate, then continues it or starts a new one. */
+  async function pursue(wish: MandateWish, earlier: PendingMandate | undefined): Promise<void> {
     wanted.current = wish;
     const isConfirming = earlier?.watch !== undefined;
     if (isConfirming && (await settle(earlier))) return;
-    // The same order can't be confirmed twice.
+    // Reopens the checkout of the same order, which can't be confirmed twice.
     if (isConfirming && earlier.wish.amount === wish.amount) await openCheckout(earlier);
     else await begin(wish);
   }
@@ -280,17 +283,17 @@ export function useEmandate({ create, useCase = UseCase.DIRECT, onOutcome }: Req
       });
     };
   return {
-    start: once((wish: MandateWish) => pursue(wish, open.get(wish.payer.id))),
-    /** After trouble. */
+    start: once((wish: MandateWish) => pursue(wish, pendingMandates.get(wish.payer.id))),
+    /** Continues after `trouble`. */
     retry: once(async () => {
       if (wanted.current && stopped.current) await pursue(wanted.current, stopped.current);
     }),
     trouble,
     dropTrouble() {
-      const begun = stopped.current;
+      const pending = stopped.current;
       stopped.current = undefined;
       setTrouble(undefined);
-      if (trouble === 'unknown' && begun) void tellLater(begun);
+      if (trouble === 'unknown' && pending) void tellLater(pending);
     },
     isCreating: stage === 'sending',
     stage: completion.stage === 'idle' ? stage : completion.stage,

@@ -4,7 +4,7 @@ import { writeAccepted } from '@/api/writeAccepted';
 import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { ListedMandate } from './mandateFigures';
 
-/** The mandate as it reads from now on: its bank takes some days, during which it still stands. */
+/** The mandate as it is shown from now on. The bank needs some days, during which it is still valid. */
 const ending = (mandate: ListedMandate): ListedMandate => ({
   ...mandate,
   mandateCancellation: mandate.mandateCancellation ?? {
@@ -15,13 +15,13 @@ const ending = (mandate: ListedMandate): ListedMandate => ({
 
 interface Ending {
   success?: boolean | null;
-  /** Its bank has ended it already, as after a wish from another device. */
+  /** The bank has already cancelled it, for example after a request from another device. */
   isOver?: boolean;
 }
 
 /**
- * Asks the server to end a mandate, once, shows that it is ending, and has the list read again. After a lost answer the
- * list tells whether it is.
+ * Asks the server to cancel a mandate, once, shows that, and refetches the list. After a lost response the list tells
+ * whether the mandate is being cancelled.
  */
 export function useMandateCancellation(refresh: () => Promise<unknown>) {
   const client = useApolloClient();
@@ -36,8 +36,8 @@ export function useMandateCancellation(refresh: () => Promise<unknown>) {
     async findResult(externalId) {
       const { data } = await client.query({ query: GetMandatesDocument, fetchPolicy: 'network-only' });
       if (!data?.mandates) throw new Error('The answer holds no mandates');
-      const standing = data.mandates.APPROVED.find((one) => one.externalId === externalId);
-      return standing && !standing.mandateCancellation ? undefined : { success: true, isOver: !standing };
+      const approved = data.mandates.APPROVED.find((one) => one.externalId === externalId);
+      return approved && !approved.mandateCancellation ? undefined : { success: true, isOver: !approved };
     },
     show: (_answer, externalId) =>
       writeAccepted<ListedMandate>(client.cache, 'APPROVED', (one) =>

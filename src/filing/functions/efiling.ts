@@ -73,7 +73,7 @@ const comparedDetails = ({ getData }: KestrilInstance): Partial<Record<string, u
 });
 
 /** The cards that say how the last attempt ended have words for some errors. */
-function refusalOf(filing: Filing, handedIn: ReturnType<typeof comparedDetails>): Refusal | null {
+function refusalMessage(filing: Filing, handedIn: ReturnType<typeof comparedDetails>): Refusal | null {
   const reason = filing.is === 'refused' && filing.errors.find(({ type = '' }) => REASONS.includes(type))?.type;
   return reason ? { reason, detail: String(handedIn[reason] ?? '') } : null;
 }
@@ -111,7 +111,7 @@ export const efiling = {
     let task: InFlightTask<'filing'> | undefined;
     const handedIn = comparedDetails(runtime);
     const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
-    if (filing.is !== 'unknown') await keepRefusal(refusalOf(filing, handedIn));
+    if (filing.is !== 'unknown') await keepRefusal(refusalMessage(filing, handedIn));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber, `${FILED} ${filing.ackNumber}`);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import type { FundRecord } from '@/funds/fundIndex';
 import { Color } from '@/names/colors';
@@ -62,7 +62,7 @@ export function ComparedColumns({ funds, isFull, onRemove, onChange }: ComparedC
         </TextView>
         <Touchable
           accessibilityLabel={`Invest in ${fundName}`}
-          onPress={() => navigateToFundPage(navigation, String(productId), knownFund(fund))}
+          onPress={() => navigateToFundPage(navigation, String(productId), fundPreview(fund))}
           style={styles.invest}
           trackingData={{ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Invest', ...about } }}
         >

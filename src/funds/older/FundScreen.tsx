@@ -7,7 +7,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';
-import { REFUSAL_TEXTS, refusalOf } from '@/funds/page/invest';
+import { REFUSAL_TEXTS, refusalMessage } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { rememberFund } from '@/funds/recentFunds';
 import { shareText } from '@/funds/shareLink';
@@ -105,7 +105,7 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
   const cart = useCart();
   return (type: InvestmentType, investmentAmount: number) => {
     if (!fund) return;
-    const refusal = refusalOf({ ...fund, isNfo: fund.nfo ?? false }, folioType);
+    const refusal = refusalMessage({ ...fund, isNfo: fund.nfo ?? false }, folioType);
     if (refusal === 'regularPlan') return onRegularPlan();
     if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };

@@ -32,7 +32,7 @@ function Summary({ pack }: { pack: Pack }) {
   const { sections, products } = pack;
   const about = { pack: sections?.title };
   return (
-    <Card isForFingers onPress={open} padding={DIMENS.padding} trackingData={{ extraInfo: about }}>
+    <Card isTouchOnly onPress={open} padding={DIMENS.padding} trackingData={{ extraInfo: about }}>
       <View style={styles.row}>
         <View style={styles.texts}>
           <TextView type={TextType.Headline4}>{sections?.title}</TextView>

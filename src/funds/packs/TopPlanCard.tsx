@@ -60,7 +60,7 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
   const { sections, products } = pack;
   return (
     <Card
-      isForFingers
+      isTouchOnly
       onPress={open}
       padding={DIMENS.padding}
       radius={DIMENS.radius12}

@@ -19,7 +19,7 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Bookmark } from './Bookmark';
 import { FundContext, useFund, WithFund } from './FundContext';
-import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalOf, singleChoice, sipTypeOf } from './invest';
+import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalMessage, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
   /** One button, whatever the fund allows. */
@@ -95,7 +95,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
       isVirtualInvestment: isVirtual ? 1 : 0,
     };
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
-    const refusal = refusalOf(fund, folioType);
+    const refusal = refusalMessage(fund, folioType);
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
     if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const { hasUserInvestedOnFund, existingSip } = holding;

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { FolioType } from '@/app/destinations/folioMode';
-import type { KnownFund } from '@/app/destinations/openers';
+import type { FundPreview } from '@/app/destinations/openers';
 import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { FadeIn } from '@/ui/kit/FadeIn';
 
@@ -9,7 +9,7 @@ interface FundContextValue {
   /** Nothing until the page has it. */
   fund?: FundFieldsv2Fragment;
   /** What the row or card that led here has said of it. */
-  known?: KnownFund;
+  known?: FundPreview;
   folioType?: FolioType;
   /** The page has stood there without its fund. */
   wasAwaited?: boolean;

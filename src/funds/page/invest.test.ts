@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { hasTwoButtons, refusalOf, singleChoice } from './invest';
+import { hasTwoButtons, refusalMessage, singleChoice } from './invest';
 
 type Fund = Parameters<typeof hasTwoButtons>[0];
 
@@ -28,11 +28,11 @@ test.each([
 });
 
 test('practice money buys growth funds only, and nobody buys a regular plan or a closed fund', () => {
-  expect(refusalOf(fund, 'real')).toBeUndefined();
-  expect(refusalOf(fund, 'virtual')).toBeUndefined();
-  expect(refusalOf({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
-  expect(refusalOf({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
-  expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
-  expect(refusalOf({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
-  expect(refusalOf({ ...fund, enabled: false }, 'real')).toBe('notSold');
+  expect(refusalMessage(fund, 'real')).toBeUndefined();
+  expect(refusalMessage(fund, 'virtual')).toBeUndefined();
+  expect(refusalMessage({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
+  expect(refusalMessage({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
+  expect(refusalMessage({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
+  expect(refusalMessage({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
+  expect(refusalMessage({ ...fund, enabled: false }, 'real')).toBe('notSold');
 });

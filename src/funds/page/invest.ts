@@ -28,7 +28,7 @@ export const REFUSAL_TEXTS = {
 };
 
 /** Why a press may not lead on. A regular plan comes first, for practice money too. */
-export function refusalOf(
+export function refusalMessage(
   { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
   folioType?: FolioType,
 ): 'regularPlan' | keyof typeof REFUSAL_TEXTS | undefined {

@@ -10,8 +10,8 @@ import { EVENT_CARD_CLICKED, EVENT_FOCUS_CHANGED } from '@/names/events';
 import { recordEvent, recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { Button } from '@/ui/kit';
-import { useFollowed } from '@/ui/kit/useFollowed';
 import { useIsSlow } from '@/ui/kit/useIsSlow';
+import { usePropState } from '@/ui/kit/usePropState';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
@@ -54,7 +54,7 @@ export default function SearchFunds() {
   const navigation = useNavigation();
   const found = useFundSearch(preloadSearchText);
   const { text, filters, isFiltered, isWaiting, search } = found;
-  const [typed, setTyped] = useFollowed(text);
+  const [typed, setTyped] = usePropState(text);
   const [isFiltering, setFiltering] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<number, FoundFund>>(new Map());
   const trackText = useSearchTracking();

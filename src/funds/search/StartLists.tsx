@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useGetRecentFundsQuery } from '@/api/documents/localState.generated';
 import { recentFunds } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -84,7 +84,7 @@ export function StartLists({ isVirtualInvestment }: { isVirtualInvestment: 0 | 1
   const clear = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Clear' } });
     recentFunds.write({ funds: [] });
-    keepAtOnce();
+    persistNow();
   };
   return (
     <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>

@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { policyIfFresh } from '@/api/answerTimes';
 import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/products.generated';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
 import { readFundAhead } from '@/funds/page/useFundDetail';
@@ -24,7 +24,7 @@ export function useFundOpener() {
     navigateToFundPage(
       navigation,
       productId,
-      knownFund(fund),
+      fundPreview(fund),
       getProductCategory({ isNfo: nfo }),
       isinCode,
       planType ?? undefined,

@@ -40,7 +40,7 @@ export function ActionCard({ cardData, scrollable, cardsRow, onPress, style, pic
   const free = width - 2 * DIMENS.padding - pictureWidth;
   return (
     <Card
-      isForFingers={Boolean(cta?.text)}
+      isTouchOnly={Boolean(cta?.text)}
       onPress={onPress}
       padding={DIMENS.padding}
       radius={DIMENS.radius20}

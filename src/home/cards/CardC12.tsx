@@ -36,7 +36,7 @@ export function CardC12({ cardData, scrollable, cardsRow }: CardProps) {
   const { analytics } = HomeScreenUtils;
   return (
     <Card
-      isForFingers={Boolean(cta?.text)}
+      isTouchOnly={Boolean(cta?.text)}
       onPress={act}
       padding={0}
       radius={DIMENS.radius20}

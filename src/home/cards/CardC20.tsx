@@ -69,7 +69,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   return (
     <View style={[styles.outer, { width, marginLeft }]}>
       <Card
-        isForFingers
+        isTouchOnly
         onPress={() => undefined}
         padding={0}
         radius={DIMENS.radius16}
@@ -85,7 +85,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
             title={title?.text ?? undefined}
             width={playerWidth}
           />
-          <PressArea aria-hidden isForFingers isStill style={styles.lid} />
+          <PressArea aria-hidden isTouchOnly isStill style={styles.lid} />
         </View>
         <View style={styles.footer}>
           <ThemedPicture of={thumbnailV2} style={styles.icon} vector={{ width: 28, height: 28 }} />

@@ -42,7 +42,7 @@ export function CardC7({ cardData, scrollable }: CardProps) {
     <Ground is="light">
       <View style={[styles.tile, { width: width - (scrollable ? 72 : 32) }]}>
         <Card
-          isForFingers
+          isTouchOnly
           onPress={act}
           padding={0}
           radius={DIMENS.radius14}

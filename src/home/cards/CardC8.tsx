@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useLatest } from '@/app/reading/useLatest';
 import { type FundRecord, filtersOfKind, searchFunds } from '@/funds/fundIndex';
@@ -52,7 +52,7 @@ function FundRow({ fund, category }: { fund: FundRecord; category: string | null
   const [, headline] = getFundReturns(fundMetaData?.returns);
   return (
     <Card
-      onPress={() => navigateToFundPage(navigation, productId, knownFund(fund))}
+      onPress={() => navigateToFundPage(navigation, productId, fundPreview(fund))}
       padding={0}
       radius={DIMENS.radius14}
       style={styles.fund}

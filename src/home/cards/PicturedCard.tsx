@@ -28,7 +28,7 @@ export function PicturedCard({ cardData, width, pictureHeight, picture, children
   const trackingData = { extraInfo: { label: name ?? '' } };
   return (
     <Card
-      isForFingers={Boolean(cta)}
+      isTouchOnly={Boolean(cta)}
       onPress={onPress}
       padding={0}
       radius={DIMENS.radius14}

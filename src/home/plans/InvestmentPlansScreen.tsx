@@ -53,7 +53,7 @@ const onlyRecorded = () => undefined;
 function Rules({ headerImageUrl, investmentRules, learnMore }: Extract<Entry, { type: 'rules' }>) {
   const navigation = useNavigation();
   return (
-    <Card isForFingers onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
+    <Card isTouchOnly onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
       {headerImageUrl ? <Picture height={160} url={headerImageUrl} /> : null}
       {investmentRules.map(({ thumbnail, title, description }) => (
         <View key={title} style={styles.rule}>
@@ -94,7 +94,7 @@ function EntryView({ entry }: { entry: Entry }) {
     case 'ipcard02':
       return (
         <Block title={entry.title}>
-          <Card isForFingers onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
+          <Card isTouchOnly onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
             <Picture height={260} url={entry.headerImageUrl} />
             <View style={styles.words}>
               <TextView type={TextType.Headline4}>{entry.subTitle}</TextView>

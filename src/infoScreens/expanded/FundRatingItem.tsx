@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -55,7 +55,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
     // Nothing to press for whoever listens to the screen: the press is only counted.
     return (
       <PressArea
-        isForFingers
+        isTouchOnly
         isStill
         style={styles.card}
         trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo: {} }}
@@ -66,7 +66,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
   }
   return (
     <Card
-      onPress={() => navigateToFundPage(navigation, productId, knownFund(fund))}
+      onPress={() => navigateToFundPage(navigation, productId, fundPreview(fund))}
       padding={DIMENS.paddingMedium}
       radius={DIMENS.radius10}
       style={styles.card}

@@ -24,7 +24,7 @@ function nextStep(data: GetUserDetailsQuery | undefined): Step | undefined {
   return user.userBankDetails?.accountNo ? 'order' : 'bankDetails';
 }
 
-/** Orders one fund for whoever has a name and a bank account, and asks the others for them. */
+/** Orders one fund. If the user's name or bank account is missing, it is asked for first. */
 export default function Checkout() {
   const navigation = useNavigation();
   const { productId, amount, itemType } = useParams<'CHECKOUT_ROUTE'>();
@@ -35,7 +35,7 @@ export default function Checkout() {
   const step = error ? undefined : nextStep(data);
 
   useEffect(() => {
-    // Each step once: the user record also changes for other reasons, and must not order again.
+    // Each step is taken once: the user record also changes for other reasons, which must not place another order.
     if (!step || !isFocused || taken.current.has(step)) return;
     taken.current.add(step);
     if (step === 'personalDetails') navigation.navigate(RouteNames.PERSONAL_DETAILS_ROUTE);

@@ -27,11 +27,11 @@ import { useOwnCart } from '../useOwnCart';
 import { changeKind, type Entry, limitLines, problemWith, startEntry } from './entry';
 
 export interface InvestmentDetailsParams {
-  /** One list of days for each fund of the cart. */
+  /** The offered days of the month, one list for each fund. */
   allowedSipDates?: number[][];
 }
 
-/** As for a pack, but the older form asks for all of it, whatever the user's KYC. */
+/** The same as for a pack, but all personal details are required, whatever the user's KYC. */
 const REQUIREMENTS: Requirements = {
   ...PACK_REQUIREMENTS,
   hasPersonalDetails: detailsToInvest.hasPersonalDetailsForOldKyc,
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   body: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: DIMENS.marginMedium },
-  // Long amounts send the chips to a line of their own.
+  // Long amounts move the chips to a second line.
   wrapping: { flexWrap: 'wrap' },
   amount: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
   lines: { gap: DIMENS.smallMargin, marginTop: DIMENS.margin },
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
 
 const kindText = (type: InvestmentType) => (type === InvestmentType.LUMPSUM_MF ? 'Lumpsum' : 'SIP');
 
-/** The amount is judged when the user goes on; a complaint goes once another one is typed that passes. */
+/** The amount is validated when the user proceeds. The error disappears as soon as a valid amount is entered. */
 function useEntry(cart: Cart, isSipOffered: boolean) {
   const { updateCart } = useCart();
   const [entry, setEntry] = useState(() => startEntry({ ...cart, sipEnabled: isSipOffered }));
@@ -81,7 +81,7 @@ function useEntry(cart: Cart, isSipOffered: boolean) {
       setEntry(changeKind(entry, type, cart));
       updateCart({ ...cart, type }).catch((error) => logError(error, { message: 'cart not stored' }));
     },
-    judge(): boolean {
+    validate(): boolean {
       const verdict = problemWith(entry, cart);
       setProblem(verdict.problem);
       if (verdict.isTooMuch) setMaximumShown(true);
@@ -141,9 +141,9 @@ function Amount({ entry: { amount }, problem, lines, onAmount, onDone }: AmountP
 }
 
 function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
-  // Without a common day there is no monthly SIP to be had.
+  // A monthly SIP needs a day that every fund in the cart offers.
   const isSipOffered = cart.sipEnabled && days.length > 0;
-  const { entry, problem, lines, setAmount, setKind, judge } = useEntry(cart, isSipOffered);
+  const { entry, problem, lines, setAmount, setKind, validate } = useEntry(cart, isSipOffered);
   const [dayIndex, setDayIndex] = useState(() => FundInvestScreenUtils.getDefaultSipDateIndex(days));
   const sipDate = days[dayIndex] ?? cart.sipDate;
   const isSip = isSIP(entry.type);
@@ -153,7 +153,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
     reportsEveryTry: true,
     getCart: () => ({ ...cart, ...entry, sipDate }),
     getPaymentParams: () => ({ investmentType: kindText(entry.type) }),
-    isPayable: judge,
+    isPayable: validate,
   });
   useEffect(() => attribution.logStandardEvent('VIEW_CART', { alias: cart.name }), []);
 
@@ -200,7 +200,7 @@ function InvestForm({ cart, days }: { cart: Cart; days: readonly number[] }) {
   );
 }
 
-/** An earlier invest screen, for the one fund in the cart. Packs and practice money have roads of their own. */
+/** An earlier invest screen, for a single fund. Packs and practice money have their own screens. */
 export default function InvestmentDetailsScreen() {
   const navigation = useNavigation();
   const { allowedSipDates } = useParams<'INVESTMENT_DETAILS_ROUTE'>();

@@ -17,14 +17,18 @@ const sip = (amount: number): Entry => ({ type: 'SIP_MF', amount });
 const once = (amount: number): Entry => ({ type: 'LUMPSUM_MF', amount });
 
 it.each([
-  ['starts as it was asked for', startEntry({ ...FUND, type: 'SIP_MF' }), sip(3000)],
-  ['starts once without a SIP', startEntry({ ...FUND, type: 'SIP_MF', sipEnabled: false }), once(1000)],
+  ['starts with the requested kind', startEntry({ ...FUND, type: 'SIP_MF' }), sip(3000)],
   [
-    'starts monthly where nothing else is',
+    'starts with one-time if the fund has no SIP',
+    startEntry({ ...FUND, type: 'SIP_MF', sipEnabled: false }),
+    once(1000),
+  ],
+  [
+    'starts with a SIP if the fund has nothing else',
     startEntry({ ...FUND, type: 'LUMPSUM_MF', lumpSumEnabled: false }),
     sip(3000),
   ],
-  ['is raised to the least of the other kind', changeKind(once(1000), 'SIP_MF', FUND), sip(1500)],
+  ['is raised to the minimum of the new kind', changeKind(once(1000), 'SIP_MF', FUND), sip(1500)],
   ['keeps an amount that is enough', changeKind(sip(2000), 'LUMPSUM_MF', FUND), once(2000)],
 ])('%s', (_what, entry, expected) => expect(entry).toEqual(expected));
 
@@ -35,9 +39,9 @@ it.each([
   [sip(1700), 'Amount should be in multiples of 500'],
   [once(1700), ''],
   [once(50_100), 'Amount cannot be greater than maximum investment amount.'],
-])('judges %j: "%s"', (entry, problem) => expect(problemWith(entry, FUND).problem).toBe(problem));
+])('validates %j: "%s"', (entry, problem) => expect(problemWith(entry, FUND).problem).toBe(problem));
 
-it('tells the limits', () => {
+it('shows the limits', () => {
   const unlimited = { ...FUND, maxAmount: 0, lumpsumMultipleAmount: 0 };
   expect(problemWith(once(98_765), unlimited).problem).toBe('');
   expect(limitLines('LUMPSUM_MF', unlimited, true)).toEqual(['Min investment ₹1,000']);

@@ -4,12 +4,12 @@ import { rupees } from '@/services/rupeeFormat';
 import type { Cart } from '../cart';
 import { type Limits, limitsOf } from '../limits';
 
-/** What the user has entered. One amount serves both kinds. */
+/** What the user has entered. A SIP and a one-time investment share the amount. */
 export type Entry = Pick<Cart, 'type' | 'amount'>;
 
 const amountIn = (sum: number) => rupees(sum, { tight: true });
 
-/** The kind that was asked for where the fund allows it, else the other one. */
+/** Starts with the requested kind if the fund allows it, otherwise with the other one. */
 export function startEntry(
   cart: Pick<Cart, 'type' | 'sipEnabled' | 'lumpSumEnabled' | 'investmentAmount' | 'minAmount'>,
 ): Entry {
@@ -21,7 +21,7 @@ export function startEntry(
   return { type, amount };
 }
 
-/** The amount stays, unless the other kind asks for more. */
+/** Keeps the amount, but raises it to the minimum of the new kind. */
 export const changeKind = ({ amount }: Entry, type: InvestmentType, cart: Limits): Entry => ({
   type,
   amount: Math.max(amount, limitsOf(isSIP(type), cart).least),
@@ -37,7 +37,7 @@ export function problemWith({ type, amount }: Entry, cart: Limits): { problem: s
   return { problem: '', isTooMuch };
 }
 
-/** The limits as they stand under the amount. */
+/** The limits that are shown below the amount. */
 export function limitLines(type: InvestmentType, cart: Limits, withMaximum: boolean): string[] {
   const { least, most, running } = limitsOf(isSIP(type), cart);
   const lines = [`Min investment ${amountIn(least)}`];

@@ -18,13 +18,13 @@ interface Props {
   fund: PackFund;
   isSipSelected: boolean;
   onAmount: (amount: number) => void;
-  /** While an amount is typed, nothing is said about it. */
+  /** No error is shown while an amount is being typed. */
   onFocus: (isFocused: boolean) => void;
   onReplace: () => void;
 }
 
 const LOGO = 24;
-/** What the field has room for. */
+/** The field has room for this many digits. */
 const MOST_DIGITS = 7;
 
 const styles = StyleSheet.create({
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   problem: { flex: 1, textAlign: 'right' },
 });
 
-/** What one fund of the pack gets. */
+/** The amount of one fund in the pack, which the user can change. */
 export function FundAmountRow({ fund, isSipSelected, onAmount, onFocus, onReplace }: Props) {
   const theme = useTheme();
   const [isFocused, setFocused] = useState(false);

@@ -27,7 +27,7 @@ const THICKNESS = 24;
 const TICK = 10;
 const TICKS = Array.from({ length: 72 }, (_, place) => (place * Math.PI) / 36);
 const RESET = 'Reset to Default';
-/** What the middle of the ring leads to, and how reports name it. */
+/** The link in the middle of the ring, and its name in analytics. */
 const TO_DEFAULT = { text: 'Tap to see the default', reported: 'Tap to See the default' };
 const TO_MODIFIED = { text: 'Tap to see the modification', reported: 'Tap to see the modification' };
 
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
   caption: { maxWidth: 260, marginTop: DIMENS.margin },
 });
 
-/** The dial within the ring. */
+/** The tick marks inside the ring. */
 function Ticks({ size }: { size: number }) {
   const theme = useTheme();
   const centre = size / 2;
@@ -114,12 +114,12 @@ function Distribution({
   );
 }
 
-/** The user's split beside the pack's own one, and the way back to that. */
+/** Shows the user's distribution or the pack's default one, and can reset it to the default. */
 export function FundDistributionSheet({ open, onOpen, defaultFunds, modifiedFunds, isSipSelected, onReset }: Props) {
   const [isDefaultShown, setDefaultShown] = useState(false);
   const [isAsking, setAsking] = useState(false);
   const [wasOpen, setWasOpen] = useState(open);
-  // Each opening begins with what the user has changed, from its first drawing and report on.
+  // Each opening starts with the user's distribution, already in the first render, which is what analytics reports.
   if (open !== wasOpen) {
     setWasOpen(open);
     if (open) setDefaultShown(false);

@@ -92,7 +92,7 @@ const Fact = ({ label, value }: { label: string; value?: string }) => (
   </View>
 );
 
-/** What each fund gets, and what that means for the pack. */
+/** The amount of each fund, and the resulting return and risk of the pack. */
 export function PackFundsPanel({ choice, onModify, onSeeChanges }: Props) {
   const theme = useTheme();
   const { packInfo, funds, isSipSelected, isModified } = choice;

@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   days: { marginBottom: 0 },
 });
 
-/** Which pack, how much of it, and for a SIP on which day. */
+/** The pack, its amount and, for a SIP, the day of the month. */
 export function PackInfoPanel({ choice, description, isError, onMode, onAmount, onDay, onFocus }: Props) {
   const { packInfo, funds, isSipSelected, sipDay } = choice;
   const amount = amountOf(choice);

@@ -24,21 +24,21 @@ import { modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { buildPackCart, kindText, packPaymentParams, reportedFunds } from './packCart';
 import {
   amountOf,
+  applyFunds,
   chooseAmount,
   chooseMode,
   isChoiceChanged,
-  judgeChoice,
   type OfferedPack,
   type PackChoice,
   paidOf,
   startChoice,
-  takeFunds,
-  withDaysOf,
+  validateChoice,
+  withSipDates,
 } from './packChoice';
-import { useAskedBack } from './useAskedBack';
+import { useBackConfirmation } from './useBackConfirmation';
 
 export interface PacksFlowInvestmentDetailsParams extends OfferedPack {
-  /** For the reports of the screen's view. */
+  /** For the screen view event in analytics. */
   productId?: string | number;
   productName?: string;
 }
@@ -50,28 +50,37 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** "noted": the verdict on the amount stands below it, but it is no error yet, because the amount is being typed. */
-type Judged = 'no' | 'noted' | 'yes';
+/**
+ * "no": only the minimum is shown. "noted": the message about the amount is shown, but not as an error while the field
+ * has focus.
+ */
+type Validation = 'no' | 'noted' | 'yes';
 
 function useAmountVerdict(choice: PackChoice) {
-  const [judged, setJudged] = useState<Judged>('yes');
+  const [validation, setValidation] = useState<Validation>('yes');
   const investingAmount = amountOf(choice);
-  const verdict = judgeChoice(choice);
+  const verdict = validateChoice(choice);
   const least = choice.packInfo[modeOf(choice.isSipSelected)].minAmount;
-  const isError = judged === 'yes' && verdict.shouldShowError;
+  const isError = validation === 'yes' && verdict.shouldShowError;
   const description =
-    judged === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
+    validation === 'no' ? `Min Investment ${NumberFormatUtils.convertAmountToIndianFormat(least)}` : verdict.message;
   useEffect(() => {
     if (!isError) return;
     const extraInfo = { fieldName: kindText(choice), errorMessage: description, investingAmount };
     recordValidationErrorEvent({ extraInfo });
   }, [isError, description, investingAmount]);
-  return { isRefused: verdict.shouldShowError, isTooSmall: investingAmount < least, isError, description, setJudged };
+  return {
+    isRefused: verdict.shouldShowError,
+    isTooSmall: investingAmount < least,
+    isError,
+    description,
+    setValidation,
+  };
 }
 
 /**
- * False until this screen has come back whole: the second tap of a double tap on the screen above must not reach the
- * button that appears in its place.
+ * False from leaving this screen until the transition back has ended: the second tap of a double tap on the screen
+ * above must not press the button below it.
  */
 function useIsBack() {
   const navigation = useNavigation();
@@ -92,8 +101,8 @@ function useIsBack() {
   return isBack;
 }
 
-/** The pack as it was handed on, with the SIP days that its funds have in common by now. */
-function useDaysOfNow(pack: OfferedPack): OfferedPack {
+/** The pack that the screen was opened with, but with the SIP dates that are offered now. */
+function useLatestSipDates(pack: OfferedPack): OfferedPack {
   const variables = { id: String(pack.packInfo.id) };
   const { data } = useGetPackDetailsForAppQuery({ variables, fetchPolicy: 'cache-and-network' });
   const { allowedSipDates } = data?.getPackDetailsForApp?.packInfo ?? pack.packInfo;
@@ -102,13 +111,13 @@ function useDaysOfNow(pack: OfferedPack): OfferedPack {
 
 function InvestForm({ pack }: { pack: OfferedPack }) {
   const navigation = useNavigation();
-  const offered = useDaysOfNow(pack);
+  const offered = useLatestSipDates(pack);
   const [chosen, setChoice] = useState(() => startChoice(offered));
-  const choice = withDaysOf(chosen, offered);
+  const choice = withSipDates(chosen, offered);
   const [isFocused, setFocused] = useState(false);
   const [isChartOpen, setChartOpen] = useState(false);
   const isBack = useIsBack();
-  const { isRefused, isTooSmall, isError, description, setJudged } = useAmountVerdict(choice);
+  const { isRefused, isTooSmall, isError, description, setValidation } = useAmountVerdict(choice);
   const [begunAt] = useState(() => Date.now());
   const { phoneSheet, isWaiting, invest } = useInvestNow({
     requirements: PACK_REQUIREMENTS,
@@ -119,7 +128,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
   });
 
   const paid = paidOf(choice);
-  const { isAsking, back, stay, leave } = useAskedBack(() => isChoiceChanged(choice, offered));
+  const { isAsking, back, stay, leave } = useBackConfirmation(() => isChoiceChanged(choice, offered));
 
   const onInvestNowPress = () => {
     if (!isBack.current) return;
@@ -136,7 +145,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
         packName: packInfo.packName,
       },
     });
-    setJudged('yes');
+    setValidation('yes');
     if (!isRefused) invest();
   };
   const onModify = () =>
@@ -144,8 +153,8 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
       funds: choice.funds,
       isSipSelected: choice.isSipSelected,
       onFundsChanged: (funds) => {
-        setChoice((now) => takeFunds(now, offered, funds));
-        setJudged('no');
+        setChoice((now) => applyFunds(now, offered, funds));
+        setValidation('no');
       },
     });
 
@@ -164,16 +173,16 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
             isError={isError}
             onAmount={(amount) => {
               setChoice(chooseAmount(choice, amount));
-              setJudged('no');
+              setValidation('no');
             }}
             onDay={(sipDay) => setChoice({ ...choice, sipDay })}
             onFocus={(focused) => {
               setFocused(focused);
-              setJudged(focused ? 'noted' : 'yes');
+              setValidation(focused ? 'noted' : 'yes');
             }}
             onMode={(isSipSelected) => {
               setChoice(chooseMode(choice, isSipSelected));
-              setJudged(isFocused ? 'noted' : 'yes');
+              setValidation(isFocused ? 'noted' : 'yes');
             }}
           />
           <PackFundsPanel choice={choice} onModify={onModify} onSeeChanges={() => setChartOpen(true)} />
@@ -200,7 +209,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
         onOpen={setChartOpen}
         onReset={() => {
           setChoice(startChoice(offered));
-          setJudged('yes');
+          setValidation('yes');
         }}
         open={isChartOpen}
       />
@@ -219,7 +228,7 @@ function InvestForm({ pack }: { pack: OfferedPack }) {
   );
 }
 
-/** One amount for a pack of funds, once or every month. Whatever opens it hands on the pack. */
+/** Invests one amount in a pack of funds, once or every month. The caller passes the pack as parameters. */
 export default function PacksFlowInvestmentDetailsScreen() {
   const navigation = useNavigation();
   const pack = useParams<'PACKS_FLOW_INVESTMENT_DETAILS_SCREEN'>();

@@ -28,18 +28,18 @@ it.each([
   [0, [0, 0, 0]],
   [300, [0, 200, 100]],
   [1200, [0, 600, 600]],
-  // By their shares the funds would take 1900 and 620.
+  // The shares alone would give 1900 and 620, which is more than 2500.
   [2500, [1300, 1900, 600]],
   [5000, [3900, 3300, 1660]],
 ])('splits %i', (amount, parts) => {
   expect(split(amount)).toEqual(parts);
 });
 
-it('gives nothing to a fund that is not offered in this way', () => {
+it('gives nothing to a fund that is not offered in this mode', () => {
   expect(split(2500, pack(1000, 100), [...FUNDS, fund('C', 'Gold', terms(0, 0, 0))])).toEqual([1300, 1900, 600, 0]);
 });
 
-it('leaves a rest that fits no fund, and takes an exact half down', () => {
+it('leaves a rest that fits no fund, and rounds an exact half down', () => {
   const funds = [fund('A', 'Equity', terms(500, 150, 50)), fund('B', 'Debt', terms(500, 200, 50))];
   expect(split(1100, pack(1000, 100), funds)).toEqual([1000, 450, 400]);
   expect([nearestMultiple(2550, 100), nearestMultiple(2551, 100)]).toEqual([2500, 2600]);
@@ -50,12 +50,12 @@ it.each([
   [1050, true, 'Investment amount should be multiple of 100'],
   [400_100, true, "Investment amount can't be greater than 4,00,000"],
   [400_000, false, 'Min. Investment 1,000'],
-])('judges %i', (investingAmount, shouldShowError, message) => {
+])('validates %i', (investingAmount, shouldShowError, message) => {
   const verdict = checkAndGetErrors({ isSipSelected: false, investingAmount, packInfo: pack(1000, 100) });
   expect(verdict).toEqual({ shouldShowError, message });
 });
 
-it('says what a split may bring and risk', () => {
+it('calculates the expected return and the risk of a distribution', () => {
   const even = (first: string, second: string) => [
     fund('A', 'Equity', terms(500, 1, 50), first),
     fund('B', 'Debt', terms(500, 1, 50), second),

@@ -1,11 +1,11 @@
 import type { PackDetailsFieldsFragment } from '@/api/documents/packs.generated';
 import { NumberFormatUtils } from '@/services/numberFormat';
 
-/** One way to invest. A pack and its funds have a record of their own for each. */
+/** A pack and its funds have separate terms for a SIP and for a one-time investment. */
 type Mode = 'sip' | 'lumpSum';
 type Received = PackDetailsFieldsFragment['packInfo'];
 
-/** The split leaves here what it has worked out for the whole pack. */
+/** `adjustedAmount` is calculated by the split. */
 export type PackAmounts = Received[Mode] & { adjustedAmount?: number | null };
 export type PackInfo = Omit<Received, Mode> & Record<Mode, PackAmounts>;
 export type PackFund = PackDetailsFieldsFragment['funds'][number];
@@ -16,9 +16,9 @@ export interface PackSplit {
   funds: readonly PackFund[];
 }
 
-interface Asked extends PackSplit {
+interface SplitRequest extends PackSplit {
   isSipSelected: boolean;
-  /** Rupees. */
+  /** In rupees. */
   investingAmount: number;
 }
 
@@ -33,15 +33,15 @@ const withAmounts = (fund: PackFund, mode: Mode, amounts: Partial<PackFundAmount
   [mode]: { ...fund[mode], ...amounts },
 });
 
-/** An exact half goes down. */
+/** An exact half is rounded down. */
 export function nearestMultiple(amount: number, multiple: number): number {
-  // A fund that is not offered in this way has no step, no minimum and no share.
+  // A fund that is not offered in this mode has no step, no minimum and no share.
   const rest = amount % (multiple || 1);
   if (rest === 0) return amount;
   return rest > multiple / 2 ? amount + (multiple - rest) : amount - rest;
 }
 
-/** The least amount, in steps of the pack, of which every fund's share reaches that fund's minimum. */
+/** The smallest amount, in steps of the pack, with which every fund's share reaches that fund's minimum. */
 function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
   const needs = amounts.map(({ minAmount, defaultShares }) => {
     const need = defaultShares && minAmount / (defaultShares / 100);
@@ -53,8 +53,8 @@ function unitOf(packStep: number, amounts: readonly PackFundAmounts[]): number {
 
 const stepOf = (terms: readonly PackFundAmounts[], place: number) => terms[place]?.multipleAmount || 1;
 
-/** Gives out a rest in whole steps, the smallest steps first, until nothing fits any more. */
-function spread(rest: number, amounts: number[], steps: readonly number[]): void {
+/** Distributes the rest in whole steps, smallest steps first, until none fits any more. */
+function distributeRest(rest: number, amounts: number[], steps: readonly number[]): void {
   const order = steps.map((_, place) => place).sort((one, other) => (steps[one] ?? 0) - (steps[other] ?? 0));
   let left = rest;
   for (let isPlaced = true; isPlaced && left > 0; ) {
@@ -69,8 +69,8 @@ function spread(rest: number, amounts: number[], steps: readonly number[]): void
   }
 }
 
-/** Takes back what was given out too much, the smallest steps first, as far as each fund's minimum allows. */
-function takeBack(excess: number, amounts: number[], terms: readonly PackFundAmounts[]): void {
+/** Removes the excess, smallest steps first, without going below a fund's minimum. */
+function removeExcess(excess: number, amounts: number[], terms: readonly PackFundAmounts[]): void {
   const order = terms.map((_, place) => place).sort((one, other) => stepOf(terms, one) - stepOf(terms, other));
   let left = excess;
   for (const place of order) {
@@ -83,10 +83,10 @@ function takeBack(excess: number, amounts: number[], terms: readonly PackFundAmo
 }
 
 /**
- * Splits an amount over the funds by their shares, minimums and steps. As each fund moves to its nearest step, the parts
- * may come to a little less than the whole, and never to more.
+ * Splits an amount over the funds by their shares, minimums and steps. As funds only take whole steps, the parts may
+ * add up to slightly less than the amount, but never to more.
  */
-export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: Asked): PackSplit {
+export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingAmount }: SplitRequest): PackSplit {
   const mode = modeOf(isSipSelected);
   const pack = packInfo[mode];
   const terms = funds.map((fund) => fund[mode]);
@@ -101,8 +101,8 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
     rest = investingAmount % pack.minAmount;
     amounts = terms.map(({ minAmount }) => minAmount);
   }
-  if (rest > 0) spread(rest - (rest % pack.multipleAmount), amounts, steps);
-  takeBack(
+  if (rest > 0) distributeRest(rest - (rest % pack.multipleAmount), amounts, steps);
+  removeExcess(
     amounts.reduce((sum, amount) => sum + amount, -investingAmount),
     amounts,
     terms,
@@ -116,19 +116,19 @@ export function updateDefaultAmount({ packInfo, funds, isSipSelected, investingA
   };
 }
 
-/** The whole amount stands as the user has given it out. */
+/** Keeps the user's own distribution and only updates the total. */
 export function updateDefaultAmountForModifiedFunds({
   packInfo,
   funds,
   isSipSelected,
   investingAmount,
-}: Asked): PackSplit {
+}: SplitRequest): PackSplit {
   const mode = modeOf(isSipSelected);
   const amounts = { ...packInfo[mode], defaultAmount: investingAmount, adjustedAmount: investingAmount };
   return { packInfo: { ...packInfo, [mode]: amounts }, funds };
 }
 
-/** Percent a year, weighted by the shares and not by the amounts. */
+/** Percent a year, weighted by the default shares and not by the amounts. */
 export function getReturnsLabel(isSipSelected: boolean, funds: readonly PackFund[]): number {
   const mode = modeOf(isSipSelected);
   const sum = funds.reduce(
@@ -143,7 +143,7 @@ interface Composition {
   riskRules?: readonly Readonly<Record<string, number | string>>[];
 }
 
-/** The last rule whose category has grown so large; without one the pack's own risk. */
+/** The risk of the last rule that the distribution meets; without one, the pack's own risk. */
 export function getRiskLabel(
   packInfo: PackInfo,
   funds: readonly PackFund[],
@@ -167,7 +167,7 @@ interface Verdict {
   message: string;
 }
 
-export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<Asked, 'funds'>): Verdict {
+export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: Omit<SplitRequest, 'funds'>): Verdict {
   const { minAmount, multipleAmount } = packInfo[modeOf(isSipSelected)];
   const written = NumberFormatUtils.convertAmountToIndianFormat;
   const least = `Min. Investment ${written(minAmount)}`;
@@ -184,7 +184,7 @@ export function checkAndGetErrors({ isSipSelected, investingAmount, packInfo }: 
   return { shouldShowError: false, message: least };
 }
 
-/** Whether a fund is another one or gets another amount. */
+/** Whether a fund was replaced or has another amount. */
 export function isSplitChanged(isSipSelected: boolean, before: readonly PackFund[], now: readonly PackFund[]): boolean {
   const mode = modeOf(isSipSelected);
   const amountOf = (funds: readonly PackFund[], productId: string) =>

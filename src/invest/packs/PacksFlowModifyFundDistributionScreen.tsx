@@ -14,11 +14,11 @@ import { FundAmountRow } from './FundAmountRow';
 import { amountProblem, replaceFund, withAmount, withShares } from './modifyRules';
 import { isSplitChanged, modeOf, type PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 import { ReplaceFundSheet } from './ReplaceFundSheet';
-import { useAskedBack } from './useAskedBack';
+import { useBackConfirmation } from './useBackConfirmation';
 
 export interface PacksFlowFundDistributionParams {
   funds: readonly PackFund[];
-  /** Only this way to invest is changed; absent is one time. */
+  /** Only this mode is changed. One-time by default. */
   isSipSelected?: boolean;
   onFundsChanged: (funds: PackFund[]) => void;
 }
@@ -36,7 +36,7 @@ interface SaveProps {
   extraInfo: Record<string, unknown>;
 }
 
-/** Keeps its colour while there is nothing to save. */
+/** Keeps its colour while it is disabled. */
 function SaveButton({ disabled, onPress, extraInfo }: SaveProps) {
   const theme = useTheme();
   return (
@@ -60,7 +60,7 @@ function SaveButton({ disabled, onPress, extraInfo }: SaveProps) {
   );
 }
 
-/** The parts of a pack, one by one, and other funds in the place of its own. */
+/** Lets the user change the amount of each fund in a pack, or replace the fund. */
 export default function PacksFlowModifyFundDistributionScreen() {
   const navigation = useNavigation();
   const params = useParams<'PACKS_FLOW_FUND_DISTRIBUTION_SCREEN'>();
@@ -82,7 +82,7 @@ export default function PacksFlowModifyFundDistributionScreen() {
     if (!focused && problems.length > 0) recordValidationErrorEvent({ extraInfo: { ...problems } });
   }, [focused, funds]);
 
-  const { isAsking, back, stay, leave } = useAskedBack(() => isChanged);
+  const { isAsking, back, stay, leave } = useBackConfirmation(() => isChanged);
   const save = () => {
     Keyboard.dismiss();
     onFundsChanged(withShares(funds, isSipSelected));

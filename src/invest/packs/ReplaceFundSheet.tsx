@@ -11,7 +11,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import type { PackFund } from './PacksFlowInvestmentDetailsScreenUtils';
 
 interface Props {
-  /** What the pack holds. */
+  /** The funds of the pack. */
   funds: readonly PackFund[];
   /** The fund to replace; the sheet is open while there is one. */
   productId: string | undefined;
@@ -82,7 +82,7 @@ function Candidates({ funds, productId, onChosen }: Props) {
   );
 }
 
-/** Funds that can take the place of one in the pack. */
+/** Lets the user choose a replacement for one fund of the pack. */
 export function ReplaceFundSheet(props: Props) {
   const { productId, onClose } = props;
   return (

@@ -2,10 +2,10 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 import { rupees } from '@/services/rupeeFormat';
 import { modeOf, nearestMultiple, type PackFund, type PackFundAmounts } from './PacksFlowInvestmentDetailsScreenUtils';
 
-/** Of one fund, in rupees. */
+/** The maximum for a single fund, in rupees. */
 const MOST_OF_FUND = 100_000;
 
-/** What is wrong with the amount of a fund. `isMarked` colours its field too. */
+/** The error for a fund's amount. With `isMarked`, its field is marked red, too. */
 export function amountProblem(fund: PackFund, isSipSelected: boolean) {
   const { adjustedAmount, minAmount, multipleAmount } = fund[modeOf(isSipSelected)];
   const amount = adjustedAmount ?? 0;
@@ -30,7 +30,7 @@ export const withAmount = (
   );
 };
 
-/** The shares that the amounts have. Without an amount of each fund there is nothing to read them from. */
+/** Calculates the shares from the amounts. If an amount is missing, the shares stay as they are. */
 export function withShares(funds: readonly PackFund[], isSipSelected: boolean): PackFund[] {
   const mode = modeOf(isSipSelected);
   const amounts = funds.map((fund) => fund[mode].adjustedAmount ?? 0);
@@ -42,7 +42,10 @@ export function withShares(funds: readonly PackFund[], isSipSelected: boolean): 
   }));
 }
 
-/** A newcomer begins with the default amount of whom it replaces, as far as its own terms allow. */
+/**
+ * The new fund starts with the default amount and the share of the fund that it replaces, adapted to its own minimum
+ * and step.
+ */
 function takeOver(newcomer: PackFundAmounts, former: PackFundAmounts): PackFundAmounts {
   const amount = former.defaultAmount ?? 0;
   const { minAmount, multipleAmount } = newcomer;
@@ -53,7 +56,7 @@ function takeOver(newcomer: PackFundAmounts, former: PackFundAmounts): PackFundA
   return { ...newcomer, ...amounts, defaultShares: former.defaultShares };
 }
 
-/** Puts another fund into the place of one, and works out the shares of both ways to invest. */
+/** Replaces one fund by another and recalculates the shares for a SIP and for a one-time investment. */
 export function replaceFund(funds: readonly PackFund[], productId: string, newcomer: PackFund): readonly PackFund[] {
   if (newcomer.productId === productId) return funds;
   const replaced = funds.map((fund) =>

@@ -5,13 +5,13 @@ import type { PaymentsRouteParams } from '../openPayment';
 import { MOST, modeOf } from './PacksFlowInvestmentDetailsScreenUtils';
 import { amountOf, type PackChoice } from './packChoice';
 
-/** In reports. */
+/** The mode's name in analytics. */
 export const kindText = ({ isSipSelected }: Pick<PackChoice, 'isSipSelected'>) => (isSipSelected ? 'SIP' : 'One Time');
 
 export const reportedFunds = ({ funds, isSipSelected }: PackChoice) =>
   funds.map((fund) => ({ id: fund.productId, amount: fund[modeOf(isSipSelected)].adjustedAmount ?? 0 }));
 
-/** A pack is bought as its funds, each with its own amount. */
+/** A pack is ordered as its single funds, each with its own amount. */
 export function buildPackCart(choice: PackChoice, begunAt: number): Cart {
   const { packInfo, funds, isSipSelected, sipDay } = choice;
   const { sip, lumpSum } = packInfo;
@@ -45,7 +45,7 @@ export function buildPackCart(choice: PackChoice, begunAt: number): Cart {
         investmentType: type,
         amount: fund[modeOf(isSipSelected)].adjustedAmount ?? 0,
       }))
-      // A fund that is not offered in this way gets nothing, and the server refuses to order nothing.
+      // A fund that is not offered in this mode has no amount, and the server rejects items without one.
       .filter(({ amount }) => amount > 0),
     allowedSipDates: [[...packInfo.allowedSipDates]],
     isNfo: false,

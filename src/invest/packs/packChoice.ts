@@ -10,7 +10,7 @@ import {
   updateDefaultAmountForModifiedFunds,
 } from './PacksFlowInvestmentDetailsScreenUtils';
 
-/** The pack as its page has loaded it. It stays the default to which everything can be reset. */
+/** The pack as the previous page has loaded it: the default to which everything can be reset. */
 export interface OfferedPack {
   packInfo: PackInfo;
   funds: readonly PackFund[];
@@ -19,24 +19,24 @@ export interface OfferedPack {
 
 type PerMode<T> = Readonly<Record<'sip' | 'lumpSum', T>>;
 
-/** What the user has chosen so far. Each way to invest keeps its own amount and its own parts. */
+/** What the user has chosen so far. SIP and one-time each keep their own amount and distribution. */
 export interface PackChoice extends PackSplit {
   isSipSelected: boolean;
-  /** Day of the month; also there while one time is chosen. */
+  /** Day of the month. It is kept while one-time is selected. */
   sipDay: number;
   amounts: PerMode<number>;
-  /** The user has given the amount out otherwise. */
+  /** The user has changed the distribution. */
   isModified: PerMode<boolean>;
 }
 
 export const amountOf = ({ isSipSelected, amounts }: PackChoice): number => amounts[modeOf(isSipSelected)];
 
-/** What the funds come to, and so what is paid: whole steps of each, which may leave a little of the amount. */
+/** The sum that is paid. As funds only take whole steps, it may be slightly less than the chosen amount. */
 export const paidOf = ({ isSipSelected, funds }: PackChoice): number =>
   funds.reduce((sum, fund) => sum + (fund[modeOf(isSipSelected)].adjustedAmount ?? 0), 0);
 
-/** Whether the amount may be invested. Nobody pays more than the amount that they have chosen. */
-export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
+/** Whether the choice can be ordered. The user must never pay more than the amount that they entered. */
+export function validateChoice(choice: PackChoice): ReturnType<typeof checkAndGetErrors> {
   const { isSipSelected, packInfo, sipDay } = choice;
   if (isSipSelected && !packInfo.allowedSipDates.includes(sipDay)) {
     return { shouldShowError: true, message: 'Please choose another investment date' };
@@ -47,15 +47,15 @@ export function judgeChoice(choice: PackChoice): ReturnType<typeof checkAndGetEr
   return { shouldShowError: true, message: `Min. Investment ${NumberFormatUtils.convertAmountToIndianFormat(paid)}` };
 }
 
-const splitAnew = (choice: PackChoice): PackChoice => ({
+const splitAgain = (choice: PackChoice): PackChoice => ({
   ...choice,
   ...updateDefaultAmount({ ...choice, investingAmount: amountOf(choice) }),
 });
 
 export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false }: OfferedPack): PackChoice {
-  // A pack may take only one of the two ways.
+  // A pack may offer only one of the two modes.
   const isSipSelected = packInfo[modeOf(isSipAsked)].enabled ? isSipAsked : packInfo.sip.enabled;
-  return splitAnew({
+  return splitAgain({
     packInfo,
     funds,
     isSipSelected,
@@ -65,8 +65,11 @@ export function startChoice({ packInfo, funds, isSipSelected: isSipAsked = false
   });
 }
 
-/** The days on offer may change while the form lies open. A chosen one that is gone has to be chosen anew. */
-export const withDaysOf = (choice: PackChoice, { packInfo: { allowedSipDates } }: OfferedPack): PackChoice => ({
+/**
+ * Updates the offered SIP dates, which may change while the form is open. If the chosen day is gone, the user has to
+ * choose another one.
+ */
+export const withSipDates = (choice: PackChoice, { packInfo: { allowedSipDates } }: OfferedPack): PackChoice => ({
   ...choice,
   packInfo: { ...choice.packInfo, allowedSipDates },
 });
@@ -75,29 +78,32 @@ export function chooseMode(choice: PackChoice, isSipSelected: boolean): PackChoi
   const mode = modeOf(isSipSelected);
   if (choice.isSipSelected === isSipSelected || !choice.packInfo[mode].enabled) return choice;
   const chosen = { ...choice, isSipSelected };
-  // Parts that the user has given out stand, whatever else they have looked at.
+  // A distribution that the user has changed is kept when they return to its mode.
   return choice.isModified[mode] && paidOf(chosen) === choice.packInfo[mode].adjustedAmount
     ? chosen
-    : splitAnew(chosen);
+    : splitAgain(chosen);
 }
 
 export const chooseAmount = (choice: PackChoice, amount: number): PackChoice =>
   amount === amountOf(choice)
     ? choice
-    : splitAnew({ ...choice, amounts: { ...choice.amounts, [modeOf(choice.isSipSelected)]: amount } });
+    : splitAgain({ ...choice, amounts: { ...choice.amounts, [modeOf(choice.isSipSelected)]: amount } });
 
-/** The split with which this way to invest begins. */
+/** The initial distribution for this mode. */
 const offeredFunds = (offered: OfferedPack, isSipSelected: boolean) => startChoice({ ...offered, isSipSelected }).funds;
 
-/** The amount of which parts are paid. The least one itself comes to a little less in whole steps of the funds. */
+/**
+ * The amount to show for a sum that is paid. In whole steps of the funds, even the pack's minimum comes to slightly
+ * less, so such a sum counts as the minimum.
+ */
 function amountFor(paid: number, offered: OfferedPack, isSipSelected: boolean): number {
   const { minAmount } = offered.packInfo[modeOf(isSipSelected)];
   const least = paidOf(chooseAmount(startChoice({ ...offered, isSipSelected }), minAmount));
   return paid < least ? paid : Math.max(paid, minAmount);
 }
 
-/** Takes over the parts as the user has given them out; the whole is what they come to. */
-export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
+/** Applies the distribution that the user has set. Its sum becomes the amount. */
+export function applyFunds(choice: PackChoice, offered: OfferedPack, funds: readonly PackFund[]): PackChoice {
   const { isSipSelected, packInfo } = choice;
   const mode = modeOf(isSipSelected);
   const investingAmount = paidOf({ ...choice, funds });
@@ -105,12 +111,12 @@ export function takeFunds(choice: PackChoice, offered: OfferedPack, funds: reado
   return {
     ...choice,
     ...updateDefaultAmountForModifiedFunds({ packInfo, funds, isSipSelected, investingAmount }),
-    // What was typed for the other way to invest stays.
+    // The amount of the other mode is kept.
     amounts: { ...choice.amounts, [mode]: amountFor(investingAmount, offered, isSipSelected) },
     isModified: { ...choice.isModified, [mode]: isChanged },
   };
 }
 
-/** Whether leaving would lose something: what is on view, or parts given out for the other way to invest. */
+/** Whether the user would lose changes by leaving: in the current mode, or a changed distribution in the other one. */
 export const isChoiceChanged = ({ isSipSelected, funds, isModified }: PackChoice, offered: OfferedPack): boolean =>
   isModified[modeOf(!isSipSelected)] || isSplitChanged(isSipSelected, offeredFunds(offered, isSipSelected), funds);

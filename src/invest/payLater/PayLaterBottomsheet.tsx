@@ -34,7 +34,7 @@ interface Props extends Pick<BankListPopupProps, 'onAddBank' | 'onBankSelected'>
   onChoose: (day: ChosenDay) => void;
 }
 
-/** The day of a single order, or that of each month. */
+/** The date of a one-time order, or the day of the month of a SIP. */
 export interface ChosenDay {
   date?: Date;
   ofMonth?: number;
@@ -70,8 +70,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * Wheel and text count from the day on which the user came to the sheet, though midnight passes. A chosen day stays while
- * it is offered.
+ * The wheel and the text count from the day on which the user last opened the sheet or returned to it, even past
+ * midnight. The chosen date is kept while it is offered.
  */
 function useOnceDate({ visible, chosen: { date: chosen }, onChoose }: Props) {
   const [today, setToday] = useState(() => new Date());
@@ -117,13 +117,13 @@ function DayWheel({ today, place, onPlace }: DayWheelProps) {
   );
 }
 
-/** The cart's day where it is offered, else the first that is. */
+/** The user's choice or the cart's day if it is offered, otherwise the first offered day. */
 const sipDayOf = (days: readonly number[], chosen: number | undefined, cartDay: number) =>
   [chosen, cartDay || 5].find((wanted) => wanted && days.includes(wanted)) ?? days[0];
 
 type CartDetails = NonNullable<ReturnType<typeof usePaymentDetails>['cartDetails']>;
 
-/** The order is placed on a later day and paid from a mandate. */
+/** Schedules an order for a later day, to be paid from a mandate. */
 export function PayLaterBottomsheet(props: Props) {
   const { cartDetails } = usePaymentDetails();
   return cartDetails ? <Sheet {...props} cartDetails={cartDetails} /> : null;
@@ -131,7 +131,7 @@ export function PayLaterBottomsheet(props: Props) {
 
 function Sheet(props: Props & { cartDetails: CartDetails }) {
   const { cartDetails, visible, onClose, onConfirmOrder, onAddBank, onBankSelected } = props;
-  const { account, isLooking } = usePayingAccount(visible);
+  const { account, isLoading } = usePayingAccount(visible);
   const { orderAmount, investmentType, allowedSipDates, selectedSipDate, productId, productName } = cartDetails;
   const isOnce = investmentType === InvestmentType.LUMPSUM_MF;
   const isPlus = investmentType === InvestmentType.PRIME_SIP_MF;
@@ -145,7 +145,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
     fetchPolicy: 'cache-and-network',
     skip: !visible || !account || orderAmount === 0,
   });
-  const known = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
+  const availableMandate = mandate.error ? undefined : mandate.data?.checkMandateAvailability;
 
   const firstSipDate = sipDay ? PayLaterUtils.getSelectedSipDate(sipDay) : undefined;
   const first = isOnce ? once.date : firstSipDate;
@@ -171,8 +171,8 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
         firstInstalmentDate,
         sipDate: isOnce ? firstInstalmentDate : getReadableDate(PayLaterUtils.getNextSipDate(first)),
         sipDay: isOnce ? undefined : sipDay,
-        mandateAvailable: coversOrder(known, orderAmount),
-        mandateExternalId: known?.externalId ?? undefined,
+        mandateAvailable: coversOrder(availableMandate, orderAmount),
+        mandateExternalId: availableMandate?.externalId ?? undefined,
       },
     });
   };
@@ -272,7 +272,7 @@ function Sheet(props: Props & { cartDetails: CartDetails }) {
           {!isOnce && firstSipDate && sipDay ? renderSIPNextDatesInfo(firstSipDate, sipDay) : null}
         </ScrollView>
         <View style={styles.confirm}>
-          {mandate.loading || isLooking ? (
+          {mandate.loading || isLoading ? (
             <Spinner />
           ) : (
             <Button

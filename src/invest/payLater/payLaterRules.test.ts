@@ -11,7 +11,7 @@ it('offers the days from the third to the thirty-second from today', () => {
   expect([dayOf(0), dayOf(29)]).toEqual(['2026-12-31', '2027-01-29']);
 });
 
-it('finds a chosen day on the wheel of another day, or the first one after it', () => {
+it('finds a chosen date on the wheel of a later day, or falls back to the first date', () => {
   const chosen = new Date(2027, 0, 2);
   const placeOn = (day: number) => PayLaterUtils.getPlaceOfLumpsumDate(chosen, new Date(2026, 11, day, 12));
   expect([placeOn(28), placeOn(29), placeOn(31)]).toEqual([2, 1, 0]);

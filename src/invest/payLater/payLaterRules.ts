@@ -1,18 +1,18 @@
 import { MONTH_TEXT_MAP } from '@/services/dates';
 
-/** Days from today to the first label of the wheel, and from there to the first that can be chosen. */
+/** Days from today to the first label of the wheel, and from that label to the first day that can be selected. */
 const DAYS_START_THRESHOLD = 2;
 const UI_THRESHOLD = 1;
 const LABELS = 32;
 
-/** The money of a SIP leaves the account this many days before its date. */
+/** A SIP is debited this many days before its date. */
 const PAID_BEFORE = 2;
-/** A SIP date as near as this is too near. */
+/** A SIP date must be more than this many days away. */
 const NOTICE = 3;
 
 const DAY_MS = 86_400_000;
 
-/** A mandate has to allow more than the order takes. */
+/** The limit of the mandate must be higher than the amount of the order. */
 export const coversOrder = (mandate: { mandateAmount?: number | null } | null | undefined, amount: number): boolean =>
   (mandate?.mandateAmount ?? 0) > amount;
 
@@ -20,9 +20,9 @@ const daysFrom = (date: Date, days: number) => new Date(date.getFullYear(), date
 
 export const monthName = (date: Date) => MONTH_TEXT_MAP[date.getMonth() + 1] ?? '';
 
-/** The calendar days of this device; each follows from today. */
+/** The date rules for paying later, in the device's time zone. */
 export const PayLaterUtils = {
-  /** "19 Dec". The first and the last stand at the wheel's ends and can't be chosen. */
+  /** "19 Dec". The first and the last label are visible at the ends of the wheel, but can't be selected. */
   getDateLabelsForLumpsum(today = new Date()): string[] {
     return Array.from({ length: LABELS }, (_, place) => {
       const date = daysFrom(today, DAYS_START_THRESHOLD + place);
@@ -30,15 +30,15 @@ export const PayLaterUtils = {
     });
   },
 
-  /** The day of a place on the wheel, from 0 for the first that can be chosen. */
+  /** The date at an index of the wheel; 0 is the first day that can be selected. */
   getSelectedLumpsumDateByIndex: (place: number, today = new Date()): Date =>
     daysFrom(today, DAYS_START_THRESHOLD + UI_THRESHOLD + place),
 
-  /** Where a day stands on the wheel of today; one that is too near by now gives way to the first. */
+  /** The index of a date on today's wheel; 0 if the date is too near now. */
   getPlaceOfLumpsumDate: (date: Date, today = new Date()): number =>
     Math.max(0, Math.round((date.getTime() - daysFrom(today, DAYS_START_THRESHOLD + UI_THRESHOLD).getTime()) / DAY_MS)),
 
-  /** The first date of a monthly payment on this day. */
+  /** The next possible SIP date on this day of the month. */
   getSelectedSipDate(day: number, now = new Date()): Date {
     const thisMonth = new Date(now.getFullYear(), now.getMonth(), day);
     return now >= daysFrom(thisMonth, -NOTICE) ? new Date(now.getFullYear(), now.getMonth() + 1, day) : thisMonth;

@@ -16,28 +16,30 @@ import {
   UpdateCartAndScheduleOrderDocument,
   type UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
-import { noteBought } from '../payment/interruptedPayments';
+import { markTriesAsRepeated } from '../payment/interruptedPayments';
 import { type EarlierOrders, earlierOrders, isScheduled, productsOf } from '../payment/orderOutcome';
 import { contentOfPurchase } from '../payment/orderRules';
 import { PaymentPageUtils } from '../payment/PaymentPageUtils';
 import type { PaymentParams } from '../payment/types';
 import { UNKNOWN_ORDER, useOrderNews } from '../payment/useOrderNews';
-import { type KnownOrder, useUnknownOrder } from './useUnknownOrder';
+import { type SettledOrder, useUnknownOrder } from './useUnknownOrder';
 
 type PayLater = Extract<PaymentParams, { method: 'PAY_LATER_WITH_MANDATE' }>;
 
-const CUT_OFF =
+const INTERRUPTED =
   'This order was not placed, since you were interrupted while setting up its mandate. Please order it again.';
 const NOT_SCHEDULED = 'Something went wrong. Please try again later.';
 
 interface Order {
   cart: Cart;
   origin: PaymentOrigin;
-  /** Of the code that was right on this visit. It waits in memory while a mandate is set up. */
+  /**
+   * The token of the one-time code that the user entered on this visit. It is kept in memory while a mandate is set up.
+   */
   token: { current: string | undefined };
 }
 
-/** Schedules an order on a mandate, which is set up first where none covers the amount. */
+/** Schedules an order that a mandate pays. If no mandate covers the amount, the user sets one up first. */
 export function usePayLater({ cart, origin, token }: Order) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -46,8 +48,8 @@ export function usePayLater({ cart, origin, token }: Order) {
   const markInFlight = useMandateInFlight();
   const [error, setError] = useState('');
   const followUnknown = useUnknownOrder(error === UNKNOWN_ORDER, news);
-  /** What the mandate is set up for, on the screen above. */
-  const waiting = useRef<PayLater>(undefined);
+  /** The payment that waits for the mandate. */
+  const awaitingMandate = useRef<PayLater>(undefined);
 
   const scheduling = useSendOnce<
     { success?: boolean | null },
@@ -57,7 +59,7 @@ export function usePayLater({ cart, origin, token }: Order) {
     subject: ({ items }) => productsOf(items),
     content: ({ token: _, ...decided }) => decided,
     async send(variables, earlier) {
-      // Without them it could not be found again, so nothing is sent.
+      // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndScheduleOrderDocument;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
@@ -71,7 +73,7 @@ export function usePayLater({ cart, origin, token }: Order) {
 
   const schedule = async (payment: PayLater, mandateId: string | undefined) => {
     const { sipDate, firstInstalmentDate, sipDay } = payment.confirmationParams;
-    // The sheet asks for the day of a SIP once more.
+    // The user may choose another SIP day in the sheet than in the cart.
     const decided = { ...cart, sipDate: sipDay ?? cart.sipDate };
     const { getOrderScheduleVariables } = PaymentPageUtils;
     const variables = getOrderScheduleVariables(
@@ -89,11 +91,11 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError(UNKNOWN_ORDER);
     followUnknown(
       () => scheduling.checkAgain(variables, earlier),
-      (known) => end(known, payment),
+      (settled) => end(settled, payment),
     );
   };
 
-  const end = (outcome: KnownOrder, payment: PayLater) => {
+  const end = (outcome: SettledOrder, payment: PayLater) => {
     if (outcome.is === 'refused') {
       const text = outcome.text ?? NOT_SCHEDULED;
       news.tell(text);
@@ -102,14 +104,14 @@ export function usePayLater({ cart, origin, token }: Order) {
     setError('');
     token.current = undefined;
     PaymentPageUtils.savePaymentData(payment);
-    noteBought(contentOfPurchase(origin, cart)).catch(console.debug);
+    markTriesAsRepeated(contentOfPurchase(origin, cart)).catch(console.debug);
     news.tellPlaced();
     navigation.whenFocused(() => navigation.replace(RouteNames.ORDER_PLACED_ROUTE, { investmentType: cart.type }));
   };
 
   useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    const payment = waiting.current;
+    const payment = awaitingMandate.current;
     if (!mandate.success || !payment) return;
     if (token.current) return void schedule(payment, mandate.mandateExternalId ?? undefined);
     UIutils.showToast(NOT_SCHEDULED, theme[Color.Error]);
@@ -122,13 +124,13 @@ export function usePayLater({ cart, origin, token }: Order) {
     isBusy: scheduling.isBusy,
     isChecking: scheduling.stage === 'checking',
     handlePayLaterOrder(payment: PayLater): void {
-      // The second press of two: the first has led on already.
+      // Ignores the second of two presses: the first one has already opened the next screen.
       if (!navigation.isFocused()) return;
       const { bankId, mandateAvailable, mandateExternalId } = payment.confirmationParams;
       if (mandateAvailable) return void schedule(payment, mandateExternalId);
-      waiting.current = payment;
+      awaitingMandate.current = payment;
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
-      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${CUT_OFF}`);
+      markInFlight(`${PaymentPageUtils.nameOfOrder(cart, origin)}: ${INTERRUPTED}`);
       navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, {
         bankAccountToPreselect: bankId,
         origin: 'AUTOPAY_LATER_ORDER',

@@ -6,22 +6,22 @@ import { usePaymentDetails } from '../payment/PaymentContext';
 import { coversOrder } from './payLaterRules';
 
 /**
- * The account that pays later. Until the user has chosen one: that of the page, or another one where only its mandate
- * covers the order.
+ * The account for a later payment. Until the user selects one, this is the account of the page, or another one if only
+ * its mandate covers the order.
  */
 export function usePayingAccount(isOpen: boolean) {
   const client = useApolloClient();
   const { bankList = [], selectedBankAccount, isAccountChosen, cartDetails } = usePaymentDetails();
   const amount = cartDetails?.orderAmount ?? 0;
   const [proposedId, setProposedId] = useState<number>();
-  const [isLooking, setLooking] = useState(false);
+  const [isLoading, setLooking] = useState(false);
   const verified = bankList.filter((account) => account.verified);
   const mayPropose = isOpen && !isAccountChosen && amount > 0 && verified.length > 1;
 
   async function isCovered(bankDetailsId: number): Promise<boolean> {
     const variables = { useCase: UseCase.DIRECT, bankDetailsId, amount };
-    const asked = client.query({ query: CheckMandateAvailabilityDocument, variables, fetchPolicy: 'network-only' });
-    return coversOrder((await asked.catch(() => undefined))?.data?.checkMandateAvailability, amount);
+    const request = client.query({ query: CheckMandateAvailabilityDocument, variables, fetchPolicy: 'network-only' });
+    return coversOrder((await request.catch(() => undefined))?.data?.checkMandateAvailability, amount);
   }
   async function findCovered(): Promise<number | undefined> {
     const answers = await Promise.all(verified.map(({ id }) => isCovered(id)));
@@ -44,5 +44,5 @@ export function usePayingAccount(isOpen: boolean) {
   }, [mayPropose]);
 
   const proposed = isAccountChosen ? undefined : verified.find(({ id }) => id === proposedId);
-  return { account: proposed ?? selectedBankAccount, isLooking };
+  return { account: proposed ?? selectedBankAccount, isLoading };
 }

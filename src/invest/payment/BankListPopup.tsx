@@ -15,14 +15,14 @@ import { popupLeft, popupTop, popupWidth } from './popupPlace';
 import type { PaymentBankAccount } from './types';
 
 export interface BankListPopupProps {
-  /** The account that pays, where it is not the one of the page. */
+  /** The account to show, if it is not the one selected on the page. */
   account?: PaymentBankAccount;
   onBankSelected: (account: PaymentBankAccount) => void;
   onAddBank: () => void;
   width?: number;
-  /** 0 sets no limit. */
+  /** 0 means no limit. */
   maxHeight?: number;
-  /** Opens above the anchor. */
+  /** Opens the list above the anchor. */
   isTop?: boolean;
   extraTrackingInfo?: Record<string, unknown>;
 }
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
 
 const SMALL = { size: 16, borderRadius: DIMENS.radius4 };
 
-/** The account that pays, and the list of the others that may. */
+/** Shows the account that pays and lets the user choose another verified one. */
 export function BankListPopup({
   account: ownAccount,
   onBankSelected,

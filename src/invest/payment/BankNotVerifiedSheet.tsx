@@ -10,7 +10,7 @@ interface BankNotVerifiedSheetProps {
   onClose: () => void;
 }
 
-/** The user has bank accounts, and none of them may pay yet. */
+/** Shown if the user has bank accounts, but none of them is verified. */
 export function BankNotVerifiedSheet({ visible, onAddBank, onValidateBank, onClose }: BankNotVerifiedSheetProps) {
   return (
     <TroubleSheet

@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   row: { minHeight: DIMENS.actionableHeight, justifyContent: 'center' },
 });
 
-/** For testers: how the payment of the order that was just placed shall end. */
+/** For testers: chooses the outcome of the payment for the order that was just placed. */
 export function ErrorSimulationModal({ isVisible, onDismiss, onErrorCodePressed }: ErrorSimulationModalProps) {
   return (
     <ScreenLayer animationType="fade" onRequestClose={onDismiss} visible={isVisible}>

@@ -11,7 +11,7 @@ import { Button, Container, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { PURCHASE_FORMS } from '../purchaseRoad';
+import { PURCHASE_FORMS } from '../purchaseFlow';
 import { DEFAULT_ERROR_CONFIG, type PaymentErrorConfig } from './paymentErrors';
 
 export interface PaymentErrorParams {
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   link: { minHeight: DIMENS.actionableHeight, justifyContent: 'center' },
 });
 
-/** A payment that failed, with the ways on that the server chose for its reason. */
+/** Shows why a payment failed, with the actions that the server offers for this reason. */
 export default function PaymentErrorScreen() {
   const navigation = useNavigation();
   const theme = useTheme();

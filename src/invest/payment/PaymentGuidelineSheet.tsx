@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   account: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** Where the user is about to pay. */
+/** Names the app or page where the user is about to pay. */
 function getTextForMethod(payment: PaymentParams | undefined): string {
   switch (payment?.method) {
     case PaymentMethods.UPI_APP:
@@ -38,7 +38,7 @@ interface PaymentGuidelineSheetProps {
   open: boolean;
   onClose: () => void;
   paymentParams: PaymentParams | undefined;
-  /** Whether the reminder is no longer wanted. */
+  /** `isForGood`: the reminder must not be shown again. */
   onAcknowledgement: (isForGood: boolean) => void;
 }
 

@@ -16,7 +16,7 @@ export interface PaymentMethodItemProps extends Pick<BankListPopupProps, 'onBank
   description?: string;
   onMethodSelected: (method: PaymentMethods, name: string) => void;
   bankPopupVisible?: boolean;
-  /** The mode's own panel, drawn while it is chosen. */
+  /** The panel of this method, shown while it is selected. */
   children?: ReactNode;
 }
 
@@ -53,7 +53,7 @@ function Unsupported({ methodType }: Pick<PaymentMethodItemProps, 'methodType'>)
   );
 }
 
-/** One way to pay. The chosen one shows the account that pays and its own panel. */
+/** One payment method. The selected one also shows the bank account and its own panel. */
 export function PaymentMethodItem({
   methodType,
   methodName,
@@ -69,7 +69,7 @@ export function PaymentMethodItem({
   const isChosen = selectedPaymentMethod === methodType;
   const isSupported = PaymentPageUtils.isPaymentMethodSupported(selectedBankAccount, methodType);
   return (
-    // The suggestions of the UPI id float over the modes below it.
+    // The suggestions for the UPI ID are drawn over the methods below.
     <View style={[styles.item, methodType === PaymentMethods.UPI_COLLECT && { zIndex: 1 }]}>
       <View style={styles.head}>
         <Touchable

@@ -24,7 +24,7 @@ import { UpiAppPayment } from './UpiAppPayment';
 import { UpiCollectPayment } from './UpiCollectPayment';
 import type { PaymentData } from './usePaymentData';
 
-/** In rupees. UPI takes no more at once. */
+/** The maximum of a single UPI payment, in rupees. */
 const MOST_BY_UPI = 99_000;
 const SAME_ACCOUNT = 'Please use the same verified bank for the payment';
 
@@ -62,9 +62,9 @@ interface PaymentModesProps {
   data: PaymentData;
   change: (part: Partial<PaymentData>) => void;
   onConfirm: (payment: PaymentParams) => void;
-  /** Asks for the day of a later payment. */
+  /** Opens the sheet for paying later. */
   onPayLater: () => void;
-  /** The sheets over the page. */
+  /** The sheets of the page. */
   children: ReactNode;
 }
 
@@ -87,7 +87,7 @@ function PaymentHeader() {
   return <Header elevated={false} onBackPress={goBack} showBackbutton title="Choose payment mode" />;
 }
 
-/** The page until it is known how the user can pay. */
+/** Shown until the payment methods are known. */
 export const PaymentWaiting = ({ cart, origin }: Pick<PaymentModesProps, 'cart' | 'origin'>) => (
   <Container paddingHorizontal={0} paddingVertical={0}>
     <PaymentHeader />
@@ -105,7 +105,7 @@ export const PaymentWaiting = ({ cart, origin }: Pick<PaymentModesProps, 'cart' 
   </Container>
 );
 
-/** What is to be paid, and the ways to pay it. */
+/** The amount and the available payment methods. */
 export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater, children }: PaymentModesProps) {
   const navigation = useNavigation();
   const orderAmount = PaymentPageUtils.getTotalAmount(cart, origin);
@@ -122,7 +122,7 @@ export function PaymentModes({ cart, origin, data, change, onConfirm, onPayLater
     onAddBank: () => navigation.push(RouteNames.BANK_DETAILS_ROUTE, { addBankType: 'secondary', origin: 'payment' }),
   };
   const forget = (upiId: string) => {
-    change({ upiSuggestions: data.upiSuggestions.filter((known) => known !== upiId) });
+    change({ upiSuggestions: data.upiSuggestions.filter((id) => id !== upiId) });
     PaymentPageUtils.forgetUpiId(upiId);
   };
   const paymentDetails = useMemo(() => {

@@ -10,7 +10,7 @@ import * as orderRules from './orderRules';
 import * as paymentRecords from './paymentRecords';
 import * as upiIds from './upiIds';
 
-/** The route parameters that reports name an order by. */
+/** The route parameters that identify an order in analytics. */
 const REPORTED: Record<PaymentOrigin, readonly string[]> = {
   [PaymentOrigin.FUND_PAGE]: ['investmentType', 'productName', 'productId', 'sipDate'],
   [PaymentOrigin.PACK_PAGE]: ['investmentType', 'packId', 'fundId', 'packName', 'sipDate'],
@@ -21,7 +21,7 @@ const getFinalAnalyticsObject = (
   origin: PaymentOrigin,
 ): Record<string, unknown> => Object.fromEntries(REPORTED[origin].map((name) => [name, navigation.getParam(name)]));
 
-/** A message that stays long enough to be read, also over the screen below. */
+/** A toast that stays long enough to be read, even after the page has closed. */
 function showErrorBanner(text: string, theme: Theme, duration = 10_000): void {
   toast.show({
     text,

@@ -46,18 +46,18 @@ function PaymentPage({ cart, origin }: PageProps) {
   const isConfirming = useRef(false);
   const [isPayLaterOpen, setPayLaterOpen] = useState(false);
   const [isGuidelineOpen, setGuidelineOpen] = useState(false);
-  /** What the guideline sheet is about, until it is gone. */
+  /** The payment that the guideline sheet is about, until the sheet has closed. */
   const [confirmed, setConfirmed] = useState<PaymentParams>();
   const hasVerified = data?.bankList.some(({ verified }) => verified) ?? false;
   const isReady = state.is === 'ready';
   const isOrdering = kyc.isChecking || payLater.isBusy || payment.stage !== 'idle';
   const closed = isOrdering ? '' : closedReason(cart, data?.closedFunds ?? []);
   const trouble = payment.orderError || payLater.error || closed;
-  /** Stays in its sheet while that slides away. */
-  const told = useRef(trouble);
-  if (trouble) told.current = trouble;
+  /** Keeps the text in the sheet while it slides away. */
+  const lastTrouble = useRef(trouble);
+  if (trouble) lastTrouble.current = trouble;
   const isBankMissing = isReady && !hasVerified && !isOrdering && !trouble;
-  /** Nothing can be ordered: that is said alone, and nobody types a code for it. */
+  /** No order is possible. Only the sheet that says so is shown, and no code is requested. */
   const isStopped = Boolean(trouble) || isBankMissing;
 
   useEffect(() => {
@@ -75,7 +75,7 @@ function PaymentPage({ cart, origin }: PageProps) {
       BankAccountAddedEvent.onChanged((added) => {
         if (!added.success) return;
         const isAwaited = navigation.above() === RouteNames.SECONDARY_BANK_DETAILS_VERIFICATION_ROUTE;
-        // Whoever has gone on meanwhile finds it in the list, and everything else as they have left it.
+        // If the user has moved on, the account is added to the list and everything else stays as they left it.
         if (isAwaited) reload(added);
         else readAccounts();
       }),
@@ -84,7 +84,7 @@ function PaymentPage({ cart, origin }: PageProps) {
 
   const confirm = async (chosen: PaymentParams) => {
     if (!otp.token.current) return otp.flow.ask();
-    // The second press of two: the first leads on, or has done so already.
+    // Ignores the second of two presses: the first one is being processed, or has already opened the next screen.
     if (isConfirming.current || !navigation.isFocused()) return;
     isConfirming.current = true;
     const isAllowed = await kyc.isInvestmentAllowed();
@@ -92,7 +92,7 @@ function PaymentPage({ cart, origin }: PageProps) {
     const isBought = isAllowed && isLater && (await payment.isBoughtBefore(chosen));
     isConfirming.current = false;
     if (isBought) return setPayLaterOpen(false);
-    // Whoever is waiting reads that they may leave, and will be told.
+    // The waiting sheet promises users who leave that they will be told the outcome.
     if (!navigation.isFocused()) return news.tell(LEFT_UNCHECKED);
     if (!isAllowed) return;
     if (chosen.method === PaymentMethods.PAY_LATER_WITH_MANDATE) {
@@ -113,7 +113,7 @@ function PaymentPage({ cart, origin }: PageProps) {
     }
   };
 
-  /** Whoever has no account to pay from any more is told next what can be done. */
+  /** Without a verified account the page stays open, and the next sheet says what the user can do. */
   const leaveTrouble = () => {
     if (hasVerified || closed) return navigation.goBack();
     payment.dropError();
@@ -121,10 +121,10 @@ function PaymentPage({ cart, origin }: PageProps) {
   };
 
   if (state.is === 'failed') {
-    const retry = state.mayPass ? () => reload() : undefined;
+    const retry = state.canRetry ? () => reload() : undefined;
     return <GenericErrorPage message={state.message} onBackPressed={navigation.goBack} onReload={retry} />;
   }
-  if (!data || kyc.isLooking || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
+  if (!data || kyc.isLoading || otp.flow.step === 'sending') return <PaymentWaiting cart={cart} origin={origin} />;
   return (
     <PaymentModes
       cart={cart}
@@ -177,7 +177,7 @@ function PaymentPage({ cart, origin }: PageProps) {
       <OrderCreationSheet
         isChecking={payment.isChecking || payLater.isChecking}
         onLeave={navigation.goBack}
-        // After the guideline sheet, never over it.
+        // Opens after the guideline sheet has closed, never on top of it.
         open={!confirmed && (kyc.isChecking || payLater.isBusy || payment.stage === 'ordering')}
       />
       <ProcessingSheet onLeave={navigation.goBack} open={payment.stage === 'confirming'} />
@@ -185,7 +185,7 @@ function PaymentPage({ cart, origin }: PageProps) {
         actions={[{ label: 'OK, understood', onPress: leaveTrouble }]}
         onClose={leaveTrouble}
         open={trouble !== ''}
-        texts={[told.current]}
+        texts={[lastTrouble.current]}
       />
       <ErrorSimulationModal {...payment.simulation} />
     </PaymentModes>

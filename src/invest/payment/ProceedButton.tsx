@@ -4,7 +4,7 @@ import { TextType } from '@/names/textTypes';
 import { Button, TextView } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
-/** The foot of every section. The page records the press, with what it knows of the order. */
+/** The button below every payment method. The page records the press, since it knows the order. */
 export function ProceedButton({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   return (
     <Button
@@ -18,7 +18,7 @@ export function ProceedButton({ disabled, onPress }: { disabled: boolean; onPres
   );
 }
 
-/** What speaks against a way to pay, for as long as it does. */
+/** A warning about a payment method, shown until the problem is over. */
 export function TroubleLine({ text }: { text: string }) {
   usePollWhile(text !== '');
   if (!text) return null;

@@ -17,7 +17,7 @@ export interface SuggestionInputProps extends InputProps {
 }
 
 const MOST_SHOWN = 4;
-/** In a browser the field loses the focus before a tap on the list has ended. */
+/** In browsers the field loses focus before a tap on the list has ended, so the list closes after this delay. */
 const TAP_LASTS = 200;
 
 const styles = StyleSheet.create({
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** A field with texts to choose from, which float below it while it has the focus. */
+/** An input with a list of suggestions, which opens below it while it has focus. */
 export function SuggestionInput({
   suggestions,
   deleteVisible = true,
@@ -86,7 +86,7 @@ export function SuggestionInput({
           testID="suggestions"
         >
           {suggestions.slice(0, MOST_SHOWN).map((suggestion, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the next one comes up under the finger that has forgotten one
+            // biome-ignore lint/suspicious/noArrayIndexKey: the next suggestion reuses the row of a deleted one, so `PressGuard` sees the change
             <View key={place} style={styles.row}>
               <TouchableV2
                 onPress={() => {

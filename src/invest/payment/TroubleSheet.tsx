@@ -9,12 +9,12 @@ import { type ConfirmAction, ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 interface TroubleSheetProps {
   open: boolean;
   title?: string;
-  /** What happened, paragraph by paragraph. */
+  /** What happened, one paragraph each. */
   texts: string[];
-  /** One, or two of equal weight; the last one is filled. */
+  /** One action, or two of equal weight; the last one is filled. */
   actions: ConfirmAction[];
   onClose: () => void;
-  /** Whether a drag, the back button or a tap outside closes it, too. */
+  /** Whether a drag, the back button or a tap outside closes it as well. */
   dismissable?: boolean;
 }
 
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
 });
 
-/** Something stands in the way of a payment: what it is, and what can be done. */
+/** Explains why a payment is not possible and what the user can do. */
 export function TroubleSheet({ open, title, texts, actions, onClose, dismissable = false }: TroubleSheetProps) {
   return (
     <ConfirmSheet

@@ -12,7 +12,7 @@ import { UpiAppsList } from './UpiAppsList';
 import { availableUpiApps, type UpiApp } from './upiApps';
 import { useTroubleNotice } from './useTroubleNotice';
 
-/** Whoever comes back may have installed one, or taken one off the phone. */
+/** Read again on return, since the user may have installed or removed an app. */
 function useUpiApps(): UpiApp[] | undefined {
   const { data, load } = useLatest(() => availableUpiApps().catch(() => []));
   useEffect(() => void load(), []);
@@ -22,7 +22,7 @@ function useUpiApps(): UpiApp[] | undefined {
 
 interface UpiAppPaymentProps {
   onConfirmationClick: (payment: PaymentParams) => void;
-  /** Its owner holds it: this panel is gone while another way to pay is chosen or the page loads. */
+  /** The caller stores it, since this panel unmounts while another method is selected or the page reloads. */
   onChosen: (packageName: string) => void;
 }
 
@@ -31,7 +31,7 @@ export function UpiAppPayment({ onConfirmationClick, onChosen }: UpiAppPaymentPr
   const lastId = last?.method === PaymentMethods.UPI_APP ? last.methodParams.upiAppId : undefined;
   const chosenId = chosenUpiApp ?? lastId;
   const apps = useUpiApps();
-  // The app of the last payment may be gone from the phone: an order for it could not be paid.
+  // The app of the last payment may have been uninstalled. An order for it could not be paid.
   const chosen = apps?.find(({ packageName }) => packageName === chosenId);
   const trouble = troubleOf(downtime?.upiPsps, chosen?.packageName);
   const warning = useTroubleNotice(chosen?.packageName, trouble, troubleText(chosen?.appName ?? '', 'apps'));

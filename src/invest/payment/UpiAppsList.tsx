@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   mark: { position: 'absolute', top: DIMENS.smallMargin, right: 11, borderRadius: DIMENS.radius12 },
 });
 
-/** The phone may hand over the bare picture, as text. */
+/** The phone may return the icon as bare base64. */
 const pictureOf = (icon: string) => (/^(https?|data):/.test(icon) ? icon : `data:image/png;base64,${icon}`);
 
 function Tile({ app, isSelected, onPress }: { app: UpiApp; isSelected: boolean; onPress: () => void }) {
@@ -66,7 +66,7 @@ function Tile({ app, isSelected, onPress }: { app: UpiApp; isSelected: boolean; 
 }
 
 interface UpiAppsListProps {
-  /** Absent while the phone is being asked. */
+  /** Undefined while the phone is being asked. */
   apps: UpiApp[] | undefined;
   selectedAppId: string | undefined;
   onUpiAppSelected: (app: UpiApp) => void;

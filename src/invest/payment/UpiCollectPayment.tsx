@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   state: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: DIMENS.smallMargin },
 });
 
-/** Asks the server whether the id exists. */
+/** Asks the server whether the UPI ID exists. */
 function useVerification() {
   const client = useApolloClient();
   return async (vpaId: string): Promise<boolean> => {
@@ -50,7 +50,7 @@ function useVerification() {
   };
 }
 
-/** Whether the user has paused since the last change of a text. */
+/** True once the text has not changed for `TYPING_PAUSE`. */
 function useIsSettled(text: string): boolean {
   const [settled, setSettled] = useState<string>();
   useEffect(() => {
@@ -64,7 +64,7 @@ function useIsSettled(text: string): boolean {
 interface UpiCollectPaymentProps {
   onConfirmationClick: (payment: PaymentParams) => void;
   onDeleteUpiSuggestion: (upiId: string) => void;
-  /** Its owner holds it: this panel is gone while another way to pay is chosen or the page loads. */
+  /** The caller stores it, since this panel unmounts while another method is selected or the page reloads. */
   onTyped: (typed: TypedUpi) => void;
 }
 
@@ -80,7 +80,7 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion, 
   const isSettled = useIsSettled(upiId);
   const verify = useVerification();
   const accountId = selectedBankAccount?.id;
-  /** What is on view; nothing once the section is closed. */
+  /** What the user sees; undefined once the section is closed. */
   const shown = useRef<string>(undefined);
   const view = `${upiId} ${accountId}`;
   useEffect(() => {
@@ -118,7 +118,7 @@ export function UpiCollectPayment({ onConfirmationClick, onDeleteUpiSuggestion, 
     if (trouble === 'down') return PaymentPageUtils.showErrorBanner(troubleText(handle), theme);
     setCheck('running');
     const isKnown = await verify(upiId);
-    // Whoever has turned to another way of paying, another id or another account must not be charged for this one.
+    // If the user has switched to another method, ID or account meanwhile, this one must not be charged.
     if (shown.current !== view) return setCheck(undefined);
     setCheck(isKnown ? undefined : 'failed');
     if (!isKnown) return;

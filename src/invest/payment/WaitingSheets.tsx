@@ -7,7 +7,7 @@ import { SlowNote } from '@/ui/kit/SlowNote';
 import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ImageView } from '@/ui/widgets/ImageView';
-import { PATIENCE } from '@/ui/widgets/OnItsWay';
+import { MAY_TAKE_A_MINUTE } from '@/ui/widgets/OnItsWay';
 
 const PICTURE = { uri: `${SAVE_ASSET_BASE_URL}/images/order_creation.png` };
 
@@ -24,11 +24,11 @@ const styles = StyleSheet.create({
 
 interface Props {
   open: boolean;
-  /** The user does not want to wait. What came of it has to be told to them elsewhere. */
+  /** The user leaves without waiting. The caller has to tell them the outcome on another screen. */
   onLeave: () => void;
 }
 
-/** Covers the page, so that no second order can begin meanwhile. Only the back button leaves it, and the page with it. */
+/** Covers the page, so that no second order can be started. Only the back button closes it, together with the page. */
 function WaitingSheet({
   open,
   onLeave,
@@ -46,12 +46,12 @@ function WaitingSheet({
       trackingData={{ extraInfo: { header } }}
     >
       {children}
-      <SlowNote text={PATIENCE} />
+      <SlowNote text={MAY_TAKE_A_MINUTE} />
     </BottomSheet>
   );
 }
 
-/** Stands until the gateway has taken over. */
+/** Shown until the gateway's page opens. */
 export function OrderCreationSheet({ isChecking, ...sheet }: Props & { isChecking: boolean }) {
   return (
     <WaitingSheet {...sheet} header="Creating your order" height={280}>

@@ -6,7 +6,7 @@ import type { PaymentBankAccount, PaymentParams } from './types';
 export type PlacedOrder = NonNullable<UpdateCartAndPlaceOrderForPackV2Mutation['updateCartAndPlaceOrderForPackV2']>;
 export type CheckoutParams = NonNullable<PlacedOrder['checkoutParams']>;
 
-/** The gateway counts in whole paise; 1234.35 × 100 is not a whole number to a computer. */
+/** The gateway expects whole paise. In floating point, 1234.35 × 100 is not a whole number, so it is rounded. */
 export const inPaise = (rupees: string): number => Math.round(Number.parseFloat(rupees) * 100);
 
 function methodOptions(

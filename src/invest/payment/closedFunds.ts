@@ -5,7 +5,7 @@ import { NfoState } from '@/names/schemaEnums';
 import { type Cart, NOT_SOLD } from '../cart';
 import { GetOfferStateDocument } from '../documents.generated';
 
-/** The name of a fund that is not sold; undefined for one that is. */
+/** The fund's name if it can't be bought any more; undefined if it can. */
 async function readClosed(client: ApolloClient, id: number): Promise<string | undefined> {
   const variables = { fundId: String(id) };
   const { data } = await client.query({
@@ -17,19 +17,19 @@ async function readClosed(client: ApolloClient, id: number): Promise<string | un
   if (!fund) return undefined;
   if (!fund.enabled) return fund.fundName;
   if (!fund.nfo) return undefined;
-  // The fund's page keeps more of the offer in the cache than is asked here.
+  // Not cached: the fund's page stores more fields of the offer, which this answer would replace.
   const answer = await client.query({ query: GetOfferStateDocument, variables, fetchPolicy: 'no-cache' });
   const offer = answer.data?.fundDetailv2?.nfoDetails;
   return offer && offer.nfoState !== NfoState.LIVE ? fund.fundName : undefined;
 }
 
-/** The names of those that have been closed since they were chosen. Where nobody can be asked, the order will tell. */
+/** The names of the funds that can't be bought any more. If the server can't be asked, placing the order will tell. */
 export async function readClosedFunds(client: ApolloClient, productIds: readonly number[]): Promise<string[]> {
   const names = await Promise.all(productIds.map((id) => readClosed(client, id).catch(() => undefined)));
   return names.filter((name) => name !== undefined);
 }
 
-/** Why nothing can be ordered, before anybody types a code for it; empty when it can. */
+/** Why the order can't be placed; empty if it can. Checked before the user has to enter a code. */
 export function closedReason({ productType }: Pick<Cart, 'productType'>, closed: readonly string[]): string {
   if (closed.length === 0) return '';
   if (productType !== ProductType.PACK) return NOT_SOLD;

@@ -1,7 +1,7 @@
 import { DowntimeSeverity } from '@/names/schemaEnums';
 import type { Downtime } from './types';
 
-/** What a downtime means for a payment: it can't be made, it may fail, or it is not affected. */
+/** "down": the payment can't be made. "shaky": it may fail. Undefined: the downtime does not affect it. */
 export type Trouble = 'down' | 'shaky' | undefined;
 
 const TROUBLES: Record<DowntimeSeverity, Trouble> = {
@@ -10,13 +10,13 @@ const TROUBLES: Record<DowntimeSeverity, Trouble> = {
   [DowntimeSeverity.LOW]: undefined,
 };
 
-/** `instrument` is a bank's code, an app's package name or a UPI handle, written as the list writes it. */
+/** `instrument` is a bank code, a package name or a UPI handle, spelled as in the list. */
 export function troubleOf(list: readonly Downtime[] | undefined, instrument: string | null | undefined): Trouble {
   const entry = instrument ? list?.find((downtime) => downtime.instrument === instrument) : undefined;
   return entry && TROUBLES[entry.severity];
 }
 
-/** Handles are compared whatever their case. */
+/** Ignores upper and lower case. */
 export const troubleOfHandle = (list: readonly Downtime[] | undefined, handle: string): Trouble =>
   troubleOf(
     list?.map((downtime) => ({ ...downtime, instrument: downtime.instrument.toLowerCase() })),

@@ -8,84 +8,91 @@ import { renewOrders } from '../renewOrders';
 import { idsSince, paymentOf } from './orderOutcome';
 import { unreported } from './unreported';
 
-// Payments of which the app has not heard how they went: the phone has ended it meanwhile, or their user has left them.
+// Follows payments whose outcome the app does not know: the phone ended the app while the user paid, or the user left
+// the payment.
 
-type CutOff = InFlightTask<'payment'>;
+type PaymentTask = InFlightTask<'payment'>;
 
 export const ORDER_PLACED = 'Your order is placed. You find it in your orders.';
-/** Refused by the bank, or never made: the day's orders lapse overnight. */
+/** For a payment that the bank refused or the user never made: unpaid orders expire overnight. */
 export const NOT_PAID = 'The payment did not go through, so nothing was bought. You can try again.';
 const BOUGHT_TWICE =
   'An earlier payment for the same has come through as well, so you have bought it twice. You find both in your orders.';
 const RECEIVED = 'Your payment has been received.';
-const UNHEARD =
+const UNPAID =
   'We have not heard of your payment yet. If your bank or your UPI app says that you have paid, please do not pay again: your order will show under your orders.';
 const UNKNOWN =
   'We do not know yet whether your payment went through. Please look into your orders before you pay again.';
 
 const LONGEST_READ_MS = 3000;
 
-const isPayment = (task: InFlightTask): task is CutOff => task.kind === 'payment';
+const isPayment = (task: InFlightTask): task is PaymentTask => task.kind === 'payment';
 
-/** As it stands by now; nothing once another press has told the user how it ended. */
-export const untold = async ({ id }: CutOff | InFlightTask<'link'>) =>
+/** The task as it is stored now; undefined once the user has been told the outcome. */
+export const untold = async ({ id }: PaymentTask | InFlightTask<'link'>) =>
   (await inFlight.interrupted()).find((task) => task.id === id);
 
-/** Another try for the same may have been told from it since. */
-export async function outcomeOf(client: ApolloClient, task: CutOff) {
-  const known = await untold(task);
-  const { items, earlier, own } = known && isPayment(known) ? known.about : task.about;
+/** Reads the task again, since a later try may have added the ids that tell the two orders apart. */
+export async function outcomeOf(client: ApolloClient, task: PaymentTask) {
+  const latest = await untold(task);
+  const { items, earlier, own } = latest && isPayment(latest) ? latest.about : task.about;
   return paymentOf(client, items, Promise.resolve(earlier), own);
 }
 
 export type PaymentOutcome = Awaited<ReturnType<typeof paymentOf>>;
 
-/** What tells an end; nothing where nobody misses that payment, since the same is bought. */
-function wordOf(task: InFlightTask, isPaid: boolean): ToastOptions | undefined {
+/**
+ * The message about the outcome. There is none if this payment failed, but the user has bought the same in another try.
+ */
+function messageOf(task: InFlightTask, isPaid: boolean): ToastOptions | undefined {
   if (!isPayment(task)) return isPaid ? { text: RECEIVED, type: 'success' } : { text: NOT_PAID };
   if (task.about.isRepeated) return isPaid ? { text: BOUGHT_TWICE, buttonText: 'CLOSE', duration: 30_000 } : undefined;
   return isPaid ? { text: ORDER_PLACED, type: 'success' } : { text: NOT_PAID };
 }
 
-/** Tells how it ended whenever that is known, and once that it is not. */
-export async function tellPaymentOf(
+/** Tells the user the outcome as soon as it is known. Until then, they read once that it is not known yet. */
+export async function tellPaymentOutcome(
   client: ApolloClient,
-  task: CutOff | InFlightTask<'link'>,
-  look: () => Promise<PaymentOutcome>,
+  task: PaymentTask | InFlightTask<'link'>,
+  findOutcome: () => Promise<PaymentOutcome>,
 ): Promise<void> {
   const { name, isTold } = task.about;
   let outcome = 'unknown' as PaymentOutcome;
   const isSettled = async () => {
-    outcome = await look();
+    outcome = await findOutcome();
     return outcome === 'paid' || outcome === 'refused';
   };
-  const tellEnd = async () => {
-    const known = await untold(task);
-    if (!known) return;
+  const announce = async () => {
+    const latest = await untold(task);
+    if (!latest) return;
     const isPaid = outcome === 'paid';
     await settle(task, isPaid);
-    const word = wordOf(known, isPaid);
-    if (!word) return;
-    toast.show({ duration: 8000, ...word, text: `${name}: ${word.text}` });
+    const message = messageOf(latest, isPaid);
+    if (!message) return;
+    toast.show({ duration: 8000, ...message, text: `${name}: ${message.text}` });
     renewOrders(client);
   };
-  if (await isSettled()) return tellEnd();
+  if (await isSettled()) return announce();
   if (isTold) return;
   await inFlight.update(task, { isTold: true });
-  if (await toastUntilKnown(`${name}: ${outcome === 'unpaid' ? UNHEARD : UNKNOWN}`, isSettled)) await tellEnd();
+  if (await toastUntilKnown(`${name}: ${outcome === 'unpaid' ? UNPAID : UNKNOWN}`, isSettled)) await announce();
 }
 
-export const tellInterruptedPayment = (client: ApolloClient, task: CutOff): Promise<void> =>
-  tellPaymentOf(client, task, () => outcomeOf(client, task));
+export const tellInterruptedPayment = (client: ApolloClient, task: PaymentTask): Promise<void> =>
+  tellPaymentOutcome(client, task, () => outcomeOf(client, task));
 
 const earlierTries = async (bought: string) =>
   (await inFlight.interrupted()).filter(isPayment).filter(({ about }) => about.bought === bought);
 
-/** Whether the same is paid already, or may be. Says each once: who asks again wants another one. */
+/**
+ * Whether the same purchase is already paid, or may still be. Each earlier try is reported only once: a user who
+ * proceeds again wants another purchase.
+ */
 export async function earlierPayment(client: ApolloClient, bought: string): Promise<'paid' | 'unheard' | undefined> {
-  // Whoever follows one of them may tell its end meanwhile: this press is about them all the same.
+  // Read first: while this function waits, the outcome of a try may be reported elsewhere, which removes it from the
+  // store.
   const tries = await earlierTries(bought);
-  // The bank may have agreed to it, and the server be in reach only now.
+  // The bank may have confirmed a payment while the server was unreachable.
   await unreported.report(client).catch(console.debug);
   let found: 'paid' | 'unheard' | undefined;
   for (const task of tries) {
@@ -103,29 +110,29 @@ export async function earlierPayment(client: ApolloClient, bought: string): Prom
 }
 
 /**
- * What the user had tried before may be paid all the same, as by a request that still waits in a UPI app. The history
- * may list its order only then, so the one of this try is told from it before that can be paid.
+ * An earlier try for the same may still be paid, for example by a request that waits in a UPI app, and its order may
+ * only then appear in the history. So the ids of the new order are stored with all tries before the user can pay it.
  */
-export async function setTriesApart(client: ApolloClient, task: CutOff): Promise<void> {
+export async function separateEarlierTries(client: ApolloClient, task: PaymentTask): Promise<void> {
   const { about } = task;
   const tries = await earlierTries(about.bought);
   if (tries.length === 0) return;
   const own = await withTimeout(idsSince(client, about.items, about.earlier), LONGEST_READ_MS).catch(() => undefined);
-  // This payment would be taken for theirs.
+  // Without these ids, the new payment would be attributed to the earlier tries.
   if (!own?.length) return inFlight.forget(...tries);
   await inFlight.update(task, { own });
   for (const one of tries) await inFlight.update(one, { earlier: [...one.about.earlier, ...own] });
 }
 
-/** Whatever else the user had tried for what they have bought is a second purchase. */
-export async function noteBought(bought: string): Promise<void> {
+/** The user has bought this. If another try for the same is paid as well, it is a second purchase. */
+export async function markTriesAsRepeated(bought: string): Promise<void> {
   for (const other of await earlierTries(bought)) {
     await inFlight.update(other, { isTold: true, hasWarned: true, isRepeated: true });
   }
 }
 
-/** The user knows how it ended. */
-export async function settle(task: CutOff | InFlightTask<'link'>, isPaid: boolean): Promise<void> {
+/** Call this once the user knows the outcome. */
+export async function settle(task: PaymentTask | InFlightTask<'link'>, isPaid: boolean): Promise<void> {
   inFlight.forget(task);
-  if (isPaid && isPayment(task)) await noteBought(task.about.bought);
+  if (isPaid && isPayment(task)) await markTriesAsRepeated(task.about.bought);
 }

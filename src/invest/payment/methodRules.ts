@@ -7,7 +7,7 @@ import { handleOf } from './upiIds';
 
 type NamedAccount = Pick<PaymentBankAccount, 'accountNo' | 'ifscCode'>;
 
-/** "HDFC 4821", longer where another one of the list would read the same. */
+/** "HDFC 4821", with more digits if another account in the list would look the same. */
 export const getDisplayTextForBank = (
   account: NamedAccount & Partial<PaymentBankAccount>,
   listed: readonly PaymentBankAccount[] = [],
@@ -22,11 +22,11 @@ export const getNewlyAddedAccount = (accounts: PaymentBankAccount[] | null | und
 
 const MOST_ACCOUNTS = 5;
 
-/** Accounts that were never verified count, too. */
+/** Unverified accounts count as well. */
 export const mayAddAccount = (accounts: readonly unknown[] | undefined): boolean =>
   accounts !== undefined && accounts.length < MOST_ACCOUNTS;
 
-/** The way of the last payment, as far as it is open today. */
+/** The method of the last payment if it is available today, otherwise UPI. */
 export function getDefaultMethod(
   lastMethod: PaymentMethods,
   payLaterFlag: boolean,

@@ -2,10 +2,15 @@ import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
 import { earlierOrders, isPlaced, isScheduled, paymentOf } from './orderOutcome';
 
-/** Payment states of orders by their ids; an id begins with the fund's number, and may end with the day of a debit, or say that it is a sale. */
+/**
+ * Payment states of orders by id. An id starts with the fund's number, and may end with the day of a debit or with
+ * "sale".
+ */
 type Known = Record<string, 'PENDING' | 'PAID' | 'FAILED'> | undefined;
 
-/** Answers the order history with each of these in turn; undefined stands for a server out of reach. */
+/**
+ * Answers each request for the order history with the next of these; undefined means that the server is unreachable.
+ */
 function serverWith(...answers: Known[]): ApolloClient {
   const query = async () => {
     const orders = answers.shift();
@@ -34,18 +39,18 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
   ['nothing new', { '7a': 'PAID' }, { '7a': 'PAID' }, false, 'unpaid'],
   ['the order', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
   ['the order, paid', { '7a': 'PAID' }, { '7a': 'PAID', '7b': 'PAID' }, false, 'paid'],
-  ['an earlier one paid', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, 'unpaid'],
+  ['an earlier one, paid since', { '7a': 'PENDING' }, { '7a': 'PAID' }, false, 'unpaid'],
   ['another fund, paid', {}, { '8a': 'PAID' }, false, 'unpaid'],
   ['the order beside a paid one', {}, { '8a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
-  ['its paid twin from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
-  ['an instalment of the same sum', {}, { '7 on 2026-12-27': 'PAID' }, false, 'unpaid'],
-  ['one that is still to be paid', {}, { '7 on 2026-12-27': 'PENDING' }, false, 'unpaid'],
-  ['a sale of the same sum', {}, { '7 sale': 'PAID' }, false, 'unpaid'],
+  ['a paid order for the same from another device', {}, { '7a': 'PAID', '7b': 'PENDING' }, true, 'unpaid'],
+  ['a paid instalment of the same amount', {}, { '7 on 2026-12-27': 'PAID' }, false, 'unpaid'],
+  ['an unpaid instalment of the same amount', {}, { '7 on 2026-12-27': 'PENDING' }, false, 'unpaid'],
+  ['a sale of the same amount', {}, { '7 sale': 'PAID' }, false, 'unpaid'],
   ['a refusal of the bank', {}, { '7a': 'FAILED' }, true, 'refused'],
   ['a later try that the bank has refused', {}, { '7a': 'PAID', '7b': 'FAILED' }, true, 'paid'],
-  ['no answer', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
-  ['no answer at first', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
-])('after a lost answer, with %s', async (_, before, after, placed, payment) => {
+  ['no response', { '7a': 'PAID' }, undefined, 'unknown', 'unknown'],
+  ['no response before the order was sent', undefined, { '7b': 'PAID' }, 'unknown', 'unknown'],
+])('after a lost response, with %s', async (_, before, after, placed, payment) => {
   const ask = <T>(look: (client: ApolloClient, sent: typeof items, earlier: ReturnType<typeof earlierOrders>) => T) => {
     const client = serverWith(before, after);
     return look(client, items, earlierOrders(client));
@@ -56,11 +61,11 @@ it.each<[string, Known, Known, boolean | 'unknown', 'paid' | 'refused' | 'unpaid
 
 it.each<[string, Known, boolean]>([
   ['the order', { '7 on 2026-12-25': 'PENDING' }, true],
-  ['the order that the bank has paid by then', { '7 on 2026-12-28': 'PAID' }, true],
-  ['an instalment of the same sum on another day', { '7 on 2026-12-12': 'PENDING' }, false],
+  ['the order, already paid', { '7 on 2026-12-28': 'PAID' }, true],
+  ['an instalment of the same amount on another day', { '7 on 2026-12-12': 'PENDING' }, false],
   ['a purchase that is paid at once', { '7a': 'PENDING' }, false],
   ['nothing new', {}, false],
-])('after a lost answer to an order for 27 December, with %s', async (_, after, is) => {
+])('after a lost response to an order for 27 December, with %s', async (_, after, is) => {
   const client = serverWith({}, after);
   expect(await isScheduled(client, items, earlierOrders(client), '2026-12-27')).toBe(is);
 });

@@ -6,13 +6,13 @@ import { GetOrderHistoryDocument } from '../documents.generated';
 
 type Item = { productId?: number | null; amount?: number | null; itemType?: string | null } | null | undefined;
 type Items = Item | readonly Item[];
-/** Whether the user pays by themselves, or a mandate does, for a day that they have chosen. */
+/** Whether the user pays right away, or a mandate pays on a chosen day. */
 type Way = 'paid at once' | { firstDay: string };
 
-/** The first money of a SIP is taken before its day, and no money on a holiday. */
+/** The first instalment of a SIP is debited before its date, and nothing is debited on holidays. */
 const DEBITED_WITHIN_MS = 4 * 24 * 3_600_000;
 
-const isPaidSo = (way: Way, processingDate: string | null | undefined): boolean =>
+const isPaidThisWay = (way: Way, processingDate: string | null | undefined): boolean =>
   way === 'paid at once'
     ? !processingDate
     : Math.abs(readTime(processingDate) - readTime(way.firstDay)) <= DEBITED_WITHIN_MS;
@@ -25,7 +25,7 @@ const contentOf = (items: Items) =>
     .sort()
     .join();
 
-/** What an order is for, whatever it costs. */
+/** The funds of an order, whatever their amounts. */
 export const productsOf = (items: Items): string =>
   partsOf(items)
     .map((item) => item?.productId)
@@ -43,7 +43,7 @@ async function readOrders(client: ApolloClient) {
   }));
 }
 
-/** The ids of the orders that stood before one was sent; nothing where they can't be read. */
+/** The ids of the orders that existed before a request was sent; undefined if they could not be read. */
 export type EarlierOrders = Promise<readonly string[] | undefined>;
 
 export const earlierOrders = (client: ApolloClient): EarlierOrders =>
@@ -53,8 +53,9 @@ export const earlierOrders = (client: ApolloClient): EarlierOrders =>
   );
 
 /**
- * No answer names the order that was sent, so it is known by its items, by how it is paid and by not having stood
- * before: an instalment of a SIP may take the same sum for the same fund meanwhile. Fails when it can't be told.
+ * The response to an order does not contain the id that the history uses. So the order is recognised by its items, by
+ * how it is paid and by not having existed before. How it is paid matters, since an instalment of a SIP may order the
+ * same amount of the same fund at that time. Throws if the history can't be read.
  */
 async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrders, way: Way = 'paid at once') {
   const [before, orders] = await Promise.all([earlier, readOrders(client)]);
@@ -62,19 +63,19 @@ async function newOrders(client: ApolloClient, items: Items, earlier: EarlierOrd
   const content = contentOf(items);
   return orders.filter(
     ({ id, content: ordered, processingDate }) =>
-      ordered === content && isPaidSo(way, processingDate) && !before.includes(id),
+      ordered === content && isPaidThisWay(way, processingDate) && !before.includes(id),
   );
 }
 
-/** By what an order is known that was sent after these. Fails when it can't be told. */
+/** The ids of the matching orders that were placed after `earlier`. Throws if the history can't be read. */
 export const idsSince = async (client: ApolloClient, items: Items, earlier: readonly string[]): Promise<string[]> =>
   (await newOrders(client, items, Promise.resolve(earlier))).map(({ id }) => id);
 
-/** Whether the order stands and waits for its payment. Fails when it can't be told. */
+/** Whether the order exists and is still unpaid. Throws if the history can't be read. */
 export const isPlaced = async (client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> =>
   (await newOrders(client, items, earlier)).some(({ isPaid }) => !isPaid);
 
-/** Whether an order stands that a mandate pays. It may have done so by now. */
+/** Whether an order exists that a mandate pays. It may already be paid. */
 export const isScheduled = async (
   client: ApolloClient,
   items: Items,
@@ -83,19 +84,19 @@ export const isScheduled = async (
 ): Promise<boolean> => (await newOrders(client, items, earlier, { firstDay })).length > 0;
 
 /**
- * What the server has heard of the payment by another way: "refused" by the bank, or nothing yet. "unknown" is no "no":
- * the user may have paid. Where the order itself is known, `own` names it.
+ * What the server knows of the payment. "unpaid" means that it has heard nothing yet, "unknown" that it could not be
+ * asked: in both cases the user may have paid. `orderIds` limits the check to these orders.
  */
 export async function paymentOf(
   client: ApolloClient,
   items: Items,
   earlier: EarlierOrders,
-  own?: readonly string[],
+  orderIds?: readonly string[],
 ): Promise<'paid' | 'refused' | 'unpaid' | 'unknown'> {
   try {
-    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => own?.includes(id) ?? true);
+    const orders = (await newOrders(client, items, earlier)).filter(({ id }) => orderIds?.includes(id) ?? true);
     if (orders.length === 0) return 'unpaid';
-    // A later try for the same, which the bank has refused, says nothing about this one.
+    // Ignores a later try for the same that the bank has refused.
     const open = orders.filter(({ isRefused }) => !isRefused);
     if (open.length === 0) return 'refused';
     return open.every(({ isPaid }) => isPaid) ? 'paid' : 'unpaid';
@@ -104,7 +105,7 @@ export async function paymentOf(
   }
 }
 
-/** Whether the same was bought and paid for since, on another page perhaps. */
+/** Whether the same was bought and paid since, for example on another page. */
 export async function isBoughtSince(client: ApolloClient, items: Items, earlier: EarlierOrders): Promise<boolean> {
   const orders = await newOrders(client, items, earlier).catch(() => []);
   return orders.some(({ isPaid }) => isPaid);

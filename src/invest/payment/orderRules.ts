@@ -8,7 +8,7 @@ import type {
   UpdateCartAndScheduleOrderMutationVariables,
 } from '../documents.generated';
 
-/** What a mandate may allow at once, in rupees. */
+/** The limits of what a mandate may allow for one debit, in rupees. */
 export const MIN_MANDATE_AMOUNT = 10000;
 export const MAX_MANDATE_AMOUNT = 100000;
 
@@ -24,19 +24,19 @@ const ORDER_TYPES = {
 
 const INVESTMENT_TEXTS = { [InvestmentType.LUMPSUM_MF]: 'Lumpsum', [InvestmentType.SIP_MF]: 'SIP' } as const;
 
-/** Amounts are split over a fund cart's items in steps of this. */
+/** The amount of a fund cart is split over its items in steps of this. */
 const STEP = 100;
 
 export const getPaymentOriginFromProductType = (type: string | undefined): PaymentOrigin =>
   type === ProductType.PACK ? PaymentOrigin.PACK_PAGE : PaymentOrigin.FUND_PAGE;
 
-/** In rupees. A pack costs what its items cost together. */
+/** In rupees. The total of a pack is the sum of its items. */
 export function getTotalAmount(cart: Cart | null | undefined, origin: PaymentOrigin): number {
   if (origin !== PaymentOrigin.PACK_PAGE) return cart?.amount ?? 0;
   return (cart?.items ?? []).reduce((sum, { amount }) => sum + (amount ?? 0), 0);
 }
 
-/** For whoever may be looking at another one by now. */
+/** Names the order in messages on other screens. */
 export const nameOfOrder = (cart: Cart, origin: PaymentOrigin): string =>
   `${cart.name}, ${rupees(getTotalAmount(cart, origin))}`;
 
@@ -77,11 +77,11 @@ export function getOrderPlacementVariables(origin: PaymentOrigin, cart: Cart, to
   return { ...variables, token };
 }
 
-/** Tells the same purchase from another one, whichever way it is paid. */
+/** Identifies what is bought, whichever way it is paid. */
 export const contentOfPurchase = (origin: PaymentOrigin, cart: Cart): string =>
   JSON.stringify(getOrderPlacementVariables(origin, cart, undefined));
 
-/** The days are texts, year-month-day. */
+/** Dates have the form YYYY-MM-DD. */
 export const getOrderScheduleVariables = (
   origin: PaymentOrigin,
   cart: Cart,
@@ -103,6 +103,6 @@ export const getOrderScheduleVariables = (
 export const getCustomMandateAmount = (amount: number): number =>
   Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, 2 * amount));
 
-/** A new fund offer may close before a later payment comes. */
+/** A new fund offer is excluded, since it may close before the payment date. */
 export const isPayLaterEnabled = (flag: boolean, amount: number, cart: Pick<Cart, 'isNfo'> | null): boolean =>
   flag && amount <= MAX_MANDATE_AMOUNT && cart?.isNfo !== true;

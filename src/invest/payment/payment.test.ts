@@ -7,7 +7,7 @@ import { reasonOf } from './paymentErrors';
 
 it.each([
   ['1500', 150_000],
-  // 1234.35 × 100 is 123434.99999999999 to a computer.
+  // In floating point, 1234.35 × 100 is 123434.99999999999.
   ['1234.35', 123_435],
 ])('counts %s rupees as %i whole paise', (rupees, paise) => {
   expect(inPaise(rupees)).toBe(paise);
@@ -66,7 +66,7 @@ it.each([
   expect(getDefaultMethod(last, false, hasApps, 5000, null)).toBe(proposed);
 });
 
-it('knows a bank in trouble by its code and a handle in any case', () => {
+it('finds the downtime of a bank by its code, and of a UPI handle in any case', () => {
   const list = [
     { method: 'netbanking', instrument: 'HDFC', severity: 'HIGH' as const },
     { method: 'upi', instrument: 'OkAxis', severity: 'MEDIUM' as const },

@@ -20,7 +20,7 @@ export const DEFAULT_ERROR_CONFIG: PaymentErrorConfig = {
   ctas: [{ label: 'Go Back', target: 'GO_BACK' }],
 };
 
-/** What to say of a failed payment, and the ways on; the usual ones when the server does not tell. */
+/** Asks the server which message and actions to show for a failed payment. Falls back to the default ones. */
 export async function askErrorConfig(
   client: ApolloClient,
   razorPayErrorData: GetConfigForRazorpayErrorQueryVariables['razorPayErrorData'],
@@ -34,7 +34,7 @@ export async function askErrorConfig(
   }
 }
 
-/** The gateway's reason, from the JSON text by which its failures describe themselves; nothing for any other text. */
+/** The gateway describes failures as JSON. Returns the reason in it; undefined for any other text. */
 export function reasonOf(description: string | undefined): string | undefined {
   try {
     const { error } = JSON.parse(description ?? '') as { error?: { reason?: unknown } };
@@ -44,7 +44,7 @@ export function reasonOf(description: string | undefined): string | undefined {
   }
 }
 
-const ENDED_UNHEARD: readonly string[] = [
+const OUTCOME_OPEN: readonly string[] = [
   'payment_cancelled',
   'payment_pending',
   'payment_pending_approval',
@@ -53,13 +53,13 @@ const ENDED_UNHEARD: readonly string[] = [
   'payment_collect_request_expired',
 ];
 
-/** A UPI app goes on by itself: when the checkout was left or gave up waiting, its user may have paid there. */
+/** A UPI app continues by itself: after the checkout was closed or timed out, the user may still have paid there. */
 export const mayStillBePaid = (method: PaymentMethods, reason: string | undefined): boolean =>
   (method === PaymentMethods.UPI_APP || method === PaymentMethods.UPI_COLLECT) &&
   reason !== undefined &&
-  ENDED_UNHEARD.includes(reason);
+  OUTCOME_OPEN.includes(reason);
 
-/** What a tester may make a payment fail with; the first one lets it go its way. */
+/** The errors that testers can simulate. The first one lets the payment proceed normally. */
 export const RAZORPAY_ERROR_CODES = [
   'NORMAL_FLOW',
   'payment_declined',

@@ -4,8 +4,8 @@ import { EncryptedStorageUtils, retrieveData, storeData } from '@/services/stora
 import { storedValue } from '@/services/storedValue';
 import type { LatestPayment, PaymentParams } from './types';
 
-// What the device remembers so that the next payment is quicker. None of it may stand in the way of one: a write that
-// fails and a text that can't be read count as nothing remembered.
+// What the device remembers to make the next payment quicker. It must never block a payment: an error while reading or
+// writing counts as nothing remembered.
 
 async function read<T>(key: string): Promise<T | null> {
   try {
@@ -52,16 +52,16 @@ function idsIn(text: string | null): string[] {
   }
 }
 
-/** Another payment page may have changed them since this one has read them. */
-const changeUpiIds = (next: (known: string[]) => string[]) =>
+/** Works on the stored ids, since another payment page may have changed them. */
+const changeUpiIds = (next: (saved: string[]) => string[]) =>
   void savedUpiIds.change((text) => JSON.stringify(next(idsIn(text)))).catch(console.warn);
 
 export const saveUpiId = (upiId: string): void =>
-  changeUpiIds((known) => (known.includes(upiId) ? known : [...known, upiId]));
-export const forgetUpiId = (upiId: string): void => changeUpiIds((known) => known.filter((id) => id !== upiId));
+  changeUpiIds((saved) => (saved.includes(upiId) ? saved : [...saved, upiId]));
+export const forgetUpiId = (upiId: string): void => changeUpiIds((saved) => saved.filter((id) => id !== upiId));
 export const getUpiIds = (): Promise<string[]> => savedUpiIds.read().then(idsIn, () => []);
 
-/** Whether to remind the user to pay from the verified account: until told not to. */
+/** Whether to remind the user to pay from the verified account. True until they turn it off. */
 export async function retrieveGuidelineSheetData(): Promise<boolean> {
   const stored = await retrieveData(SHOW_PAYMENT_GUIDELINE).catch(() => null);
   return !stored || stored === 'true';

@@ -8,7 +8,7 @@ import type { Cart } from '../cart';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentBankAccount, PaymentParams } from './types';
 
-/** What the services that count and advertise hear of a payment. */
+/** Reports a payment to analytics, to the CRM and to the attribution service. */
 export function paymentReports(cart: Cart, origin: PaymentOrigin, payment: PaymentParams | undefined) {
   const amount = PaymentPageUtils.getTotalAmount(cart, origin);
   const way = {

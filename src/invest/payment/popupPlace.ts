@@ -6,7 +6,7 @@ const EDGE = 16;
 
 export const popupWidth = (width: number): number => Math.min(WIDEST, Math.max(NARROWEST, width));
 
-/** Where a list of this width lies by its anchor: pulled back from the right edge, and never off the window. */
+/** The left edge of a list at its anchor. The list moves away from the right edge and never leaves the window. */
 export function popupLeft(anchor: Pick<Place, 'x' | 'width'>, width: number, windowWidth: number): number {
   const middle = anchor.x + anchor.width / 2;
   const furthest = windowWidth - EDGE - width;

@@ -14,28 +14,28 @@ interface Confirmations {
   NETBANKING: { bankId: number | undefined; bankCode: string | null | undefined };
   PAY_LATER_WITH_MANDATE: {
     bankId: number | undefined;
-    /** Year-month-day, as `sipDate`. */
+    /** In the form YYYY-MM-DD, like `sipDate`. */
     firstInstalmentDate: string;
     sipDate: string;
-    /** Day of the month; none for what is paid once. */
+    /** Day of the month; undefined for a one-time order. */
     sipDay: number | undefined;
     mandateAvailable: boolean;
     mandateExternalId: string | undefined;
   };
 }
 
-/** What a section of the payment page hands over when the user confirms: how, and from which account. */
+/** What a section of the payment page passes on when the user confirms: the method and the account. */
 export type PaymentParams = {
   [Method in PaymentMethods]: { method: Method; confirmationParams: Confirmations[Method] };
 }[PaymentMethods];
 
-/** How the user paid last, as it is stored. */
+/** The last payment method, as it is stored. */
 export interface LatestPayment {
   method: PaymentMethods;
   methodParams: { bankDetailId?: number; upiAppId?: string; upiAppName?: string; upiId?: string };
 }
 
-/** An id to pay by, and whether to remember it. */
+/** A UPI ID that the user typed, and whether to remember it. */
 export interface TypedUpi {
   upiId: string;
   isSaved: boolean;
@@ -46,12 +46,12 @@ export interface PaymentDetails {
   selectedPaymentMethod: PaymentMethods;
   lastSuccessFullPayment: LatestPayment | undefined;
   upiSuggestions: string[];
-  /** What the user has entered below "UPI ID", also while another way to pay is on view. */
+  /** What the user entered in the "UPI ID" section. It is kept while another method is selected. */
   typedUpi: TypedUpi | undefined;
-  /** The package that the user has chosen below "UPI Apps". */
+  /** The package name of the app that was selected in the "UPI Apps" section. */
   chosenUpiApp: string | undefined;
   selectedBankAccount: PaymentBankAccount | undefined;
-  /** By the user, not by the page. */
+  /** True if the user selected the account, false if the page did. */
   isAccountChosen: boolean;
   bankList: PaymentBankAccount[];
   downtime: DowntimeDetails | undefined;
@@ -69,6 +69,6 @@ export interface PaymentDetails {
 export interface Purchase {
   cart: Cart;
   origin: PaymentOrigin;
-  /** Of the code that was right on this visit. */
+  /** The token of the one-time code that the user entered on this visit. */
   token: { current: string | undefined };
 }

@@ -10,7 +10,7 @@ afterEach(() => void vi.useRealTimers());
 it.each<[string, () => Promise<void>]>([
   ['hangs', () => new Promise(() => undefined)],
   ['fails', () => Promise.reject(new Error('The disk is full'))],
-])('what the bank has agreed to goes on to the server though the store %s', async (_, answer) => {
+])('what the bank has confirmed is reported even if the store %s', async (_, answer) => {
   write.mockImplementation(answer);
   const noted = unreported.note('p1', { mandate: { paymentId: 'p1' } as never }).then(() => 'noted');
   noted.catch(() => undefined);

@@ -16,13 +16,16 @@ import {
   type ProcessPaymentMutationVariables,
 } from '../documents.generated';
 
-/** What the bank has agreed to, by the payment's id, until the server has heard of it. */
+/** What the bank has confirmed, by payment id, until the server has acknowledged it. */
 type Notes = Record<
   string,
   { mandate: ProcessMandateMutationVariables } | { order: ProcessPaymentMutationVariables } | undefined
 >;
 
-/** It outlives the app, which may end in between: the server would learn of it from the bank, but only after a while. */
+/**
+ * Stored, since the app may end before the server is told. The server would learn of it from the bank as well, but only
+ * after a while.
+ */
 const stored = storedValue(UNREPORTED_PAYMENTS);
 const parse = (text: string | null): Notes => JSON.parse(text || '{}');
 const write = (notes: Notes) => (Object.keys(notes).length > 0 ? JSON.stringify(notes) : '');
@@ -31,12 +34,12 @@ const change = (next: (notes: Notes) => Notes) =>
 
 const LONGEST_WRITE_MS = 1000;
 
-/** What is being reported at this moment. */
+/** The payments that are being reported at the moment. */
 const underWay = new Set<string>();
 whenSessionEnds(() => underWay.clear());
 
 export const unreported = {
-  /** Before it is reported. A store that hangs or fails keeps nobody from that. */
+  /** Call this before reporting a payment. If the store hangs or fails, the payment is reported anyway. */
   async note(paymentId: string, what: NonNullable<Notes[string]>): Promise<void> {
     underWay.add(paymentId);
     await Promise.race([change((notes) => ({ ...notes, [paymentId]: what })), pause(LONGEST_WRITE_MS)]);
@@ -50,7 +53,7 @@ export const unreported = {
   /** The server could not be reached: `report` tries again. */
   leave: (paymentId: string) => void underWay.delete(paymentId),
 
-  /** Tells the server what could not be told before, by this run of the app or by the last one. */
+  /** Reports what could not be reported before, by this run of the app or by an earlier one. */
   async report(client: ApolloClient): Promise<void> {
     for (const [paymentId, what] of Object.entries(parse(await stored.read()))) {
       if (!what || underWay.has(paymentId)) continue;

@@ -5,10 +5,10 @@ import { lookup } from '@/services/lookup';
 import { isAndroid } from '@/services/platformChecks';
 
 export interface UpiApp {
-  /** The app's identity: its package on Android, the payment service's key on iOS. */
+  /** The package name on Android, the payment service's key on iOS. */
   packageName: string;
   appName: string;
-  /** An address, or the picture itself. */
+  /** A URL, or the image itself. */
   iconBase64?: string;
 }
 
@@ -27,7 +27,7 @@ export const SUPPORTED_UPI_APPS: readonly string[] = [
   'com.upi.axispay',
 ];
 
-/** They lead the list, in this order. */
+/** These come first in the list, in this order. */
 export const PREFERRED_UPI_APPS: readonly string[] = [GPAY, PHONEPE, PAYTM];
 
 const icon = (name: string) => `${SAVE_ASSET_BASE_URL}/images/upi/${name}.png`;
@@ -40,7 +40,7 @@ export const IOS_UPI_APPS = {
   phonepe: { appName: 'Phonepe', iconBase64: UPI_APP_ICONS.PHONEPE },
 } as const;
 
-/** The payment service may never answer; a phone that keeps silent so long has no such app. */
+/** The payment service may never answer. After this time, the phone counts as having no UPI app. */
 const LONGEST_WAIT = 3000;
 
 const isSupported = (app: GatewayUpiApp): app is UpiApp => SUPPORTED_UPI_APPS.includes(app.packageName ?? '');
@@ -55,8 +55,8 @@ export const filterAndReorderAppList = (apps: readonly GatewayUpiApp[]): UpiApp[
 
 export const formatAppsForIos = (apps: readonly GatewayUpiApp[]): UpiApp[] =>
   apps.flatMap(({ appName: key }) => {
-    const known = lookup(IOS_UPI_APPS, key, undefined);
-    return known ? [{ packageName: key, ...known }] : [];
+    const app = lookup(IOS_UPI_APPS, key, undefined);
+    return app ? [{ packageName: key, ...app }] : [];
   });
 
 const installedApps = (): Promise<GatewayUpiApp[]> =>
@@ -65,7 +65,7 @@ const installedApps = (): Promise<GatewayUpiApp[]> =>
     gateway.getAppsWhichSupportUPI(({ data }) => resolve(data ?? []));
   });
 
-/** The apps to choose from, as they are shown. */
+/** The apps to choose from, in the order in which they are shown. */
 export async function availableUpiApps(): Promise<UpiApp[]> {
   const apps = await installedApps();
   return isAndroid() ? filterAndReorderAppList(apps) : formatAppsForIos(apps);

@@ -1,6 +1,6 @@
 import { checkVpaId } from '@/services/validators';
 
-/** "okaxis" of "asha@okaxis"; empty without one. */
+/** "okaxis" of "asha@okaxis"; empty if there is none. */
 export const handleOf = (upiId: string): string => upiId.split('@')[1] ?? '';
 
 export const getAvailableUpiHandles = (upiIds: readonly string[] | null | undefined): string[] => [
@@ -12,9 +12,9 @@ export const getSuggestionByQuery = (texts: string[], query: string | undefined)
 
 export const isUpiIdValid = (upiId: string | undefined): boolean => Boolean(upiId && checkVpaId(upiId));
 
-/** Exactly one at sign: what follows it is a handle in the making. */
+/** True with exactly one at sign: the user is typing the handle after it. */
 export const isTypingHandle = (text: string): boolean => text.split('@').length === 2;
 
-/** What the field offers: handles while one is typed, else whole ids. */
+/** The suggestions for the field: handles while one is being typed, otherwise whole ids. */
 export const suggestionsFor = (text: string, upiIds: string[], isHandle: boolean): string[] =>
   isHandle ? getSuggestionByQuery(getAvailableUpiHandles(upiIds), handleOf(text)) : getSuggestionByQuery(upiIds, text);

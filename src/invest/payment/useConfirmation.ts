@@ -4,7 +4,7 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
 import { ProcessPaymentDocument } from '../documents.generated';
-import { earlierPayment, setTriesApart, settle } from './interruptedPayments';
+import { earlierPayment, separateEarlierTries, settle } from './interruptedPayments';
 import { contentOfPurchase, nameOfOrder } from './orderRules';
 import type { Purchase } from './types';
 import { unreported } from './unreported';
@@ -13,10 +13,13 @@ import type { PayableOrder } from './usePlacing';
 const SECOND_TRY_MS = 3000;
 const LONGEST_WAIT_MS = 60_000;
 
-/** Payments of which the server is still being told, by what was bought. */
+/** Confirmations that are still being sent to the server, by what was bought. */
 const unconfirmed = new Map<string, Promise<boolean>>();
 
-/** The first order of a purchase whose checkout was left: a UPI app or the list of orders may have paid it since. */
+/**
+ * The first order of a purchase whose checkout was closed unpaid. It may have been paid since, in a UPI app or through
+ * the list of orders.
+ */
 const leftUnpaid = new Map<string, PayableOrder>();
 
 whenSessionEnds(() => {
@@ -24,7 +27,7 @@ whenSessionEnds(() => {
   leftUnpaid.clear();
 });
 
-/** The server is told on, but nobody is kept waiting for longer. */
+/** Stops waiting after a minute. The confirmation itself continues. */
 const atMostAMinute = (confirmation: Promise<boolean>) =>
   Promise.race([confirmation, pause(LONGEST_WAIT_MS).then(() => false)]);
 
@@ -35,7 +38,7 @@ const reportOf = (result: CheckoutResult, { useCase }: PayableOrder) => ({
   useCase,
 });
 
-/** Tells the server of a payment, until it has heard of it or says that it can't confirm it. */
+/** Reports a payment to the server until the server has acknowledged it or refuses to confirm it. */
 export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const { send } = useSendOnce<object, [result: CheckoutResult, order: PayableOrder]>({
@@ -58,7 +61,7 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
     await unreported.note(paymentId, { order: reportOf(result, order) });
     let outcome = await send(result, order);
     if (outcome.is === 'refused') {
-      // The money has left the account, so a single "no" is not taken for the last word.
+      // The money has already left the account, so a single refusal is not taken as final.
       await pause(SECOND_TRY_MS);
       outcome = await send(result, order);
     }
@@ -71,34 +74,42 @@ export function useConfirmation({ cart, origin }: Pick<Purchase, 'cart' | 'origi
   const bought = () => contentOfPurchase(origin, cart);
   const purchase = () => `${cart.begunAt} ${bought()}`;
   return {
-    /** As the checkout opens, where the phone may end the app. */
+    /** Call this when the checkout opens: the phone may end the app while the user pays. */
     async begin(order: PayableOrder): Promise<InFlightTask<'payment'>> {
-      const signs = await order.signs();
-      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...signs });
-      await setTriesApart(client, task).catch(console.debug);
+      const identity = await order.identity();
+      const task = inFlight.begin('payment', { name: nameOfOrder(cart, origin), bought: bought(), ...identity });
+      await separateEarlierTries(client, task).catch(console.debug);
       return task;
     },
-    /** The user knows how it ended. */
+    /** Call this once the user knows the outcome. */
     end(task: InFlightTask<'payment'>, isPaid: boolean): void {
       settle(task, isPaid).catch(console.debug);
     },
     leave(order: PayableOrder): void {
       leftUnpaid.set(purchase(), leftUnpaid.get(purchase()) ?? order);
     },
-    /** Whether an earlier try of this purchase is paid after all. Says so once: who asks again wants another one. */
+    /**
+     * Whether an earlier try of this purchase has been paid since. Reported only once: a user who proceeds again wants
+     * another purchase.
+     */
     async paidSince(): ReturnType<typeof earlierPayment> {
       const isPaid = (await leftUnpaid.get(purchase())?.isBoughtSince()) ?? false;
       if (isPaid) leftUnpaid.delete(purchase());
-      const known = await earlierPayment(client, bought());
-      return isPaid ? 'paid' : known;
+      const earlier = await earlierPayment(client, bought());
+      return isPaid ? 'paid' : earlier;
     },
-    /** Whether the server knows that it is paid. */
+    /** Whether the server has confirmed the payment. */
     confirm(result: CheckoutResult, order: PayableOrder): Promise<boolean> {
-      const own = tell(result, order).finally(() => unconfirmed.get(bought()) === own && unconfirmed.delete(bought()));
-      unconfirmed.set(bought(), own);
-      return atMostAMinute(own);
+      const confirmation = tell(result, order).finally(
+        () => unconfirmed.get(bought()) === confirmation && unconfirmed.delete(bought()),
+      );
+      unconfirmed.set(bought(), confirmation);
+      return atMostAMinute(confirmation);
     },
-    /** The same for an earlier payment of the same purchase: whoever pays again meanwhile would pay twice. */
+    /**
+     * The same for an earlier payment of this purchase, if one is still being confirmed: paying again now would mean
+     * paying twice.
+     */
     earlier(): Promise<boolean> | undefined {
       const confirmation = unconfirmed.get(bought());
       return confirmation && atMostAMinute(whileSessionLasts(confirmation));

@@ -6,7 +6,7 @@ import { useOnReturn } from '@/api/onReturn';
 import { KYCStatus } from '@/names/constants';
 import { PROMISE_VALID_MS } from '@/platform/toast/types';
 
-/** With these an order may go ahead; its units wait where the KYC is not done yet. */
+/** With these statuses an order is accepted. Its units are allotted once the KYC is complete. */
 const ALLOWED: readonly string[] = [
   KYCStatus.VERIFIED,
   KYCStatus.NOT_AVAILABLE,
@@ -27,14 +27,14 @@ const refusal = (status: string) => [
 const panOf = (answer: GetUserDetailsQuery | undefined) =>
   answer && (answer.userDetails?.entity?.userPersonalDetails.pan ?? '');
 
-/** Whether the investor may invest, as the registry says of the PAN. */
+/** Asks the KYC registry whether the user may invest. */
 export function useKycGate() {
   const client = useApolloClient();
   const { data, error, refetch } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = panOf(data);
+  const cachedPan = panOf(data);
   const status = useRef<Promise<string | undefined>>(undefined);
-  /** Look-ups that are under way. */
-  const open = useRef(0);
+  /** The number of running look-ups. */
+  const openLookups = useRef(0);
   const [isAnswered, setAnswered] = useState(false);
   const [isChecking, setChecking] = useState(false);
   const [refusedTexts, setRefusedTexts] = useState<string[]>([]);
@@ -42,7 +42,7 @@ export function useKycGate() {
 
   const lookUp = () => {
     const ask = async () => {
-      const pan = known ?? panOf((await refetch()).data) ?? '';
+      const pan = cachedPan ?? panOf((await refetch()).data) ?? '';
       const answer = await client.query({
         query: GetKycForPanDocument,
         variables: { pan },
@@ -50,32 +50,32 @@ export function useKycGate() {
       });
       return answer.data?.kycFromNDML?.kycStatus ?? undefined;
     };
-    open.current += 1;
+    openLookups.current += 1;
     status.current = ask()
       .catch(() => undefined)
       .finally(() => {
-        open.current -= 1;
+        openLookups.current -= 1;
       });
     return status.current;
   };
   useEffect(() => {
-    if (known !== undefined) lookUp().then(() => setAnswered(true));
-  }, [known]);
+    if (cachedPan !== undefined) lookUp().then(() => setAnswered(true));
+  }, [cachedPan]);
 
-  // The registry may say otherwise by now, in either direction, and the support has called.
+  // The registry may have changed its answer, and the call that the refusal promises may have taken place.
   useOnReturn(() => {
     if (refusedAt && Date.now() - refusedAt > PROMISE_VALID_MS) setRefusedAt(undefined);
-    return known !== undefined && lookUp();
+    return cachedPan !== undefined && lookUp();
   });
 
   return {
-    /** The first look-up is still under way. */
-    isLooking: !isAnswered && !error,
-    /** A confirmed payment waits for another look-up. */
+    /** The first look-up is still running. */
+    isLoading: !isAnswered && !error,
+    /** A confirmed payment waits for a look-up. */
     isChecking,
-    /** Asks again where the last look-up gave nothing. */
+    /** Looks up the status again if the last look-up failed. */
     async isInvestmentAllowed(): Promise<boolean> {
-      if (open.current > 0) setChecking(true);
+      if (openLookups.current > 0) setChecking(true);
       let answer = await status.current;
       if (!answer) {
         setChecking(true);

@@ -5,7 +5,7 @@ import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { PaymentMethods } from '@/names/enums';
 import { gateway } from '@/platform/gateway';
-import { CheckoutError, UnheardCheckout } from '@/platform/gateway/CheckoutError';
+import { CheckoutError, UnknownCheckoutOutcome } from '@/platform/gateway/CheckoutError';
 import type { CheckoutResult } from '@/platform/gateway/types';
 import { hasSleptSince } from '@/services/freshness';
 import { isAndroid, isNonProd } from '@/services/platformChecks';
@@ -107,7 +107,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     ]);
     if (outcome === 'paid') return succeed(payment);
     confirmation.leave(order);
-    if (outcome === 'unknown' || error instanceof UnheardCheckout) return leaveInDoubt(UNCONFIRMED);
+    if (outcome === 'unknown' || error instanceof UnknownCheckoutOutcome) return leaveInDoubt(UNCONFIRMED);
     reports(payment).failed(reason ?? description ?? String(error));
     if (outcome !== 'refused' && mayStillBePaid(payment.method, reason)) return leaveInDoubt(UNHEARD_UPI);
     return showErrorByConfig(config);

@@ -24,37 +24,43 @@ import { checkIfUpiAppsAvailable } from './upiApps';
 
 export interface PaymentData extends Omit<PaymentDetails, 'cartDetails'> {
   upiAppsAvailable: boolean;
-  /** For paying later. */
+  /** The day that was chosen for paying later. */
   chosenDay: ChosenDay;
   showGuideline: boolean;
-  /** Orders may be paid later, from a mandate. */
+  /** Whether orders may be paid later, from a mandate. */
   payLaterFlag: boolean;
-  /** What is bought, but not sold any more. */
+  /** Funds in the cart that can't be bought any more. */
   closedFunds: readonly string[];
 }
 
 type State =
-  { is: 'loading' } | { is: 'failed'; message: string; mayPass?: boolean } | { is: 'ready'; data: PaymentData };
+  { is: 'loading' } | { is: 'failed'; message: string; canRetry?: boolean } | { is: 'ready'; data: PaymentData };
 
 type Entered = Pick<PaymentData, 'selectedBankAccount' | 'isAccountChosen' | 'typedUpi' | 'chosenUpiApp' | 'chosenDay'>;
 
-/** What was entered on the newest payment page, which a refusal closes: whoever comes back with the same purchase finds it. */
-let left: { purchase: string; entered: Entered } | undefined;
+/**
+ * What the user entered on the last payment page. A refusal closes the page; if the user comes back with the same
+ * purchase, their entries are restored.
+ */
+let lastEntries: { purchase: string; entered: Entered } | undefined;
 onSignOut(() => {
-  left = undefined;
+  lastEntries = undefined;
 });
 
-/** Another day or kind on the form is a newer decision than those of the page. */
+/**
+ * Another kind or SIP day on the invest form counts as another purchase: it overrides what was chosen on the payment
+ * page.
+ */
 const purchaseOf = ({ productId, begunAt, type, sipDate }: Cart) => [productId, begunAt, type, sipDate].join();
 
-/** For what the page can do without. */
+/** The time limit for data that the page can do without. */
 const LONGEST_EXTRA_MS = 3000;
 const unlessLate = <T>(answer: Promise<T>) => withTimeout(answer, LONGEST_EXTRA_MS).catch(() => undefined);
 
 const reportFailure = (api: string, more?: Record<string, unknown>) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { api, status: 'fail', ...more } });
 
-/** Only reported: the code is asked for on every visit, whatever an earlier one has left. */
+/** Only for analytics: the user has to enter a code on every visit, whatever the status of earlier tokens. */
 async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
   const label = 'Investment Status';
   try {
@@ -71,7 +77,7 @@ async function reportTokenStatus(client: ApolloClient, productIds: number[]) {
   }
 }
 
-/** Nothing where they can't be read: then every way to pay is offered. */
+/** Undefined if they can't be read: then every payment method is offered. */
 const readDowntimes = (client: ApolloClient): Promise<DowntimeDetails | undefined> =>
   client
     .query({ query: DowntimeDetailsDocument, fetchPolicy: 'network-only' })
@@ -81,26 +87,26 @@ const readDowntimes = (client: ApolloClient): Promise<DowntimeDetails | undefine
       return undefined;
     });
 
-/** Everything that the page needs before it can offer a way to pay, read at once. */
+/** Loads everything that the payment page needs before it can offer a payment method. */
 export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const [state, setState] = useState<State>({ is: 'loading' });
-  /** What was last on view; a reload keeps the choices made there. */
+  /** The last data on view. A reload keeps the choices that the user made there. */
   const shown = useRef<PaymentData>(undefined);
   if (state.is === 'ready') shown.current = state.data;
   useEffect(() => {
-    if (state.is === 'ready') left = { purchase: purchaseOf(cart), entered: state.data };
+    if (state.is === 'ready') lastEntries = { purchase: purchaseOf(cart), entered: state.data };
   }, [state]);
   const newest = useRef(0);
   const readClosed = () => readClosedFunds(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
 
   const load = useCallback(async (added?: BankAccountAddedPayload) => {
     newest.current += 1;
-    const own = newest.current;
-    const settle = (next: State) => own === newest.current && setState(next);
+    const loadNumber = newest.current;
+    const settle = (next: State) => loadNumber === newest.current && setState(next);
     const before = shown.current;
-    const entered = before ?? (left?.purchase === purchaseOf(cart) ? left.entered : undefined);
+    const entered = before ?? (lastEntries?.purchase === purchaseOf(cart) ? lastEntries.entered : undefined);
     setState({ is: 'loading' });
     reportTokenStatus(client, PaymentPageUtils.getProductIdsFromCart(cart, origin));
     const accounts = client.query({ query: UserBankAccountsForPaymentV2Document, fetchPolicy: 'network-only' });
@@ -128,7 +134,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
       const amount = PaymentPageUtils.getTotalAmount(cart, origin);
       const remembered =
         last && PaymentPageUtils.getDefaultMethod(last.method, payLaterFlag, apps.available, amount, cart);
-      const asked = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
+      const requestedMethod = navigation.getParam<PaymentsRouteParams['paymentMethod']>('paymentMethod');
       settle({
         is: 'ready',
         data: {
@@ -137,7 +143,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
             ? PaymentPageUtils.getNewlyAddedAccount(bankList, added)
             : (kept ?? PaymentPageUtils.getDefaultBankAccount(bankList)),
           isAccountChosen: Boolean(added || (kept && entered?.isAccountChosen)),
-          selectedPaymentMethod: before?.selectedPaymentMethod ?? asked ?? remembered ?? byApps,
+          selectedPaymentMethod: before?.selectedPaymentMethod ?? requestedMethod ?? remembered ?? byApps,
           lastSuccessFullPayment: before ? before.lastSuccessFullPayment : (last ?? undefined),
           downtime,
           upiAppsAvailable: apps.available,
@@ -150,16 +156,16 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
           closedFunds: closedFunds ?? [],
         },
       });
-      const follow = (part: Partial<PaymentData>) => own === newest.current && change(part);
-      if (!downtime) void downtimes.then((late) => late && follow({ downtime: late }));
-      if (!closedFunds) void closed.then((late) => follow({ closedFunds: late }));
+      const changeIfLatest = (part: Partial<PaymentData>) => loadNumber === newest.current && change(part);
+      if (!downtime) void downtimes.then((late) => late && changeIfLatest({ downtime: late }));
+      if (!closedFunds) void closed.then((late) => changeIfLatest({ closedFunds: late }));
     } catch (error) {
       console.debug(error);
       reportFailure('Payment bank accounts');
-      // Only the server itself can say that there are none.
+      // Only a refusal by the server means that there are no accounts.
       const isRefused = readFailure(error).kind === 'refused';
       const message = isRefused ? 'No supported or verified bank accounts found.' : UNREACHABLE_TEXT;
-      settle({ is: 'failed', message, mayPass: !isRefused });
+      settle({ is: 'failed', message, canRetry: !isRefused });
     }
   }, []);
 
@@ -170,7 +176,7 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
   const change = (part: Partial<PaymentData>) =>
     setState((now) => (now.is === 'ready' ? { is: 'ready', data: { ...now.data, ...part } } : now));
 
-  const isOutOfReach = state.is === 'failed' && state.mayPass === true;
+  const isOutOfReach = state.is === 'failed' && state.canRetry === true;
   usePollWhile(isOutOfReach);
   const readAccounts = async () => {
     const answer = await client
@@ -180,24 +186,24 @@ export function usePaymentData(cart: Cart, origin: PaymentOrigin) {
     if (!bankList) return;
     if (isOutOfReach) return void load();
     const chosen = shown.current?.selectedBankAccount;
-    const known = bankList.find(({ id }) => id === chosen?.id);
-    const selectedBankAccount = known ?? PaymentPageUtils.getDefaultBankAccount(bankList);
-    const isAccountChosen = Boolean(known && shown.current?.isAccountChosen);
+    const stillListed = bankList.find(({ id }) => id === chosen?.id);
+    const selectedBankAccount = stillListed ?? PaymentPageUtils.getDefaultBankAccount(bankList);
+    const isAccountChosen = Boolean(stillListed && shown.current?.isAccountChosen);
     change({ bankList, selectedBankAccount, isAccountChosen });
-    if (!chosen || known || !selectedBankAccount) return;
+    if (!chosen || stillListed || !selectedBankAccount) return;
     const nameOf = (account: PaymentBankAccount) => PaymentPageUtils.getDisplayTextForBank(account, bankList);
     const [gone, next] = [chosen, selectedBankAccount].map(nameOf);
     toast.show({ text: `You can no longer pay from ${gone}. You would pay from ${next} now.`, duration: 8000 });
   };
-  // The chosen one may have been deleted elsewhere.
+  // The selected account may have been deleted on another device.
   useOnReturn(readAccounts);
-  // A bank that was down may be back, and the other way round.
+  // The downtime of a bank may have begun or ended.
   useOnReturn(async () => {
     const downtime = await readDowntimes(client);
     if (downtime) change({ downtime });
   });
   useOnReturn(async () => change({ closedFunds: await readClosed() }));
-  // Where the last app is gone from the phone, its section stays and says so.
+  // If the last UPI app was removed, its section stays and says so.
   useOnReturn(async () => {
     if ((await checkIfUpiAppsAvailable()).available) change({ upiAppsAvailable: true });
   }, true);

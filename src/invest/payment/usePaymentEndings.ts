@@ -18,11 +18,11 @@ interface EndingOptions {
   cart: Purchase['cart'];
   bankList: PaymentBankAccount[] | undefined;
   news: ReturnType<typeof useOrderNews>;
-  /** The page takes another press from now on. */
+  /** Lets the page accept another press. */
   rest: () => void;
 }
 
-/** What the user reads once a payment has ended, and where that leads them. */
+/** Tells the user how a payment ended and opens the next screen. */
 export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -51,7 +51,7 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
     },
 
     async showPlacedOrder(): Promise<Ending> {
-      // The page that says so is whole from its first moment, unless that takes long.
+      // Loads the next steps first, so that the success page is complete at once, but does not wait long for them.
       const steps = whileSessionLasts(prefetch(client, GetPendingActionsDocument, {}).catch(console.debug));
       await Promise.race([steps, pause(LONGEST_READ_MS)]);
       rest();

@@ -17,31 +17,34 @@ import type { PaymentParams, Purchase } from './types';
 const INCOMPLETE = 'Something went wrong. Please try again later.';
 export const NOT_PAID_YET =
   'We have received your order, but it is not paid yet. No money has left your account. You will find the order under your orders.';
-/** Whether or not it has arrived: an order that is not paid binds nobody. */
+/** Shown whether or not the order has arrived: an unpaid order commits the user to nothing. */
 const NOT_READY = 'We could not take you to the payment. No money has left your account. Please try again.';
 
-/** The last try for each thing. Whoever tries again has that order to pay: an earlier one that turns up late is no news. */
+/**
+ * The last try for each combination of funds. If the user has tried again, an earlier order that turns up late is not
+ * reported.
+ */
 const lastTries = new Map<string, EarlierOrders>();
 whenSessionEnds(() => lastTries.clear());
 
-/** An order that stands and can be paid. */
+/** A placed order that can be paid. */
 export interface PayableOrder extends PlacedOrder {
   checkoutParams: CheckoutParams;
-  /** What the server has heard of its payment. */
+  /** What the server knows of its payment. */
   payment: () => ReturnType<typeof paymentOf>;
   isBoughtSince: () => Promise<boolean>;
-  /** By what it is known among all orders, also to an app that starts anew. */
-  signs: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
+  /** What identifies the order in the history, even after a restart of the app. */
+  identity: () => Promise<Pick<InFlightTasks['payment'], 'items' | 'earlier'>>;
 }
 
 interface Answer {
-  /** Missing when only the order history has told of it: nobody else knows its checkout. */
-  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'signs'>;
+  /** Missing if the response was lost and the order was only found in the history, which has no checkout data. */
+  order?: PlacedOrder & Pick<PayableOrder, 'payment' | 'isBoughtSince' | 'identity'>;
 }
 
 /**
- * Places the order that is then paid. It goes out once; whatever got lost is asked for. `onLate` hears of an order that
- * turns up after the user has read that they can try again.
+ * Places an order before it is paid. It is sent once; after a lost response, the order history is checked. `onLate` is
+ * called if the order turns up after the user was told to try again.
  */
 export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: string) => void) {
   const client = useApolloClient();
@@ -51,7 +54,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
     content: ({ token: _, ...decided }) => decided,
     isNonBinding: true,
     async send(variables, earlier) {
-      // Without them it could not be found again, so nothing is sent.
+      // Without the earlier orders, this one could not be found after a lost response, so nothing is sent.
       if (!(await earlier)) return undefined;
       const mutation = UpdateCartAndPlaceOrderForPackV2Document;
       const { data } = await client.mutate({ mutation, variables, fetchPolicy: 'no-cache' });
@@ -62,7 +65,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
           ...placed,
           payment: () => paymentOf(client, items, earlier),
           isBoughtSince: () => isBoughtSince(client, items, earlier),
-          signs: async () => ({
+          identity: async () => ({
             items: [items].flat().map((item) => ({
               productId: item?.productId,
               amount: item?.amount,
@@ -77,9 +80,9 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
   });
 
   return {
-    /** Whether it is being looked up what came of the order, which may take a while. */
+    /** The response was lost, and the order history is being checked. This may take a while. */
     isChecking: placing.stage === 'checking',
-    /** The order to pay for, or why there is none; nothing while another one is on its way. */
+    /** The order to pay, or the reason why there is none; undefined while another order is being placed. */
     async place({ method, confirmationParams }: PaymentParams): Promise<PayableOrder | string | undefined> {
       const variables = {
         ...PaymentPageUtils.getOrderPlacementVariables(origin, cart, token.current),
@@ -98,7 +101,7 @@ export function usePlacing({ cart, origin, token }: Purchase, onLate: (text: str
           .catch(console.debug);
         return NOT_READY;
       }
-      // One code confirms one order.
+      // Each code confirms a single order.
       token.current = undefined;
       const { order } = outcome.answer;
       if (!order) return NOT_PAID_YET;

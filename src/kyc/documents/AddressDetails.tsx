@@ -13,7 +13,7 @@ import { addressProblem } from './documentRules';
 import { StepPage } from './StepPage';
 
 const NOWHERE = { pincode: '', city: '', state: '', address: '' };
-const knownOf = ({ pincode, city, state, address }: { readonly [name in keyof typeof NOWHERE]?: string | null }) => ({
+const valuesOf = ({ pincode, city, state, address }: { readonly [name in keyof typeof NOWHERE]?: string | null }) => ({
   pincode,
   city,
   state,
@@ -22,13 +22,13 @@ const knownOf = ({ pincode, city, state, address }: { readonly [name in keyof ty
 const REPORTED_NAMES = { pincode: 'Pincode', city: 'City', state: 'State', address: 'Address' };
 const SHORT_CITY = 'Enter a valid city name';
 
-/** The address as it stands on the proof. */
+/** Asks for the address as written on the address proof. */
 export default function AddressDetails() {
   const navigation = useNavigation();
   const { save, isSaving } = useSaveUserDetails();
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const person = data?.userDetails?.entity?.userPersonalDetails;
-  const form = useStepForm('address', NOWHERE, { known: person && knownOf(person), asOne: PLACE });
+  const form = useStepForm('address', NOWHERE, { known: person && valuesOf(person), asOne: PLACE });
   const place = usePlaceOf(form);
   const { pincode, city, state, address } = form.values;
   const { fields, isValid } = form.check(

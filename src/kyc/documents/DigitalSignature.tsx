@@ -44,7 +44,7 @@ const UNKNOWN = 'We do not know yet whether your documents have reached us. Plea
 const RUN_OUT = 'Your address proof has expired meanwhile. Please go back and choose another one.';
 const NO_PICTURE = 'We could not save your signature. Please sign again.';
 
-/** The last step: the signature, with which all documents go out. */
+/** The last step of the KYC: the signature. Submitting it sends all documents. */
 export default function DigitalSignature() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -73,7 +73,7 @@ export default function DigitalSignature() {
     if (needsNoMessage(outcome)) return;
     errorToast.dismiss();
     if (outcome.is === 'unknown') return fail(UNKNOWN);
-    // It may have been completed another way meanwhile: the page says so then.
+    // The KYC may have been completed another way meanwhile. `kyc.settled` then replaces this page.
     if (outcome.is === 'refused' && (await kyc.ask().catch(() => undefined))) return;
     if (outcome.is === 'refused') return fail(outcome.text ?? NOT_SENT);
     forgetSteps();

@@ -15,10 +15,10 @@ import { type DocumentPicture, forgetPicture, keepPicture, NO_PICTURE, reasonNot
 import { KycDocumentsBottomSheet } from './KycDocumentsBottomSheet';
 
 interface Props {
-  /** "Upload PAN card front side"; reports name the slot by it. */
+  /** Such as "Upload PAN card front side". Reports contain it, too. */
   title: string;
   picture: DocumentPicture | null | undefined;
-  /** With an empty picture when the user takes it away. */
+  /** Called with an empty picture when the user removes it. */
   onPicked: (picture: DocumentPicture) => void;
 }
 
@@ -44,12 +44,12 @@ function record(title: string, status: string, message: string, error?: unknown)
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo });
 }
 
-/** One picture of a document, out of the phone's photos. */
+/** A field for one picture of a document, chosen from the phone's photos. */
 export function ImageSelector({ title, picture, onPicked }: Props) {
   const [isInfoOpen, setInfoOpen] = useState(false);
   const address = useKeptAddress(picture?.path);
 
-  // Its file is gone, so there is nothing to send.
+  // The stored file no longer exists, so the user must choose the picture again.
   const isLost = Boolean(picture?.path) && address === null;
   useEffect(() => {
     if (isLost) onPicked(NO_PICTURE);

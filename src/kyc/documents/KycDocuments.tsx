@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
 
 interface SlotProps {
   heading: string;
-  /** A slot of the proof says what it is only once it holds a picture. */
+  /** Whether to show the heading. The pictures of the proof have one only once they are chosen. */
   isHeaded: boolean;
   title: string;
   picture: DocumentPicture | null | undefined;
@@ -44,7 +44,7 @@ const Slot = ({ heading, isHeaded, ...selector }: SlotProps) => (
   </View>
 );
 
-/** The PAN card and a proof of address. All is kept on the device until the signature sends it. */
+/** Asks for the PAN card and an address proof. They stay on the device until the signature is submitted. */
 export default function KycDocuments() {
   const navigation = useNavigation();
   const pan = useQuery(panCard.document).data?.panCard;
@@ -64,7 +64,7 @@ export default function KycDocuments() {
     writeAddressProofToStore({ type: ADDRESS_PROOFS[chosen], idNumber: '' });
   };
   const next = () => {
-    // Nobody is asked here when it expires: a date that is kept belongs to another proof.
+    // This version does not ask for the expiry date, so a stored one belongs to another proof.
     writeAddressProofToStore({ type: kind, idNumber, proofDocumentExipryDate: '' });
     navigation.navigate(RouteNames.KYC_PERSONAL_ROUTE);
   };

@@ -7,7 +7,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 interface Props {
   open: boolean;
-  /** The owner answers by taking `open` back. */
+  /** The parent must then set `open` to false. */
   onClose: () => void;
   title?: string;
   image?: string;
@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** How a picture of a document has to be, while the user looks for one. */
+/** Tips for a good picture of a document, shown while the user chooses one. */
 export function KycDocumentsBottomSheet({
   open,
   onClose,

@@ -16,7 +16,7 @@ const TRIGGER = {
   triggerPoint: 'Once KYC isf completed',
 };
 
-/** All documents are on their way. Whoever pays monthly still needs a mandate. */
+/** Shown after the documents were sent. A user with monthly payments still needs a mandate. */
 export default function KycDone() {
   const navigation = useNavigation();
   const { data, loading } = useGetMinMandateAmtQuery({ fetchPolicy: 'network-only' });
@@ -29,7 +29,7 @@ export default function KycDone() {
   const needsMandate = (data?.minMandateAmt ?? 0) > 0;
   const leave = () => {
     if (!needsMandate) return leaveFlow(navigation, [], RouteNames.MAIN_ROUTE);
-    // Whatever the user was at before the documents still lies below.
+    // The screens from before the KYC are still open below.
     navigation.pop();
     navigateToCreateMandate(rootNavigation);
   };

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What a KYC is, and the way into it. */
+/** Explains what a KYC is, and starts it. */
 export default function KycHome() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });

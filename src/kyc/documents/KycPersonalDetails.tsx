@@ -22,7 +22,7 @@ const NOTHING = {
   maritalStatus: '',
 };
 
-function knownOf(user: GetUserDetailsQuery | undefined) {
+function valuesOf(user: GetUserDetailsQuery | undefined) {
   const { userPersonalDetails: person, userFatcaDetails } = user?.userDetails?.entity ?? {};
   if (!person) return undefined;
   const { fathersName, mothersFirstName, occupationCode, gender } = person;
@@ -36,12 +36,12 @@ const REPORTED_NAMES: Partial<Record<keyof typeof NOTHING, string>> = {
   placeOfBirth: 'Birth place',
 };
 
-/** What the agency asks beside the documents: parents, place of birth and occupation. */
+/** The details that the agency needs besides the documents: parents, place of birth and occupation. */
 export default function KycPersonalDetails() {
   const navigation = useNavigation();
   const { data, loading } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const { save, isSaving } = useSaveUserDetails();
-  const form = useStepForm('personal', NOTHING, { known: knownOf(data) });
+  const form = useStepForm('personal', NOTHING, { known: valuesOf(data) });
   const { fathersName, mothersFirstName, placeOfBirth, occupationCode, gender, maritalStatus } = form.values;
   const isNewerKyc = data?.userDetails?.ndmlKycEnabledForUser ?? false;
   const chosen = (answer: string): Problem => isNewerKyc && !answer;

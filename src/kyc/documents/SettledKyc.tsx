@@ -21,19 +21,19 @@ const settledIn = (data: ReturnType<typeof useGetPendingActionsAndKycStatusv2Que
   return view === 'verified' || view === 'tracker' ? view : undefined;
 };
 
-/** Whether a KYC is done, or under way: new documents would begin it anew. Until `isKnown` nobody can say. */
+/** Whether the KYC is complete or under review, so that new documents would start it again. Unknown until `isKnown`. */
 export function useSettledKyc() {
   const { data, loading, refetch } = useGetPendingActionsAndKycStatusv2Query({ fetchPolicy: 'cache-and-network' });
   return {
     isKnown: data !== undefined,
     isLoading: loading,
     settled: settledIn(data),
-    /** As the server has it now. */
+    /** Asks the server again. */
     ask: async () => settledIn((await refetch()).data),
   };
 }
 
-/** In place of a step towards a KYC that needs none. */
+/** Shown instead of a KYC step if the KYC is complete or under review. */
 export function SettledKyc({ is }: { is: Settled }) {
   const navigation = useNavigation();
   usePollWhile(is === 'tracker');
@@ -50,7 +50,7 @@ export function SettledKyc({ is }: { is: Settled }) {
   );
 }
 
-/** A step towards a KYC, while it needs one: it would send older documents over those that went out another way. */
+/** Wraps a KYC step, and replaces it if the KYC is complete or under review: it would overwrite newer documents. */
 export function KycStep({ children }: { children: ReactNode }) {
   const { settled } = useSettledKyc();
   return settled ? <SettledKyc is={settled} /> : children;

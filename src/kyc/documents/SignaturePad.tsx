@@ -11,9 +11,9 @@ export type Strokes = readonly (readonly Point[])[];
 
 interface Props {
   strokes: Strokes;
-  /** With the stroke under the finger as the last one. */
+  /** Called with all strokes; the last one is the one being drawn. */
   onDraw: (strokes: Strokes, isFinished: boolean) => void;
-  /** The drawing alone, to be taken as a picture. */
+  /** The drawing without the pad, to capture it as a picture. */
   drawing: Ref<View>;
 }
 
@@ -39,26 +39,26 @@ const pointOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
 function Paper({ strokes, onDraw, drawing }: Props) {
   const theme = useTheme();
   const isDrawing = useRef(false);
-  // Several samples may come before the next draw.
+  // Several touch events may come before the next render.
   const latest = useRef(strokes);
   latest.current = strokes;
 
-  const tell = (next: Strokes, isFinished: boolean) => {
+  const update = (next: Strokes, isFinished: boolean) => {
     latest.current = next;
     onDraw(next, isFinished);
   };
   const last = () => latest.current.at(-1) ?? [];
   const begin = (event: GestureResponderEvent) => {
     isDrawing.current = true;
-    tell([...latest.current, [pointOf(event)]], false);
+    update([...latest.current, [pointOf(event)]], false);
   };
   const move = (event: GestureResponderEvent) => {
-    if (isDrawing.current) tell([...latest.current.slice(0, -1), [...last(), pointOf(event)]], false);
+    if (isDrawing.current) update([...latest.current.slice(0, -1), [...last(), pointOf(event)]], false);
   };
   const end = () => {
     if (!isDrawing.current) return;
     isDrawing.current = false;
-    tell([...latest.current.slice(0, -1), finishedStroke(last())], true);
+    update([...latest.current.slice(0, -1), finishedStroke(last())], true);
   };
   return (
     <View
@@ -66,7 +66,7 @@ function Paper({ strokes, onDraw, drawing }: Props) {
       accessibilityRole="image"
       onLayout={({ nativeEvent }) => {
         const whole = fitted(latest.current, nativeEvent.layout);
-        if (whole !== latest.current) tell(whole, false);
+        if (whole !== latest.current) update(whole, false);
       }}
       onMoveShouldSetResponder={() => true}
       onResponderGrant={begin}
@@ -91,7 +91,7 @@ function Paper({ strokes, onDraw, drawing }: Props) {
   );
 }
 
-/** Paper in both themes, and black ink: so it is sent. */
+/** Light with black strokes in both themes, since the signature is sent like that. */
 export const SignaturePad = (props: Props) => (
   <Ground is="light">
     <Paper {...props} />

@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** A step of the KYC: its form, and the way to the next one. */
+/** A step of the KYC: its form and the button to the next step. */
 export const StepPage = ({ isReady, isSaving = false, onNext, children }: Props) => (
   <KycStep>
     <Container paddingHorizontal={0} paddingVertical={0}>

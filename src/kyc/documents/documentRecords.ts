@@ -1,6 +1,6 @@
 import type { FileFieldsFragment } from '@/api/documents/localState.generated';
 import { addressProofs, panCard } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { isNoRoom } from '@/platform/files/noRoom';
 import type { PickedFile } from '@/platform/pickers/types';
 import { getFileExtension } from '@/services/fileNames';
@@ -8,20 +8,22 @@ import { keptFiles } from '@/services/keptFiles';
 import { getRNFile, type UploadFile } from '@/services/uploadFile';
 
 /**
- * The documents of a KYC in the making. Their pictures, the kind and number of the proof and the address wait in two
- * records of the cache, also over a restart, until the signature sends them all.
+ * A picture of a document for the KYC. Pictures, kind and number of the proof, and the address are stored in two
+ * records of the cache, also across restarts, until the signature is submitted.
  */
 export type DocumentPicture = Omit<FileFieldsFragment, '__typename'>;
 
 export const NO_PICTURE: DocumentPicture = { uri: '', path: '', fileName: '', fileType: '' };
 
-/** The picture as the records hold it. Addresses change with each start, so it is its kept path that names it. */
+/**
+ * Stores a picked picture and returns its record. Addresses change with each start, so the record has the stored path.
+ */
 export async function keepPicture(picked: PickedFile): Promise<DocumentPicture> {
   const { path, fileName, fileType } = await keptFiles.keep(picked);
   return { uri: path, path, fileName, fileType };
 }
 
-/** Why a picture could not be picked or kept, for its user. */
+/** The message for a picture that could not be picked or stored. */
 export const reasonNotKept = (error: unknown): string =>
   isNoRoom(error)
     ? 'There is not enough room on your phone for this picture. Please free some storage, or pick a smaller one.'
@@ -31,24 +33,26 @@ type Proof = Parameters<typeof addressProofs.write>[0];
 
 export function writePanCard(picture: DocumentPicture): void {
   panCard.write(picture);
-  keepAtOnce();
+  persistNow();
 }
 
-/** What the change does not name stays. */
+/** Fields that the change does not contain are kept. */
 export function writeAddressProofToStore(change: Proof): void {
   addressProofs.write(change);
-  keepAtOnce();
+  persistNow();
 }
 
-/** While it is typed. It is written down at the latest when the app gives way to the photos. */
+/**
+ * For each key press. The cache is stored at the latest when the app goes to the background, as for choosing a photo.
+ */
 export const noteProofNumber = (idNumber: string): void => addressProofs.write({ idNumber });
 
-/** After another picture has taken its place. */
+/** Call it after the picture was replaced or removed. */
 export async function forgetPicture(picture: DocumentPicture | null | undefined): Promise<void> {
   if (picture?.path) await keptFiles.remove(picture.path);
 }
 
-/** Begins a KYC; what an earlier attempt has gathered stays. */
+/** Creates the records for a KYC, unless those of an earlier attempt exist. */
 export function prepareDocuments(): void {
   if (addressProofs.read()) return;
   const pictures = { frontSide: NO_PICTURE, backSide: NO_PICTURE, selfi: NO_PICTURE };
@@ -56,7 +60,7 @@ export function prepareDocuments(): void {
   panCard.write(NO_PICTURE);
 }
 
-/** A kept picture as a request takes it; undefined when its file is gone. */
+/** A stored picture as the upload needs it; undefined if its file no longer exists. */
 export async function uploadOf(
   picture: DocumentPicture | null | undefined,
   defaultName: string,

@@ -4,13 +4,13 @@ import { checkIfOnlyAlphabets, checkPassport } from '@/services/validators';
 
 export type AddressProofKind = (typeof ADDRESS_PROOFS)[number];
 
-const LONG_ENOUGH = (number: string) => number.length >= 8;
+const isLongEnough = (number: string) => number.length >= 8;
 
 const IS_VALID: Record<AddressProofKind, (number: string) => boolean> = {
   Aadhar: (number) => /^\d{12}$/.test(number),
-  'Voter ID': LONG_ENOUGH,
+  'Voter ID': isLongEnough,
   Passport: (number) => number.length === 8 && checkPassport(number),
-  'D. License': LONG_ENOUGH,
+  'D. License': isLongEnough,
 };
 
 export const isProofNumber = (kind: AddressProofKind, number: string): boolean => IS_VALID[kind](number);
@@ -18,7 +18,7 @@ export const isProofNumber = (kind: AddressProofKind, number: string): boolean =
 export const numberProblem = (kind: AddressProofKind | undefined, number: string): Problem =>
   kind ? !isProofNumber(kind, number) && `Invalid ${kind} number. Please verify.` : true;
 
-/** A name as the registration agency takes it. */
+/** The rules of the registration agency for a name. */
 export function nameProblem(name: string): Problem {
   const { length } = name;
   if (length < 3) return 'Name should be more than 2 characters long';

@@ -12,7 +12,7 @@ declare module '@/app/navigation/types' {
   }
 }
 
-/** The steps in their order. What they gather travels in the records of the cache, never as parameters. */
+/** The steps in their order. Their data are in the records of the cache, never in route parameters. */
 export const routes: RouteRow[] = [
   { name: RouteNames.KYC_HOME_ROUTE, screen: () => import('./KycHome'), title: 'KYC Process' },
   { name: RouteNames.KYC_DOCUMENTS_ROUTE, screen: () => import('./KycDocuments'), title: 'Upload documents' },

@@ -12,16 +12,16 @@ export function pointsToSvg(points: readonly Point[]): string {
   return `M ${first.x},${first.y}${points.map(({ x, y }) => ` L ${x},${y}`).join('')}`;
 }
 
-/** A tap leaves a dot. */
+/** Makes a tap visible as a dot. */
 export function finishedStroke(points: readonly Point[]): readonly Point[] {
   const [only] = points;
   return only && points.length === 1 ? [only, { ...only, x: only.x + 1, y: only.y + 1 }] : points;
 }
 
-/** Ink at the edge is whole, too. */
+/** Keeps the whole width of the strokes visible at the edge. */
 const MARGIN = 4;
 
-/** A drawing that the pad has become too small for, as after the phone's screen was split, moves in, and shrinks if it must. */
+/** Moves a drawing into a pad that has become smaller, as in a split screen, and shrinks it if necessary. */
 export function fitted(
   strokes: readonly (readonly Point[])[],
   pad: { width: number; height: number },

@@ -6,7 +6,7 @@ import { type DocumentPicture, uploadOf } from './documentRecords';
 
 type ProofPictures = { frontSide?: DocumentPicture | null; backSide?: DocumentPicture | null };
 
-/** Each kind of proof has fields of its own; whatever is none of these is an Aadhaar card. */
+/** Each kind of proof has fields of its own. Any other kind is an Aadhaar card. */
 const FIELDS: Record<string, { number: string; front: string; back: string; expires?: boolean }> = {
   'Voter ID': { number: 'voterCardNumber', front: 'voterCardFront', back: 'voterCardBack' },
   Passport: { number: 'passportNumber', front: 'passportFront', back: 'passportBack', expires: true },
@@ -22,7 +22,7 @@ const AADHAAR = { number: 'aadhaarNumber', front: 'aadhaarCardFront', back: 'aad
 /** "2031-07-09" goes out as "09-07-2031". */
 export const convertDateFormat = (date: string): string => date.split('-').slice(0, 3).reverse().join('-');
 
-/** The proof as the server names it. A date that nobody was asked for is left out. */
+/** The proof in the server's fields. The expiry date is left out for proofs that have none. */
 async function proofFields(
   type: string | null | undefined,
   idNumber: string | null | undefined,
@@ -38,16 +38,16 @@ async function proofFields(
   };
 }
 
-/** What tells these documents from others: a picture that was taken anew has another address. */
+/** Identifies the documents: a picture that was chosen again has another path. */
 export const gatheredDocuments = () => ({ panCard: panCard.read(), proof: addressProofs.read() });
 
-/** A proof that was valid when it was chosen may have run out while the last steps lay open. */
+/** Whether the address proof has expired since it was chosen. */
 export function hasProofRunOut(): boolean {
   const { type, proofDocumentExipryDate: expiry } = addressProofs.read() ?? {};
   return Boolean(FIELDS[type ?? '']?.expires && expiry && expiryProblem(expiry));
 }
 
-/** Everything that the steps before have gathered, with the signature. The selfie counts twice. */
+/** Everything from the steps before, with the signature. The selfie is sent for two purposes. */
 export async function gatherDocuments(signature: UploadFile): Promise<KycDocsInput> {
   const proof = addressProofs.read();
   const pictures = { frontSide: proof?.frontSide, backSide: proof?.backSide };
@@ -61,7 +61,7 @@ export async function gatherDocuments(signature: UploadFile): Promise<KycDocsInp
   };
 }
 
-/** Whoever was led from the signature to an earlier step may have left it half done, with another kind of proof. */
+/** False if something is missing: the user may have gone back and begun to enter another proof. */
 export function isComplete(documents: KycDocsInput): boolean {
   const { type, idNumber } = addressProofs.read() ?? {};
   return Object.values(documents).every(Boolean) && !proofNumberProblem(kindOf(type), idNumber ?? '');

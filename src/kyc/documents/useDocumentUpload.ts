@@ -16,28 +16,28 @@ const NO_ROOM =
 const INCOMPLETE =
   'Nothing was sent: your documents are not complete any more. Please go back and look at them, then try again.';
 
-/** When the newest documents have arrived, if any have. */
-async function latestArrival(client: ApolloClient): Promise<string | null> {
+/** When the server has received the newest documents; null if it has none. */
+async function lastSubmissionTime(client: ApolloClient): Promise<string | null> {
   const { data } = await client.query({ query: GetPendingActionsAndKycStatusDocument, fetchPolicy: 'no-cache' });
   return data?.kyc?.latestDocSubmissionTime ?? null;
 }
 
 /**
- * Sends all documents with the signature, once. After a lost answer the KYC itself tells whether they have arrived:
- * others than those of an earlier attempt.
+ * Sends all documents with the signature, once. After a lost response the submission time on the server tells whether
+ * they have arrived: it differs from the one before.
  */
 export function useDocumentUpload() {
   const client = useApolloClient();
-  /** As it was before this press: its first request may have arrived when the second goes out. */
-  const earlier = useRef<{ arrivedAt: string | null }>(undefined);
+  /** The submission time before this press, which a retry must not read again: the first request may have arrived. */
+  const beforePress = useRef<{ arrivedAt: string | null }>(undefined);
   const { isBusy, send } = useSendOnce({
     name: 'kyc documents',
-    // The newest ones count, as often as they come.
+    // The server uses the newest documents, so sending them twice does no harm.
     isIdempotent: true,
     content: (_drawing) => gatheredDocuments(),
-    /** The drawing as a picture in a data address. */
+    /** `drawing` is a picture as a data URL. */
     async send(drawing: string) {
-      earlier.current ??= { arrivedAt: await latestArrival(client) };
+      beforePress.current ??= { arrivedAt: await lastSubmissionTime(client) };
       const uri = await files.caches.write(SIGNATURE, fromBase64(drawing)).catch((error) => {
         console.warn('The signature could not be written', error);
         throw new NotSent(NO_ROOM);
@@ -48,19 +48,19 @@ export function useDocumentUpload() {
         const { data } = await client.mutate({ mutation: UploadKycDocsDocument, variables: { kycDocs } });
         return data?.uploadKycDocs;
       } finally {
-        // A signature is nothing to leave behind.
+        // The signature must not stay on the device.
         await files.caches.remove(SIGNATURE).catch(console.debug);
       }
     },
     async findResult() {
-      const arrivedAt = await latestArrival(client);
-      return earlier.current && earlier.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
+      const arrivedAt = await lastSubmissionTime(client);
+      return beforePress.current && beforePress.current.arrivedAt !== arrivedAt ? { success: true } : undefined;
     },
   });
   return {
     isBusy,
     send(drawing: string) {
-      if (!isBusy) earlier.current = undefined;
+      if (!isBusy) beforePress.current = undefined;
       return send(drawing);
     },
   };

@@ -5,12 +5,12 @@ import { useForm } from '@/app/forms/useForm';
 
 type Proof = ReturnType<typeof addressProofs.read>;
 
-/** The texts of the proof as they are kept on the device, also where the same step was open above this one. */
+/** A form with the stored texts of the address proof, which the same step may have changed on a screen above. */
 export function useProofForm<Field extends string>(textsOf: (proof: Proof) => Record<Field, string>) {
   const form = useForm(textsOf(addressProofs.read()));
   const judge = (texts: Record<Field, string>) =>
     form.judge(...(Object.keys(texts) as Field[]).filter((field) => texts[field]));
-  // Half a number may have been left there, and a passport may have run out since.
+  // The stored number may be incomplete, and a passport may have expired.
   useEffect(() => judge(form.values), []);
   useOnReturn(() => {
     const kept = textsOf(addressProofs.read());

@@ -11,9 +11,9 @@ import { ADDRESS_PROOF_KEYS, ADDRESS_PROOFS, type AddressProofKey } from '../add
 interface Props {
   open: boolean;
   onClose: () => void;
-  /** Told after the sheet was asked to close. */
+  /** Called after `onClose`. */
   onTypeSelected: (kind: AddressProofKey) => void;
-  /** What is in use. */
+  /** The current kind. */
   confirmedType?: AddressProofKey;
 }
 
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Which document proves the address. */
+/** Asks which document proves the address. */
 export function DocumentTypesSheet({ open, onClose, onTypeSelected, confirmedType = 'aadhar' }: Props) {
   const [marked, setMarked] = useState(confirmedType);
   useEffect(() => setMarked(confirmedType), [confirmedType]);

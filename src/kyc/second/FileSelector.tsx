@@ -23,11 +23,11 @@ import { isFileSupported } from './proofRules';
 
 interface Props {
   label: string;
-  /** In place of the label once a picture is there. */
+  /** Replaces the label once a picture is chosen. */
   alternateLabel?: string;
   iconName?: string;
   picture: DocumentPicture | null | undefined;
-  /** With an empty picture when the user takes it away. */
+  /** Called with an empty picture when the user removes it. */
   onImageSelected: (picture: DocumentPicture) => void;
 }
 
@@ -62,12 +62,12 @@ const styles = StyleSheet.create({
   },
 });
 
-/** One picture of a document in one line: where it comes from, what it is, and the way to be rid of it. */
+/** A one-line field for a picture of a document, with buttons to choose and to remove it. */
 export function FileSelector({ label, alternateLabel, iconName = 'document', picture, onImageSelected }: Props) {
   const theme = useTheme();
   const [problem, setProblem] = useState<string>();
   const address = useKeptAddress(picture?.path);
-  // Its file is gone, so there is nothing to send.
+  // The stored file no longer exists, so the user must choose the picture again.
   const isLost = Boolean(picture?.path) && address === null;
   useEffect(() => {
     if (isLost) onImageSelected(NO_PICTURE);

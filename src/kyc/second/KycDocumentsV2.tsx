@@ -52,12 +52,12 @@ interface DocumentsProps {
   onAskKind: () => void;
 }
 
-/** Begins with what the records keep of this kind of proof. */
+/** The form for one kind of proof, filled with the stored records. */
 function Documents({ kind, proof, onAskKind }: DocumentsProps) {
   const navigation = useNavigation();
   const pan = useQuery(panCard.document).data?.panCard;
   const { type, placeholder } = ADDRESS_PROOFS[kind];
-  /** The field was left before the day was complete. */
+  /** The user has left the field with an incomplete date. */
   const [isHalfTyped, setHalfTyped] = useState(false);
 
   const form = useProofForm((kept) => ({
@@ -91,7 +91,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
       iconName={iconName}
       label={label}
       onImageSelected={(chosen) => {
-        // Another kind may have been chosen while the picture was being taken over.
+        // Another kind of proof may have been chosen while the picture was being stored.
         if (kindOf(addressProofs.read()?.type) === kind) writeAddressProofToStore({ [side]: chosen });
         else forgetPicture(chosen).catch(console.debug);
       }}
@@ -182,7 +182,7 @@ function Documents({ kind, proof, onAskKind }: DocumentsProps) {
   );
 }
 
-/** Everything that proves who the user is and where they live. It waits on the device until the signature sends it. */
+/** Asks for PAN card and address proof. They stay on the device until the signature is submitted. */
 export default function KycDocumentsV2() {
   const navigation = useNavigation();
   const proof = useQuery(addressProofs.document).data?.addressProofs;
@@ -190,7 +190,7 @@ export default function KycDocumentsV2() {
   const [isSheetOpen, setSheetOpen] = useState(false);
 
   const choose = (next: AddressProofKey) => {
-    // What was gathered for one kind says nothing of another.
+    // Pictures and texts are valid only for the kind that they were entered for.
     if (next === kind) return;
     for (const side of SIDES) forgetPicture(proof?.[side]).catch(console.debug);
     const pictures = { frontSide: NO_PICTURE, backSide: NO_PICTURE, selfi: NO_PICTURE };

@@ -24,7 +24,7 @@ it('a proof that ends today is refused, one that ends tomorrow passes', () => {
   expect(expiryProblem('')).toBe(true);
 });
 
-it('photos are taken by their type, and records that name no kind mean the first', () => {
+it('photos are accepted by their type, and records without a kind mean the first one', () => {
   expect(['image/png', 'image/jpeg', 'image/heic', undefined].map(isFileSupported)).toEqual([true, true, false, false]);
   expect([kindOf('D. License'), kindOf(''), kindOf(null)]).toEqual(['driving-license', 'aadhar', 'aadhar']);
 });

@@ -2,10 +2,10 @@ import type { Problem } from '@/app/forms/useForm';
 import { ADDRESS_PROOFS, type AddressProofKey } from '../addressProofKinds';
 import { isProofNumber } from '../documents/documentRules';
 
-/** These run out one day. */
+/** Whether this kind has an expiry date. */
 export const expires = (kind: AddressProofKey): boolean => kind === 'passport' || kind === 'driving-license';
 
-/** By what the records keep; the first kind where they keep none. */
+/** The kind by its name in the stored records; the first kind if they have none. */
 export const kindOf = (type: string | null | undefined): AddressProofKey =>
   (Object.keys(ADDRESS_PROOFS) as AddressProofKey[]).find((key) => ADDRESS_PROOFS[key].type === type) ?? 'aadhar';
 
@@ -14,7 +14,7 @@ export function proofNumberProblem(kind: AddressProofKey, number: string): Probl
   return !isProofNumber(type, number) && `Invalid ${type} number.`;
 }
 
-/** The day as "YYYY-MM-DD", at this place's midnight. */
+/** The date as "YYYY-MM-DD". It counts as midnight in the device's time zone. */
 export function expiryProblem(date: string): Problem {
   if (!date) return true;
   return new Date(`${date}T00:00`).getTime() <= Date.now() && 'Expiry date must be in the future.';

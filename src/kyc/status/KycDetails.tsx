@@ -32,7 +32,7 @@ const LABEL_COLORS = {
   [KYCAction.START]: Color.Error,
 };
 
-/** Where the KYC stands, by the older record of it. */
+/** The first version of the KYC status. */
 export default function KycDetails() {
   const navigation = useNavigation();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });

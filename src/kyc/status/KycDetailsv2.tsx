@@ -97,7 +97,7 @@ function StatusCard({ view, name, pan, onStart }: CardProps) {
   }
 }
 
-/** Where the KYC stands: at the registration agency, in review, or still to be done. */
+/** The second version of the KYC status: verified, under review, or still to be done. */
 export default function KycDetailsv2() {
   const navigation = useNavigation();
   const user = useGetUserDetailsQuery({ fetchPolicy: 'network-only' });

@@ -21,16 +21,16 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** How far the documents have come. `step` is the state of the case that led here. */
+/** The progress of the submitted documents. `step` is the KYC state that is reported with it. */
 export function KycStatusTracker({ step }: { step: string | undefined }) {
   const navigation = useNavigation();
   const query = useGetKycTrackingDetailsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = query.data?.trackKycStatus;
-  // Who it is goes with every report by itself; neither mail address nor PAN is added.
-  const reported = { status: known?.overallStatus, reuploadDocs: known?.reupload, step };
+  const tracking = query.data?.trackKycStatus;
+  // Every report already identifies the user, so neither mail address nor PAN is added.
+  const reported = { status: tracking?.overallStatus, reuploadDocs: tracking?.reupload, step };
   useEffect(() => {
-    if (known) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'KYC status', ...reported } });
-  }, [known]);
+    if (tracking) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { label: 'KYC status', ...reported } });
+  }, [tracking]);
 
   const goOn = (reupload: boolean) => {
     if (reupload) navigation.replace(RouteNames.KYC_HOME_ROUTE);

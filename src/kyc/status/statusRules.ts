@@ -42,7 +42,7 @@ export function kycActionOf(pendingActions: Actions, status: string | null | und
   return SHOWN[status as KYCStatus] ?? { action: KYCAction.START, message: PROCEED };
 }
 
-/** "attention": the agency refuses what it has. "tracker": the documents are on their way. */
+/** "attention": the agency has refused the documents. "tracker": the documents are under review. */
 export type KycView = 'verified' | 'attention' | 'unknown' | 'start' | 'tracker';
 
 const VIEWS: Partial<Record<CurrentKycStatus, KycView>> = {
@@ -55,7 +55,9 @@ const VIEWS: Partial<Record<CurrentKycStatus, KycView>> = {
   ACTION_REQUIRED_ON_KRA: 'tracker',
 };
 
-/** The second version: what the registration agency says comes first, then the state of the app's own case. */
+/**
+ * The second version of the screen: the registration agency's status decides first, then the state of the app's case.
+ */
 export function kycViewOf(
   pendingActions: Actions,
   state: string | null | undefined,

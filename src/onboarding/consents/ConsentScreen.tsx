@@ -23,7 +23,7 @@ import { type ConsentPair, consentNamedIn, headingPrefix, otherPair } from './co
 import { HtmlText } from './HtmlText';
 
 export interface ConsentScreenParams extends Partial<ConsentPair> {
-  /** There is nothing left to accept. */
+  /** Hides the buttons, since a signed-in user has nothing to accept here. */
   isUserLoggedIn?: boolean;
   from?: 'PAYMENT' | 'INTRO';
   showBothCompaniesPolicy?: boolean;
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius8,
     backgroundColor: COLORS.white,
   },
-  // No line is cut through the middle: the last one fades.
+  // Fades out the last visible line instead of cutting through it.
   fade: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 64, pointerEvents: 'none' },
   more: { marginTop: DIMENS.smallMargin },
   second: { marginTop: 28 },
@@ -52,7 +52,7 @@ const FADE = ['rgba(255, 255, 255, 0)', COLORS.white] as const;
 interface DocumentProps {
   title: string;
   html: string;
-  /** How much shows until the reader asks for the rest. */
+  /** The height of the text until the user presses "Read More". */
   height: number;
   isExpanded: boolean;
   onExpand: () => void;
@@ -116,7 +116,7 @@ function Answers({ onAccept, onDecline }: { onAccept: () => void; onDecline: () 
   );
 }
 
-/** The terms and the privacy policy of one party, as they are in force. Whoever opens it records the consent. */
+/** The current terms and privacy policy of one company. The screen that opened it records the consent. */
 export default function ConsentScreen() {
   const navigation = useNavigation();
   const params = useParams<'CONSENT_SCREEN_ROUTE'>();

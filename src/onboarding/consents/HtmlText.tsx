@@ -21,7 +21,7 @@ interface HtmlTextProps {
   onLink: (address: string) => void;
 }
 
-/** Stands on white in both themes. */
+/** Renders HTML as plain text, in colours for a white background. */
 export function HtmlText({ html, onLink }: HtmlTextProps) {
   useFaces(w400.normal, w700.normal);
   const lines = useMemo(() => htmlBlocks(html), [html]);

@@ -1,6 +1,6 @@
 import { ConsentType } from '@/names/enums';
 
-/** Terms and privacy policy of one party that the user deals with. */
+/** The terms and the privacy policy of one company. */
 export interface ConsentPair {
   tncType: ConsentType;
   privacyType: ConsentType;
@@ -10,7 +10,7 @@ const PLATFORM = { tncType: ConsentType.TermsAndConditions, privacyType: Consent
 const ITR = { tncType: ConsentType.TermsAndConditionsITR, privacyType: ConsentType.PrivacyPolicyITR };
 const ERI = { tncType: ConsentType.TermsAndConditionsERI, privacyType: ConsentType.PrivacyPolicyERI };
 
-/** The longer names contain the shorter ones, so they are looked for first. */
+/** The longer names contain the shorter ones, so they must come first. */
 const BY_LENGTH = [ITR, ERI, PLATFORM].flatMap((pair) => [
   { type: pair.tncType, pair },
   { type: pair.privacyType, pair },
@@ -24,6 +24,6 @@ export function headingPrefix(tncType: ConsentType): string {
   return tncType === ERI.tncType ? 'Brenvik ' : '';
 }
 
-/** The pair that the screen's last link leads to, and what the link calls its party. */
+/** The pair that the screen's last link opens, and the company's name in that link. */
 export const otherPair = (tncType: ConsentType): { pair: ConsentPair; name: string } =>
   tncType === ITR.tncType ? { pair: ERI, name: 'Brenvik' } : { pair: ITR, name: 'Tallix ITR Technology Platform' };

@@ -12,7 +12,7 @@ const BOLD = /^(b|strong|th|h[1-6])$/;
 const LIST = /^(ol|ul)$/;
 const UNREAD = /^(head|iframe|noscript|object|script|style|svg|template|title)$/;
 
-/** Reads the words of an HTML fragment line by line; nothing else of it is kept, so nothing of it can run. */
+/** Reads the text of an HTML fragment, line by line. Nothing else of it is kept, so nothing in it can run. */
 export function htmlBlocks(html: string): TextRun[][] {
   const blocks: TextRun[][] = [];
   const lists: { isNumbered: boolean; length: number }[] = [];

@@ -35,14 +35,14 @@ import { useNomineeForm } from './useNomineeForm';
 import { THANKS, useNomineeSaves } from './useNomineeSaves';
 
 export interface NomineeDetailsParams {
-  /** Whoever asks for a nominee goes on from here. */
+  /** Called once the nominee is saved. The caller then opens the next screen. */
   onInfoSaved?: OnInfoSaved;
-  /** The mobile number was proved just now, on the way from this screen. */
+  /** The user has just verified the mobile number, which was opened from this screen. */
   afterPhoneVerification?: boolean;
-  /** A step of a purchase: what is being bought stays in sight. */
+  /** Shows the cart, since this screen is a step of a purchase. */
   showCart?: boolean;
   triggeredFrom?: string;
-  /** How the check of the bank account ended that was made just before. */
+  /** The result of the bank account check that came before this screen. */
   pennyDropResult?: PennyDropResult;
   origin?: string;
 }
@@ -53,10 +53,10 @@ const styles = StyleSheet.create({
 });
 
 const SETTLED = 'You have invested meanwhile, so the fund houses know this nominee. Your changes were not saved.';
-/** Chosen, not typed: these two can always be changed. */
+/** The fields that are settled after the first investment. The other two can always be changed. */
 const FIXED_FIELDS = FORM_FIELDS.filter((field) => field !== 'nomineeIdType' && field !== 'nomineeRelation');
 
-/** Past a form that need not be filled in. */
+/** A link that skips the form. */
 function OtherWay({ label, onPress }: { label: string; onPress: () => void }) {
   const theme = useTheme();
   return (
@@ -75,7 +75,7 @@ function OtherWay({ label, onPress }: { label: string; onPress: () => void }) {
 function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const { showCart = false, triggeredFrom } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const cart = useOwnCart();
-  const { slot, form, open, sending } = useNomineeForm(user);
+  const { slot, form, open, prepareSave } = useNomineeForm(user);
   const [isFormAsked, setFormAsked] = useState(false);
   const [typedShares, setTypedShares] = useState<Shares>({});
   const hasTypedShares = Object.keys(typedShares).length > 0;
@@ -99,17 +99,17 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   const trackingData = { extraInfo: { userDetailsWorkflow: triggeredFrom === USER_DETAILS_WORKFLOW } };
 
   const rules = nomineeRules(entity?.userPersonalDetails ?? {});
-  /** What fund houses know of a nominee stays; what they could not take has to be put right. */
+  /** After the first investment the fund houses have the nominee, so only invalid values can still be changed. */
   const isEditable = (field: FormField) => {
-    const known = stored?.[field];
-    return !known || !hasUserInvested || Boolean(rules[field](known.trim(), form.values));
+    const storedValue = stored?.[field];
+    return !storedValue || !hasUserInvested || Boolean(rules[field](storedValue.trim(), form.values));
   };
-  // A first investment that was made elsewhere settles the nominee while the form is open.
+  // After a first investment on another device these fields are settled, so they get their stored values back.
   useEffect(() => {
-    const known = formValues(stored);
-    const overtyped = FIXED_FIELDS.filter((field) => !isEditable(field) && form.typed[field] !== known[field]);
-    if (overtyped.length === 0) return;
-    form.set(Object.fromEntries(overtyped.map((field) => [field, known[field]])));
+    const storedValues = formValues(stored);
+    const changed = FIXED_FIELDS.filter((field) => !isEditable(field) && form.typed[field] !== storedValues[field]);
+    if (changed.length === 0) return;
+    form.set(Object.fromEntries(changed.map((field) => [field, storedValues[field]])));
     UIutils.showToast(SETTLED);
   }, [hasUserInvested]);
 
@@ -134,18 +134,18 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
 
   const save = async () => {
     errorToast.dismiss();
-    // What was sent stays on view until the screen is left.
+    // Keeps the form open, with the sent values, until the screen is left.
     setFormAsked(true);
-    const sent = sending();
+    const prepare = prepareSave();
     const refused = await saveDetails((now) => {
-      const asked = sent(now);
-      if (!asked) {
+      const prepared = prepare(now);
+      if (!prepared) {
         UIutils.showToast(MOST_NOMINEES);
         return null;
       }
-      const { place, values } = asked;
-      const known = shareText(getNomineeData(now, place)?.nomineePercentageShare);
-      const nomineePercentageShare = known || shareOfNewcomer(getNomineesList(now));
+      const { place, values } = prepared;
+      const storedShare = shareText(getNomineeData(now, place)?.nomineePercentageShare);
+      const nomineePercentageShare = storedShare || shareOfNewcomer(getNomineesList(now));
       return {
         slot: place,
         needsShare: !showCart && nomineePercentageShare === '0',
@@ -179,7 +179,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
                 subTitle={`${purchase.name}: ${purchase.fundCategory}`}
                 trackingData={{ extraInfo: { label: 'Next', screen: 'Nominee Details Screen' }, metabaseData }}
               />
-              <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isLasting>
+              <PressGuard does={hasNomineeDetails(user) ? 'with' : 'without'} isIrreversible>
                 {hasNomineeDetails(user) ? (
                   <OtherWay label={`Proceed with ${nominees[0]?.nomineeName}`} onPress={leave} />
                 ) : (
@@ -210,7 +210,7 @@ function Nominees({ user }: { user: GetUserDetailsQuery }) {
   );
 }
 
-/** Who gets the investments when the investor dies: up to three people, who share them. */
+/** The nominees: up to three people who get the investments if the investor dies. */
 export default function NomineeDetails() {
   const { afterPhoneVerification = false } = useParams<'NOMINEE_DETAILS_ROUTE'>();
   const theme = useTheme();
@@ -218,7 +218,7 @@ export default function NomineeDetails() {
   useEffect(() => {
     if (afterPhoneVerification) UIutils.showToast(THANKS, theme[Color.ConrastBG]);
   }, []);
-  // An empty form would replace a nominee that can't be read.
+  // Without the stored record no form is shown, since saving an empty one would replace the nominee.
   return (
     <QueryView failure="page" query={query}>
       {(user) => <Nominees user={user} />}

@@ -17,7 +17,7 @@ interface Props {
   rules: ReturnType<typeof nomineeRules>;
   isEditable: (field: FormField) => boolean;
   trackingData: TrackingData;
-  /** What stands at the foot saves the form. */
+  /** The foot of the form, with the button that saves it. */
   foot: (isValid: boolean) => ReactNode;
 }
 

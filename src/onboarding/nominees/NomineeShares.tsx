@@ -13,15 +13,17 @@ import { type Shares, shareProblems, shareText, storedShares, totalProblem, tota
 
 interface Props {
   nominees: readonly NomineeListItem[];
-  /** Fund houses hold on to the nominees of whoever has invested. */
+  /** False after the first investment, since the fund houses then have the nominees. */
   canEdit: boolean;
   isSaving: boolean;
-  /** What was typed and is not saved yet. Its owner holds it, also while a nominee's form is open. */
+  /** The typed shares that are not saved yet. The parent keeps them while the form of a nominee is open. */
   typed: Shares;
   onTyped: (change: (now: Shares) => Shares) => void;
   onEdit: (slot: number) => void;
   onAdd: () => void;
-  /** Answers with what the server refuses, by slot, or with nothing when the shares are not saved for another reason. */
+  /**
+   * Resolves with the server's messages by slot: none if all was saved. Undefined if saving failed for another reason.
+   */
   onUpdate: (shares: Shares) => Promise<Readonly<Record<number, string>> | undefined>;
 }
 
@@ -42,7 +44,7 @@ const styles = StyleSheet.create({
 const Fact = ({ caption, value }: { caption: string; value?: string | null }) =>
   value ? <CaptionedValue caption={caption} style={styles.fact} value={value} /> : null;
 
-/** What is stored; and why shares that do not add up can't be saved, while somebody types. */
+/** The stored total, and an error while the typed shares do not add up to 100%. */
 function Total({ percent, typed, shareless }: { percent: number; typed: number; shareless: readonly string[] }) {
   const theme = useTheme();
   const isWhole = percent === 100;
@@ -142,7 +144,7 @@ function NomineeCard({ nominee, share, error, canUpdate, onShare, onUpdate, onEd
   );
 }
 
-/** The name; of two namesakes the day of birth, too. */
+/** The name of a nominee, with the date of birth if another one has the same name. */
 function nameAmong({ nomineeName, nomineeDateOfBirth }: NomineeListItem, nominees: readonly NomineeListItem[]): string {
   const hasNamesake = nominees.filter((other) => other.nomineeName === nomineeName).length > 1;
   return (hasNamesake ? [nomineeName, nomineeDateOfBirth] : [nomineeName]).filter(Boolean).join(', ');
@@ -154,7 +156,7 @@ const without = <T,>(record: Readonly<Record<number, T>>, slot: number) =>
 const changedSince = (sent: Shares, typed: Shares): Shares =>
   Object.fromEntries(Object.entries(typed).filter(([slot, share]) => share !== sent[Number(slot)]));
 
-/** The stored nominees, and what each of them would get. */
+/** The stored nominees and their shares. */
 export function NomineeShares(props: Props) {
   const { nominees, canEdit, isSaving, typed, onTyped, onEdit, onAdd, onUpdate } = props;
   const [problems, setProblems] = useState<Readonly<Record<number, string>>>({});
@@ -170,12 +172,12 @@ export function NomineeShares(props: Props) {
     const refused = await onUpdate(shares);
     if (!refused) return;
     setProblems(refused);
-    // What was corrected meanwhile is still to be saved.
+    // What the user has typed since then is still to be saved.
     if (Object.keys(refused).length === 0) onTyped((now) => changedSince(shares, now));
   };
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
-      {/* All of it scrolls: beside an open keyboard no list of its own would have any room. */}
+      {/* Everything scrolls together: next to an open keyboard a separate list would have no room. */}
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
         <TextView accessibilityRole="header" type={TextType.Headline4}>
           Nominee Details

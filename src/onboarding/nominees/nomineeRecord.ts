@@ -20,7 +20,7 @@ const PARTS = [
 
 export type NomineeField = `nominee${(typeof PARTS)[number]}`;
 
-/** One nominee, whichever slot it stands in. */
+/** One nominee, with the field names of the first slot. */
 export type NomineeFields = Partial<Record<NomineeField, string | null>>;
 export type NomineeListItem = NomineeFields & { sequenceNumber: number };
 export type NomineeMessages = Partial<Record<NomineeField, readonly (string | null)[] | null>>;
@@ -68,7 +68,7 @@ export function createNomineeUpdateObject(nominee: NomineeFields, slot = 0): Use
   return slot === 0 ? { ...fields, nomineeAdded: true } : fields;
 }
 
-/** Whoever has a name, in the order of the slots. */
+/** The nominees with a name, in the order of the slots. */
 export const getNomineesList = (answer: Answer): NomineeListItem[] =>
   NOMINEE_SLOTS.flatMap((sequenceNumber) => {
     const nominee = getNomineeData(answer, sequenceNumber);
@@ -76,8 +76,9 @@ export const getNomineesList = (answer: Answer): NomineeListItem[] =>
   });
 
 /**
- * Where a new nominee goes: to the place that the form has, unless somebody else was stored there meanwhile. `sent` are
- * the IDs that the form has sent, one of which may stand there already. Nothing when all places are taken.
+ * The slot for a new nominee: that of the form, unless another nominee was stored there meanwhile. `sent` contains the
+ * ID numbers that the form has already sent, since a nominee stored under one of them is the same person. Undefined if
+ * all slots are taken.
  */
 export function slotOfNewcomer(answer: Answer, slot: number, sent: readonly string[]): number | undefined {
   const isOpen = (place: number) => {

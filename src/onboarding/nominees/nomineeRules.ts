@@ -4,7 +4,7 @@ import { isPinCode } from '@/services/places';
 import { checkIfOnlyAlphabets } from '@/services/validators';
 import { NOMINEE_FIELDS, type NomineeField, type NomineeFields } from './nomineeRecord';
 
-/** The shares are given out over all nominees together, not in the form of one. */
+/** The shares are edited for all nominees together, not in the form of one nominee. */
 export type FormField = Exclude<NomineeField, 'nomineePercentageShare'>;
 export type FormValues = Readonly<Record<FormField, string>>;
 
@@ -90,8 +90,9 @@ export const isSamePerson = (one: FormValues, other: FormValues): boolean =>
 export const filledFields = (values: FormValues): FormField[] => FORM_FIELDS.filter((field) => values[field]);
 
 /**
- * What a newer record of the same nominee changes in the form: `before` is what the form had of it. What was typed
- * stays, unless the record counts `overTyped`: it can no longer be changed, or is newer for certain.
+ * The fields of the form that a newer record of the same nominee changes. `before` is the record that the form was
+ * filled with. Fields that the user has changed are kept, unless `overTyped` is true: the record can no longer be
+ * changed, or is certainly newer.
  */
 export function changesBy(
   stored: FormValues,

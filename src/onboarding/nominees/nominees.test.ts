@@ -51,7 +51,7 @@ it.each<[FormField, string, string | undefined, Partial<Record<FormField, string
   expect(judge(typed, rules).messageOf(field)).toBe(message);
 });
 
-it('takes over of a newer record what the user has not typed over', () => {
+it('takes over the fields of a newer record that the user has not changed', () => {
   const first = formValues({ nomineeName: 'Leela', nomineeCity: 'Pune' });
   const typed = { ...first, nomineeCity: 'Mumbai' };
   const newer = formValues({ nomineeName: 'Leela Vaidya', nomineeCity: 'Nashik' });
@@ -71,7 +71,7 @@ it.each([
   expect(shareProblems(shares)).toEqual(problems);
 });
 
-it('gives everything to the first nominee, and leaves what the others have', () => {
+it('gives 100% to the first nominee, and nothing to later ones', () => {
   const first = { sequenceNumber: 0, nomineeName: 'Leela' };
   expect([shareOfNewcomer([]), shareOfNewcomer([first])]).toEqual(['100', '100']);
   expect(shareOfNewcomer([{ ...first, nomineePercentageShare: '60' }])).toBe('0');

@@ -1,10 +1,10 @@
 import type { UserPersonalDetailsInput } from '@/api/schema.generated';
 import { type NomineeListItem, slotField } from './nomineeRecord';
 
-/** By slot, as texts: what is stored, and what the user has typed over it. */
+/** Shares by slot, as texts. */
 export type Shares = Readonly<Record<number, string>>;
 
-/** The server keeps a share as a text or as a number. */
+/** The server sends a share as a text or a number. */
 export const shareText = (share: unknown): string => (share === null || share === undefined ? '' : String(share));
 
 export const storedShares = (nominees: readonly NomineeListItem[]): Shares =>
@@ -14,19 +14,19 @@ export const storedShares = (nominees: readonly NomineeListItem[]): Shares =>
 
 const numberOf = (text: string) => (/^\d+(\.\d+)?$/.test(text.trim()) ? Number(text) : Number.NaN);
 
-/** In percent; what is no number counts nothing. */
+/** In percent; a text that is no number counts as 0. */
 export function totalShare(shares: Shares): number {
   const sum = Object.values(shares).reduce((total, text) => total + (numberOf(text) || 0), 0);
   return Math.round(sum * 1e6) / 1e6;
 }
 
-/** What a new nominee begins with: everything, unless others have it already. */
+/** The share of a new nominee: everything, unless other nominees already have shares. */
 export const shareOfNewcomer = (others: readonly NomineeListItem[]): string =>
   totalShare(storedShares(others)) > 0 ? '0' : '100';
 
 export const totalProblem = (total: number): string => `Total percentage must equal 100% (current: ${total}%)`;
 
-/** Why these shares can't be saved, by slot; nothing when they can. */
+/** Why these shares can't be saved, by slot; empty if they can. */
 export function shareProblems(shares: Shares): Record<number, string> {
   const total = totalShare(shares);
   const slots = Object.keys(shares).map(Number);

@@ -6,21 +6,21 @@ import { whenSessionEnds } from '@/services/sessionSpan';
 import { getNomineeData, getNomineesList, slotOfNewcomer } from './nomineeRecord';
 import { changesBy, FORM_FIELDS, type FormValues, filledFields, formValues, isSamePerson } from './nomineeRules';
 
-/** The IDs that went out for new nominees, from whatever form. */
+/** The ID numbers of all new nominees that were sent in this session, by any form. */
 const sentIds = new Set<string>();
 whenSessionEnds(() => sentIds.clear());
 
-/** The form of one of the three nominees, filled with what is stored of them. */
+/** The form of one of the three nominees, filled with the stored values. */
 export function useNomineeForm(user: GetUserDetailsQuery) {
   const navigation = useNavigation();
   const [slot, setSlot] = useState(0);
   const storedOf = (nominee: number) => formValues(getNomineeData(user, nominee));
   const form = useForm(storedOf(0));
   const loaded = useRef<FormValues>(undefined);
-  /** The IDs that went out for a new nominee; nothing for one who was stored when the form was opened. */
+  /** The ID numbers that this form has sent for a new nominee; undefined if the nominee was stored before. */
   const sent = useRef<string[]>(undefined);
 
-  /** What is stored says at once what is wrong with it; what is still empty waits for the user. */
+  /** Shows errors of stored values at once, but none for empty fields. */
   const open = (nominee: number) => {
     const stored = storedOf(nominee);
     form.restart(stored);
@@ -31,7 +31,7 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
   };
   const slotIn = (answer: GetUserDetailsQuery | null) => {
     if (!sent.current) return slot;
-    // Whoever has left the wait for a nominee and types them anew, with a slip put right perhaps, means the same person.
+    // The user may have left while a new nominee was being saved, and enter the same person again.
     const earlier = getNomineesList(answer).find(
       (stored) => sentIds.has(stored.nomineeIdValue ?? '') && isSamePerson(formValues(stored), form.values),
     );
@@ -41,15 +41,15 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
   useEffect(() => {
     const { current: before } = loaded;
     if (!before) return open(slot);
-    // Nobody has asked for the first form: it is filled with whoever turns out to be stored there.
+    // The first form opens by itself. Until the user types, it shows the nominee stored there.
     if (slot === 0 && FORM_FIELDS.every((field) => form.typed[field] === before[field])) return open(slot);
     const place = slotIn(user);
-    // Others have taken all places meanwhile: nothing that is stored is about whoever is typed here.
+    // Other nominees have taken all slots meanwhile, so no stored record belongs to this form.
     if (place === undefined) return;
     setSlot(place);
     const stored = storedOf(place);
     const isSettled = user.userDetails?.entity?.hasUserInvested ?? false;
-    // What is saved on a screen above is newer than what was typed here.
+    // Values saved on a screen above this one are newer than those typed here.
     form.set(changesBy(stored, form.typed, before, isSettled || !navigation.isFocused()));
     loaded.current = stored;
   }, [user]);
@@ -59,10 +59,10 @@ export function useNomineeForm(user: GetUserDetailsQuery) {
     form,
     open,
     /**
-     * To be taken at the press. Tells where the nominee of this form goes, and what is to stand there, once the record is
-     * read anew: what was not typed here may have been changed on another device.
+     * Call it when the user presses the button, and the returned function with the newly read record. That gives the
+     * nominee's slot and the values to save: fields that were not changed here may have been changed on another device.
      */
-    sending() {
+    prepareSave() {
       const { current: before } = loaded;
       return (answer: GetUserDetailsQuery | null) => {
         const place = slotIn(answer);

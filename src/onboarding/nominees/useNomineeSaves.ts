@@ -28,7 +28,7 @@ const OTHERS = 'Your nominees have changed meanwhile. Please look at the shares 
 
 const UNCHECKED: readonly string[] = [PENNYDROP_BANK_STATUS.API_TECHNICAL_ERROR, PENNYDROP_BANK_STATUS.CLIENT_TIMEOUT];
 
-/** The check of the bank account that failed before this screen comes first, then whoever waits for the nominee. */
+/** Leaves the screen: for the bank account check if that has failed before, else for the flow that led here. */
 function useLeave() {
   const navigation = useNavigation();
   const theme = useTheme();
@@ -47,7 +47,7 @@ function useLeave() {
 
 interface Change {
   slot: number;
-  /** Others have everything: the shares are asked for before the screen is left. */
+  /** The other nominees already have 100%, so the user must enter the shares before the screen closes. */
   needsShare?: boolean;
   change: UserPersonalDetailsInput;
 }
@@ -58,8 +58,8 @@ const variablesOf = (userPersonalDetails: UserPersonalDetailsInput) => ({
 });
 
 /**
- * The form and the shares are saved apart, so that waiting for one never covers the other. Whoever has shares typed is
- * back at them once the form is saved.
+ * Saves the form and the shares separately, so that saving one never covers the other. If the user has typed shares,
+ * the screen returns to them after the form was saved.
  */
 export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolean, isFormOpen: boolean) {
   const awaitsShares = useRef(false);
@@ -72,24 +72,24 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
   const shares = useSaveUserDetails();
 
   return {
-    /** As after a save, for whoever has nothing to save; once, however often they press. */
+    /** Leaves the screen without saving. Further presses do nothing. */
     leave: () => void (navigation.isFocused() && leave()),
     isSavingDetails: details.isSaving,
     isSavingShares: shares.isSaving,
 
     /**
-     * Leaves the screen once the details are stored and everybody has a share; else the answer is what the server
-     * refuses of them. `changeOf` is asked when they go out, for another form may have stored a nominee meanwhile; null
-     * when there is no place left.
+     * Saves a nominee, then leaves the screen unless a share is missing. Resolves with the server's messages.
+     * `changeOf` gets the record as it is when the request is sent, since another form may have stored a nominee
+     * meanwhile. It returns null if no slot is free.
      */
     async saveDetails(changeOf: (user: GetUserDetailsQuery | null) => Change | null): Promise<NomineeMessages | null> {
       let slot = 0;
       let needsShare = false;
       const outcome = await details.save((user) => {
-        const asked = changeOf(user);
-        slot = asked?.slot ?? slot;
-        needsShare = asked?.needsShare ?? false;
-        return asked && variablesOf(asked.change);
+        const requested = changeOf(user);
+        slot = requested?.slot ?? slot;
+        needsShare = requested?.needsShare ?? false;
+        return requested && variablesOf(requested.change);
       });
       if (outcome.is === 'refused') return getNomineeErrorData({ updateUserDetail: outcome.record }, slot);
       if (outcome.is === 'saved') {
@@ -107,8 +107,8 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
     },
 
     /**
-     * Gives those on view their shares, as long as nobody else has taken a place. Messages by slot, none of them when all
-     * is stored; nothing after a failure.
+     * Saves the shares of the shown nominees, unless the stored nominees have changed. Resolves with the server's
+     * messages by slot: none if all was saved. Undefined if saving failed for another reason.
      */
     async saveShares(held: Shares, shown: readonly NomineeListItem[]): Promise<Record<number, string> | undefined> {
       const outcome = await shares.save((user) => {
@@ -122,7 +122,7 @@ export function useNomineeSaves(askForShares: () => void, hasTypedShares: boolea
       });
       if (outcome.is === 'failed' || outcome.is === 'overtaken') return undefined;
       if (outcome.is === 'saved') {
-        // Whoever has gone on to another nominee meanwhile is typing there.
+        // The user may have opened the form of another nominee meanwhile.
         if (awaitsShares.current && !isAtForm.current) leave();
         else UIutils.showToast('Nominee percentage updated successfully', theme[Color.ConrastBG]);
         return {};

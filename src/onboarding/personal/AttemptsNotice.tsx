@@ -10,8 +10,8 @@ import { PAN_MESSAGES } from './agencyAnswers';
 interface Props {
   triesLeft: number;
   maxTries: number;
-  /** Told what it says, each time it is drawn anew. */
-  onShown: (told: { header: string; message: string }) => void;
+  /** Called with the notice's texts each time it is mounted. */
+  onShown: (texts: { header: string; message: string }) => void;
   onClose: () => void;
 }
 

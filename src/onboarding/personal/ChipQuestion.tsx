@@ -10,10 +10,10 @@ interface Props {
   label: string;
   answers: readonly string[];
   chosen: string;
-  /** Told of every press; the chosen answer stays chosen. */
+  /** Called at each press, also for the answer that is already chosen. */
   onChoose: (answer: string) => void;
   error?: string;
-  /** Goes with the report of each press. */
+  /** Added to the report of each press. */
   extraInfo?: object;
 }
 
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** A short question about the user, with all its answers in sight. */
+/** A short question about the user, with all answers visible. */
 export function ChipQuestion({ label, answers, chosen, onChoose, error, extraInfo }: Props) {
   const theme = useTheme();
   return (

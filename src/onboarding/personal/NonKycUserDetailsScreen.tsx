@@ -28,8 +28,8 @@ export interface NonKycUserDetailsParams extends Pick<PersonalDetailsParams, 'on
 const NATIONALITIES = ['Indian', 'NRI', 'Others'];
 type Entity = NonNullable<GetUserDetailsQuery['userDetails']>['entity'];
 
-/** A PAN that was given on another device brings its holder's name. */
-const KNOWN_BY_NOW = 'Your KYC was found meanwhile, with your name as per PAN.';
+/** Shown if a PAN was saved on another device, whose holder's name the KYC agency knows. */
+const KYC_FOUND = 'Your KYC was found meanwhile, with your name as per PAN.';
 const RESIDENTS_ONLY = 'Currently we serve only resident Indians';
 
 const styles = StyleSheet.create({
@@ -38,13 +38,13 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Asks what the KYC agency could not tell of a user whose PAN it does not know. */
+/** Asks for details that the KYC agency does not have, since it does not know the user's PAN. */
 export default function NonKycUserDetailsScreen() {
   const navigation = useNavigation();
   const theme = useTheme();
   const { onInfoSaved, triggeredFrom, redirectType } = useParams<'NON_KYC_USER_DETAILS_ROUTE'>();
   const saving = useSaveUserDetails();
-  // The step before it is a look at the PAN.
+  // The user can go back to check the PAN. What was typed here is kept.
   const form = useStepForm('agency does not know', { fullName: '', nationality: 'Indian' });
   const { fullName, nationality } = form.values;
   const { fields, isValid } = form.check(
@@ -69,18 +69,18 @@ export default function NonKycUserDetailsScreen() {
       return recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { message: RESIDENTS_ONLY } });
     }
     const userDetail = { userPersonalDetails: { fullName, nationality } };
-    let known: Entity | undefined;
+    let verifiedUser: Entity | undefined;
     const outcome = await saving.save(
       (now) => {
         const entity = now.userDetails?.entity;
-        if (entity?.userPersonalDetails.kycStatus === KYCStatus.VERIFIED) known = entity;
-        return known ? null : { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
+        if (entity?.userPersonalDetails.kycStatus === KYCStatus.VERIFIED) verifiedUser = entity;
+        return verifiedUser ? null : { userDetail, validationGroup: 'PRE_PAYMENT_CHECKS' };
       },
       ['fullName'],
     );
-    if (known) {
-      UIutils.showToast(KNOWN_BY_NOW);
-      return leaveSavedDetails(navigation, { onInfoSaved, type: redirectType }, known);
+    if (verifiedUser) {
+      UIutils.showToast(KYC_FOUND);
+      return leaveSavedDetails(navigation, { onInfoSaved, type: redirectType }, verifiedUser);
     }
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is === 'saved') {

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Takes the place of the form when the KYC agency has refused what was typed there. */
+/** Shown instead of the form after the KYC agency has refused the details. */
 export function PanErrorPage({ title, message, onTryAgainClick, onEmailUsClicked, onBackPress }: Props) {
   useEffect(() => {
     const extraInfo = { category: 'PAN Verification Error', label: title, message };

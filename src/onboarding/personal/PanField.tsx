@@ -8,9 +8,9 @@ import { PanCardInput } from '@/ui/kit/PanCardInput';
 import { DIMENS } from '@/ui/theme/dimens';
 
 interface Props extends Omit<ComponentProps<typeof PanCardInput>, 'onValidate' | 'onFilled' | 'rightView'> {
-  /** What the KYC agency says of it. */
+  /** The state of the KYC agency's check. */
   check?: keyof typeof SIGNS;
-  /** Told the text once it is complete, when it no longer is, and when the field is left. */
+  /** Called with the text when it becomes complete or incomplete, and when the field is left. */
   onTyped: (pan: string) => void;
   onLeft: () => void;
 }
@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   sign: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin },
 });
 
-/** The PAN of the user, with a sign of how it stands. */
+/** The user's PAN, with the state of its check. */
 export function PanField({ check, onTyped, onLeft, ...field }: Props) {
   const sign = check && SIGNS[check];
   return (

@@ -29,8 +29,8 @@ import { usePanLookup } from './usePanLookup';
 
 const NATIONALITIES = ['Indian', 'Other'];
 const PIN_TEXTS = { incomplete: 'Enter a valid pincode', unknown: 'Wrong pincode' };
-/** Only a refusal of these stops the way on. */
-const HEEDED = ['fullName', 'pincode', 'pan', 'dateOfBirth'];
+/** Only errors of these fields keep the user on the screen. */
+const BLOCKING_FIELDS = ['fullName', 'pincode', 'pan', 'dateOfBirth'];
 
 const EMPTY = {
   pan: '',
@@ -63,9 +63,9 @@ function recordProblem(field: keyof typeof EMPTY, errorMessage: string, value: s
 
 type Saved = NonNullable<NonNullable<GetUserDetailsQuery['userDetails']>['entity']>['userPersonalDetails'];
 
-const knownOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
+const valuesOf = (saved: Saved) => ({ ...saved, maritalStatus: maritalLabelOf(saved.maritalStatus) });
 
-/** Who the investor is: everything that the law asks for before a first investment. */
+/** The personal details that the law requires before a first investment. */
 export default function PersonalDetailsScreen() {
   const navigation = useNavigation();
   const params = useParams<'PERSONAL_DETAILS_ROUTE'>();
@@ -79,38 +79,40 @@ export default function PersonalDetailsScreen() {
   const saving = useSaveUserDetails();
   const form = useForm(EMPTY);
   const savedPan = saved?.pan;
-  // Once saved it is settled, whatever was being typed here when it was given elsewhere.
+  // A saved PAN can't be changed. If another device has saved one, it replaces what is being typed here.
   const pan = savedPan || form.values.pan;
   const { pincode } = form.values;
 
-  const known = useRef(saved);
+  const lastSaved = useRef(saved);
   useEffect(() => {
     if (!saved) return;
-    if (known.current && !navigation.isFocused()) form.renew(knownOf(saved), knownOf(known.current));
-    else form.fill(knownOf(saved));
-    known.current = saved;
+    if (lastSaved.current && !navigation.isFocused()) form.renew(valuesOf(saved), valuesOf(lastSaved.current));
+    else form.fill(valuesOf(saved));
+    lastSaved.current = saved;
     form.judge(...(['pan', 'fullName', 'dateOfBirth', 'pincode'] as const).filter((field) => saved[field]));
   }, [saved]);
 
   const isPanRight = !panProblem(pan);
   const agency = usePanLookup(pan, isPanRight && !savedPan && (!loading || data !== undefined));
   const place = usePinLookup(pincode);
-  /** Nobody is told that a code is too short while it is being typed, nor a date. */
+  /** No error is shown for a PIN code or a date that is still being typed. */
   const [isTypingPin, setTypingPin] = useState(false);
   const [isTypingDate, setTypingDate] = useState(false);
 
-  // Signing in may have left a nickname. Only a name that belongs to a PAN is settled.
+  // The name from the sign-in may be a nickname. Only a name that belongs to a PAN is settled.
   const settledName = agency.holderName ?? (savedPan && saved?.dateOfBirth && saved.fullName) ?? undefined;
   const fullName = settledName || form.values.fullName;
   const isPanTaken = pan.length >= 9;
-  /** What stands there, a nickname perhaps, would be saved for good beside the PAN. */
-  const isNameComing = agency.is === 'looking' || agency.is === 'failed';
-  const isNameOpen = !settledName && !(isPanTaken && (!isPanRight || isNameComing));
+  /**
+   * Until the agency has answered, the field may show a nickname, which can't be corrected once it is saved with the PAN.
+   */
+  const isNameUnconfirmed = agency.is === 'looking' || agency.is === 'failed';
+  const isNameOpen = !settledName && !(isPanTaken && (!isPanRight || isNameUnconfirmed));
 
   const { fields, isValid } = form.check(
     {
       pan: () => panProblem(pan),
-      fullName: (typed) => !settledName && (isNameComing || nameProblem(typed)),
+      fullName: (typed) => !settledName && (isNameUnconfirmed || nameProblem(typed)),
       dateOfBirth: birthDateProblem,
       pincode: () => lookupProblem(place, PIN_TEXTS),
       gender: (answer) => !answer,
@@ -120,13 +122,13 @@ export default function PersonalDetailsScreen() {
     recordProblem,
   );
 
-  /** A name belongs to the whole PAN that it was given with. */
+  /** A change to a complete PAN clears the name, which belonged to that PAN. */
   const typePan = (typed: string) =>
     form.set(pan.length === 10 && typed.length < 10 ? { pan: typed, fullName: '' } : { pan: typed });
 
-  /** What was not changed here stays as it is stored by now: another device may have changed it. */
+  /** Fields that were not changed here keep their newest stored value: another device may have changed them. */
   const detailsWith = (stored: Saved | undefined, { Districtname, statename }: PinCode) => {
-    const { gender, maritalStatus, ...given } = stored ? form.valuesWith(knownOf(stored)) : form.values;
+    const { gender, maritalStatus, ...given } = stored ? form.valuesWith(valuesOf(stored)) : form.values;
     const isSamePlace = stored?.city && stored.state && given.pincode === stored.pincode;
     return {
       ...given,
@@ -147,7 +149,7 @@ export default function PersonalDetailsScreen() {
       if (isOtherPan(now, pan)) return null;
       const userPersonalDetails = detailsWith(now.userDetails?.entity?.userPersonalDetails, found);
       return { userDetail: { userPersonalDetails }, validationGroup: 'PRE_PAYMENT_CHECKS' };
-    }, HEEDED);
+    }, BLOCKING_FIELDS);
     if (outcome.is === 'refused') form.refuse(outcome.messages);
     if (outcome.is === 'saved') leaveSavedDetails(navigation, params, outcome.record.entity);
   };

@@ -30,7 +30,7 @@ const ON_ERROR_PAGE = 'PAN verification error';
 /** The notice appears below this many attempts. */
 const MANY_TRIES = 3;
 
-/** Nobody turns the wheels through a whole life. */
+/** The date picker opens here, so that the user need not scroll through decades. */
 const USUAL_BIRTH_DATE = '1995-01-01';
 
 const styles = StyleSheet.create({
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
 
 const isHalfRight = (pan: string) => pan.length === 10 && checkIfAlphaNumeric(pan);
 
-/** Two facts are enough where the KYC agency knows the rest. */
+/** PAN and date of birth: enough if the KYC agency knows the rest. */
 export default function PersonalDetailsScreenV2() {
   const navigation = useNavigation();
   const params = useParams<'PERSONAL_DETAILS_ROUTE_V2'>();
@@ -54,13 +54,13 @@ export default function PersonalDetailsScreenV2() {
   const form = useForm({ pan: '', dateOfBirth: '' });
   const { pan, dateOfBirth } = form.values;
   const saved = data?.userDetails?.entity?.userPersonalDetails;
-  /** The PANs that this form has shown as saved, or sent: only these does it correct. */
-  const known = useRef(new Set<string>()).current;
+  /** The PANs that this form has shown as saved, or has sent. It may replace only these. */
+  const knownPans = useRef(new Set<string>()).current;
   useEffect(() => {
     if (!saved) return;
-    // One that was given elsewhere is the newer decision, whatever was being typed here.
-    if (saved.pan && !known.has(saved.pan)) {
-      known.add(saved.pan);
+    // A PAN saved on another device is newer than what is being typed here.
+    if (saved.pan && !knownPans.has(saved.pan)) {
+      knownPans.add(saved.pan);
       form.restart({ pan: saved.pan, dateOfBirth: saved.dateOfBirth || dateOfBirth });
     }
     form.fill({ pan: saved.pan, dateOfBirth: saved.dateOfBirth });
@@ -83,11 +83,11 @@ export default function PersonalDetailsScreenV2() {
   };
   const goOn = async () => {
     recordPress({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'Continue' } });
-    const replaceable = new Set(known);
-    known.add(pan);
-    const outcome = await fetchDetails(pan, dateOfBirth, replaceable);
+    const replaceablePans = new Set(knownPans);
+    knownPans.add(pan);
+    const outcome = await fetchDetails(pan, dateOfBirth, replaceablePans);
     if (outcome.is === 'offline') return;
-    // A PAN is saved for good, also for whoever has left meanwhile.
+    // A PAN can't be changed once it is saved, so a user who has left the screen is told, too.
     const text = 'message' in outcome ? outcome.message : DETAILS_SAVED;
     navigation.ifAway(() => toast.show({ text, duration: 5000 }));
     if (outcome.is === 'unknown') return setRefusal({ title: 'No answer yet', message: outcome.message });
@@ -122,7 +122,7 @@ export default function PersonalDetailsScreenV2() {
 
   const triesLeft = limit.triesLeft ?? 0;
   const isOver = triesLeft <= 0;
-  /** The last try has saved a PAN that the agency does not know: only what is asked for after it is missing. */
+  /** The last try has saved a PAN that the agency does not know. Only the details of the next screen are missing. */
   const lacksName = isOver && Boolean(saved?.pan && saved.dateOfBirth && !saved.nationality);
   return (
     <Page>

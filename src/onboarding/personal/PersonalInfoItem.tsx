@@ -7,9 +7,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 interface Props {
   title: string;
   value: string;
-  /** Without it the row only tells. */
+  /** Without it the row can't be pressed. */
   onPress?: () => void;
-  /** Behind the value: it is proved. */
+  /** Behind a verified value. */
   icon?: string;
 }
 
@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1 },
 });
 
-/** One thing that is known of the user. */
+/** A row with one of the user's details. */
 export function PersonalInfoItem({ title, value, onPress, icon }: Props) {
   const row = (
     <View style={styles.row}>

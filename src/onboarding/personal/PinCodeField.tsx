@@ -14,14 +14,14 @@ type Field = Pick<
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: DIMENS.margin },
   half: { flex: 1 },
-  // On a line with what is typed.
+  // Aligned with the typed text.
   place: { flex: 1, paddingTop: DIMENS.largeMargin },
 });
 
 /** The messages of a PIN code, for `lookupProblem`. */
 export const PIN_TEXTS = { incomplete: 'Invalid pincode', unknown: 'Enter a valid PIN code' };
 
-/** A PIN code, and beside it the place that it stands for. */
+/** A PIN code with the name of its place next to it. */
 export function PinCodeField({ place, ...field }: Field & { place: ReturnType<typeof usePinLookup> }) {
   return (
     <View style={styles.row}>

@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: DIMENS.mediumMargin },
   animation: { width: 200, height: 196 },
   text: { textAlign: 'center' },
-  // Their room is kept while the animation plays.
+  // Keeps the space of the texts while the animation plays.
   hidden: { opacity: 0 },
   button: { margin: 0 },
 });

@@ -11,6 +11,6 @@ export const PAN_MESSAGES = {
     'You have reached the maximum number of PAN entry attempts. Please contact us for more assistance.',
 } as const satisfies Partial<Record<NdmlUpdateError, string>>;
 
-/** Why the KYC agency's details were not taken over, in words for the user. */
+/** The message for an error code of the KYC agency. */
 export const getErrorMessageByCode = (code: string | null | undefined): string =>
   PAN_MESSAGES[code as keyof typeof PAN_MESSAGES] ?? FETCH_FAILED;

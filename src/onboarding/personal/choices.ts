@@ -1,13 +1,13 @@
 import { Gender, MaritalStatus } from '@/names/schemaEnums';
 
-// What the forms about the user offer, and what the server gets for it.
+// The choices in forms about the user, and the values that the server gets for them.
 
 export const GENDERS = Object.values(Gender);
 
 const MARITAL: Readonly<Record<string, MaritalStatus>> = {
   Single: MaritalStatus.UNMARRIED,
   Married: MaritalStatus.MARRIED,
-  // The fund houses know no third answer.
+  // Fund houses have only these two values.
   Divorced: MaritalStatus.UNMARRIED,
 };
 
@@ -15,6 +15,6 @@ export const MARITAL_LABELS = Object.keys(MARITAL);
 
 export const maritalStatusOf = (label: string): MaritalStatus | undefined => MARITAL[label];
 
-/** The answer that a saved status stands for; none for a status that no answer gives. */
+/** The label of a saved status; undefined if no label has it. */
 export const maritalLabelOf = (status: string | null | undefined): string | undefined =>
   MARITAL_LABELS.find((label) => MARITAL[label] === status);

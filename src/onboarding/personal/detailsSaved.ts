@@ -4,25 +4,25 @@ import { BRANCH_PERSONAL_DETAILS_FILLED } from '@/names/constants';
 import { RouteNames } from '@/names/routes';
 import { attribution } from '@/platform/attribution';
 
-/** What the screens for personal details are opened with. */
+/** The parameters of the screens for personal details. */
 export interface PersonalDetailsParams {
-  /** Called with "personal"; whoever gives it leads on from there. */
+  /** Called with "personal" once the details are saved. The caller then opens the next screen. */
   onInfoSaved?: OnInfoSaved;
   /** `USER_DETAILS_WORKFLOW` for a step of the account set-up. */
   triggeredFrom?: string;
   /** "edit" comes from the page that shows the details, and leads back there. */
   type?: string;
-  /** Callers that open several steps alike hand it over; a purchase that waits is named in any case. */
+  /** Unused here: callers pass the same parameters to several steps. A waiting purchase is always shown. */
   showCart?: boolean;
 }
 
-/** The page that led here shows the new details by itself; a second one would stand in the way back. */
+/** Goes back to the page with the details if it is the one below, instead of opening it a second time. */
 function showDetails(navigation: Navigation): void {
   if (navigation.below() === RouteNames.PERSONAL_INFO_ROUTE) navigation.goBack();
   else navigation.replace(RouteNames.PERSONAL_INFO_ROUTE);
 }
 
-/** Leads on once the user's details are saved: to the bank account, where it may still be missing. */
+/** Opens the next screen after the user's details were saved: the bank account, if it may still be missing. */
 export function leaveSavedDetails(
   navigation: Navigation,
   { type, onInfoSaved }: Pick<PersonalDetailsParams, 'type' | 'onInfoSaved'>,

@@ -9,7 +9,7 @@ it.each([
   ['axnpv4821k', undefined],
   ['AXNCV4821K', expect.stringContaining("This seems a Company's PAN")],
   ['AXNXV4821K', 'Please enter a valid PAN'],
-  // Refused without a word: the holder is right, the rest is not.
+  // Refused without a message: the fourth letter is right, the rest is not.
   ['12AP456789', true],
   ['AXNPV4821', 'Please enter a valid PAN'],
   ['', 'Please enter a valid PAN'],
@@ -25,7 +25,7 @@ it.each([
   ['1927-06-10', false],
   ['1926-06-10', 'Investor’s age should be less than 100 years'],
   ['', 'Should be in dd-mm-yyyy format'],
-])('somebody born on "%s"', (date, problem) => {
+])('a user born on "%s"', (date, problem) => {
   expect(birthDateProblem(date)).toBe(problem);
 });
 

@@ -5,7 +5,7 @@ import { checkIfOnlyAlphabets, checkPAN } from '@/services/validators';
 
 const WRONG_PAN = 'Please enter a valid PAN';
 
-/** Only a person's own PAN passes. Whoever types nonsense behind the right fourth letter is refused without a text. */
+/** Accepts only a person's PAN, whose fourth letter is P. If just the rest is wrong, there is no message. */
 export function panProblem(pan: string, isHalfRight = (text: string) => text.length === 10): Problem {
   const holder = pan.charAt(3).toUpperCase();
   if (checkPAN(pan)) {
@@ -20,7 +20,7 @@ export function nameProblem(name: string): Problem {
   return !checkIfOnlyAlphabets(name) && 'Name should not contain special characters/numeric digits';
 }
 
-/** The date as "YYYY-MM-DD", by the calendar of this place. */
+/** The date as "YYYY-MM-DD", in the device's time zone. */
 export function birthDateProblem(date: string): Problem {
   if (!date) return 'Should be in dd-mm-yyyy format';
   const age = yearDiff(`${date}T00:00`);

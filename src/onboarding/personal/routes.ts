@@ -8,7 +8,7 @@ declare module '@/app/navigation/types' {
     [RouteNames.PERSONAL_DETAILS_ROUTE]: PersonalDetailsParams;
     [RouteNames.PERSONAL_DETAILS_ROUTE_V2]: PersonalDetailsParams;
     [RouteNames.NON_KYC_USER_DETAILS_ROUTE]: NonKycUserDetailsParams;
-    /** Read by nobody: the set-up opens all its steps alike. */
+    /** Unused: the account set-up opens all its steps with the same parameters. */
     [RouteNames.PROFILE_COMPLETION_ROUTE]: Pick<PersonalDetailsParams, 'onInfoSaved' | 'triggeredFrom'>;
   }
 }

@@ -19,33 +19,33 @@ export type AgencyOutcome =
   /** The PAN is saved, but its holder has no KYC. */
   | { is: 'withoutKyc' }
   | { is: 'failed'; message: string; fields?: FieldMessages | null }
-  /** Nobody answered. Unless nothing was sent at all, the PAN may be saved all the same. */
+  /** The server did not respond. Unless the message says that nothing was sent, the PAN may be saved. */
   | { is: 'unknown'; message: string }
-  /** Nothing was sent, and the user knows why: they are offline, or another PAN was saved meanwhile. */
+  /** Nothing was sent, and the user has read why: they are offline, or another PAN was saved meanwhile. */
   | { is: 'offline' };
 
-/** What the agency may have changed: only a refusal of these counts. */
-const SENT = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
-const TAKEN: Partial<Record<string, AgencyOutcome>> = {
+/** The fields that the agency's data change. Errors of other fields are ignored. */
+const CHANGED_FIELDS = { userDetail: { userPersonalDetails: { fullName: '', pincode: '', pan: '', dateOfBirth: '' } } };
+const SAVED_OUTCOMES: Partial<Record<string, AgencyOutcome>> = {
   [NdmlUpdateSimplifiedStatus.VALID_AND_KYC_VERIFIED_DETAILS_UDPATED]: { is: 'verified' },
   [NdmlUpdateSimplifiedStatus.VALID_USER_NO_KYC_DETAILS_UPDATED]: { is: 'withoutKyc' },
 };
 const LABEL = { label: 'Update through NDML API' };
 
-/** Has the server take over what the KYC agency knows of a PAN. */
+/** Has the server copy the details that the KYC agency has for a PAN into the user's record. */
 export function useAgencyFetch() {
   const client = useApolloClient();
   const [update] = useFetchAndUpdateDetailsFromNdmlMutation();
   const [isFetching, setFetching] = useState(false);
 
-  async function send(panNumber: string, birthDate: string, known: ReadonlySet<string>): Promise<AgencyOutcome> {
+  async function send(panNumber: string, birthDate: string, replaceable: ReadonlySet<string>): Promise<AgencyOutcome> {
     const dateOfBirth = birthDate.split('-').reverse().join('-');
     try {
       const variables = { updateInput: { panNumber, dateOfBirth } };
       const answer = await oneAtATime(USER_RECORD, async () => {
         const now = await recordNow(client);
         const stored = now.userDetails?.entity?.userPersonalDetails.pan;
-        if (stored && !known.has(stored) && isOtherPan(now, panNumber)) return undefined;
+        if (stored && !replaceable.has(stored) && isOtherPan(now, panNumber)) return undefined;
         const userPersonalDetails = { pan: panNumber, dateOfBirth: birthDate, fullName: undefined };
         return storeInRecord(client, { userPersonalDetails }, () => update({ variables }));
       });
@@ -56,15 +56,15 @@ export function useAgencyFetch() {
         eventName: EVENT_API_RESPONSE,
         extraInfo: { ...LABEL, success: true, status, error, simplifiedStatus },
       });
-      const taken = TAKEN[simplifiedStatus ?? ''];
-      const fields = messagesFor(SENT, userDetails?.errors);
+      const saved = SAVED_OUTCOMES[simplifiedStatus ?? ''];
+      const fields = messagesFor(CHANGED_FIELDS, userDetails?.errors);
       if (userDetails && !fields) {
         noteAccepted();
         const { pan, dateOfBirth: born, fullName } = userDetails.entity?.userPersonalDetails ?? {};
-        noteSaved(taken ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
+        noteSaved(saved ? { userPersonalDetails: { pan, dateOfBirth: born, fullName } } : {}, userDetails.entity);
         client.writeQuery({ query: GetUserDetailsDocument, data: { userDetails } });
       }
-      return taken ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
+      return saved ?? { is: 'failed', message: getErrorMessageByCode(error), fields };
     } catch (error) {
       recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...LABEL, success: false, error: String(error) } });
       if (error instanceof NotSent) return { is: 'unknown', message: error.message };
@@ -75,7 +75,7 @@ export function useAgencyFetch() {
     }
   }
 
-  /** The birth date as "YYYY-MM-DD". `known` are the saved PANs that this one may replace. */
+  /** The birth date as "YYYY-MM-DD". `replaceable` are the saved PANs that this one may replace. */
   async function fetchDetails(...asked: Parameters<typeof send>): Promise<AgencyOutcome> {
     setFetching(true);
     try {

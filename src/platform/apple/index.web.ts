@@ -1,7 +1,9 @@
-import { chooseIdentity } from '@/platform/playedIdentity';
+import { chooseIdentity } from '@/platform/simulatedIdentity';
 import type { Apple } from './types';
 
-/** The developer picks one of the sandbox's people; like Apple, it tells an address only the first time. */
+/**
+ * The developer picks one of the sandbox's users. Like Apple, this gives the email address only at the first sign-in.
+ */
 export const apple: Apple = {
   async signIn() {
     const identity = await chooseIdentity('Apple');

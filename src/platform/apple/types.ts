@@ -3,7 +3,7 @@ export interface AppleIdentity {
   nonce: string;
   identityToken: string;
   authorizationCode: string;
-  /** Told at the first sign-in only, and possibly as a relay address. */
+  /** Only given at the first sign-in, and possibly a relay address. */
   email: string | null;
 }
 

@@ -6,13 +6,13 @@ export type LinkParameters = Record<string, unknown>;
 /** The deep-link attribution service. */
 export interface Attribution {
   setIdentity(identity: string): void;
-  /** What is logged from now on belongs to nobody. */
+  /** Events logged after this belong to no user. */
   forgetIdentity(): void;
   logStandardEvent(event: StandardEvent, details?: { alias?: string }): void;
   logCustomEvent(name: string): void;
   /**
-   * Delivers the parameters of each link once. A link that opened the app before anyone listened is kept
-   * for the first subscriber. Returns the function that ends the subscription.
+   * Calls back once with the parameters of each link. The link that opened the app is kept until there is a listener.
+   * Returns a function that ends the subscription.
    */
   onLink(listener: (parameters: LinkParameters) => void): () => void;
 }

@@ -6,12 +6,12 @@ function exitApp() {
   window.location.replace('about:blank');
 }
 
-/** An open sheet covers the screens: it hears the press first, as the Escape key, and keeps it in any case. */
+/** An open sheet covers the screens, so the press is for the sheet, as an Escape key, and never for the screens. */
 function isForSheet(): boolean {
   return document.querySelector('[aria-modal=true]') !== null;
 }
 
-function tellSheet() {
+function sendToSheet() {
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
 }
 
@@ -30,29 +30,31 @@ function start() {
   guardHistory();
   window.addEventListener('popstate', () => {
     guardHistory();
-    if (isForSheet()) tellSheet();
+    if (isForSheet()) sendToSheet();
     else press();
   });
-  // A field keeps its keys to itself. On a phone the first press only puts the keyboard away; so does this one.
+  // Text fields do not pass the Escape key on. On a phone the first press of the back button only closes the keyboard,
+  // so here it only takes the focus from the field.
   const leaveField = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && event.target instanceof HTMLInputElement) event.target.blur();
   };
   window.addEventListener('keydown', leaveField, true);
-  let isTaken = false;
+  let isHandled = false;
   window.addEventListener('keydown', (event) => {
     if (event.key !== 'Escape' || event.defaultPrevented || event.repeat) return;
-    isTaken = !isForSheet();
-    if (isTaken) press();
+    isHandled = !isForSheet();
+    if (isHandled) press();
   });
-  // A sheet that this very press has opened must not close as the key comes up.
+  // A sheet that this key press has opened must not close when the key is released.
   const endPress = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && isTaken) event.stopImmediatePropagation();
-    isTaken = false;
+    if (event.key === 'Escape' && isHandled) event.stopImmediatePropagation();
+    isHandled = false;
   };
   window.addEventListener('keyup', endPress, true);
-  // Only a key that no sheet took comes this far: one that is just opening does not listen yet, and is told again.
+  // An open sheet keeps the key from getting here. A sheet that is just opening does not listen yet, so it gets the key
+  // in the next frame.
   window.addEventListener('keyup', (event) => {
-    if (event.key === 'Escape' && isForSheet()) requestAnimationFrame(tellSheet);
+    if (event.key === 'Escape' && isForSheet()) requestAnimationFrame(sendToSheet);
   });
 }
 
@@ -61,7 +63,7 @@ export const backButton: BackButton = {
     start();
     listeners.push(listener);
     return () => {
-      listeners = listeners.filter((own) => own !== listener);
+      listeners = listeners.filter((other) => other !== listener);
     };
   },
   press,

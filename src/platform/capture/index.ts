@@ -3,16 +3,19 @@ import type { View } from 'react-native';
 
 const load = () => import('react-native-view-shot');
 
-/** For a screen that can't do without a picture: it can then be made in a tunnel, too. */
+/** Loads the library early, for a screen that needs the picture: it can then be made without a connection, too. */
 export const prepareCapture = () => void load().catch(console.debug);
 
-/** What a view shows, as a PNG in a data address. The drawing library is only loaded when it is needed. */
+/** A picture of a view, as the data URL of a PNG. The library is loaded when it is first needed. */
 export async function capture(view: RefObject<View | null>): Promise<string> {
   const { captureRef } = await load();
   return captureRef(view, { format: 'png', result: 'data-uri' });
 }
 
-/** The same for a text that goes out without its picture where the view is not drawn or no picture can be made. */
+/**
+ * The same for a text that can be shared without its picture: undefined if the view is not rendered or the picture
+ * fails.
+ */
 export async function captureIfPossible(view: RefObject<View | null>): Promise<string | undefined> {
   if (!view.current) return undefined;
   return capture(view).catch((error) => {

@@ -1,6 +1,6 @@
 import * as Clipboard from 'expo-clipboard';
 
-/** Phone and browser alike. A browser may refuse; nobody waits for the copy. */
+/** For phones and browsers. A browser may refuse to copy, which is only logged. */
 export function copyStringToClipboard(text: string): void {
   Clipboard.setStringAsync(text).catch(console.warn);
 }

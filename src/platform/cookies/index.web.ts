@@ -1,6 +1,9 @@
 import type { WebCookies } from './types';
 
-/** Pages in a frame share the app's own origin here, so a cookie for another address has nowhere to go. */
+/**
+ * In the browser build only web pages of the app's own origin can get a cookie, so cookies for other addresses are
+ * ignored.
+ */
 export const cookies: WebCookies = {
   async set(address, name, value) {
     if (new URL(address, window.location.href).origin !== window.location.origin) return;

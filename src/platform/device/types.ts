@@ -1,4 +1,4 @@
-/** What the device says of itself. The browser build reports "android" unless told "ios". */
+/** Facts about the device and the build. The browser build reports "android" unless the sandbox says "ios". */
 export interface DeviceInformation {
   readonly os: 'android' | 'ios';
   /** Application id; ends in "debug" or "staging" in such builds. */

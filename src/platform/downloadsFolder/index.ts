@@ -1,4 +1,4 @@
-// biome-ignore lint/correctness/useReactNativePlatformComponents: asked for behind a test of the platform
+// biome-ignore lint/correctness/useReactNativePlatformComponents: only used on Android
 import { PermissionsAndroid, Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 import type { DownloadsFolder } from './types';

@@ -1,19 +1,19 @@
 import { deviceControl } from '@/platform/control';
 import type { DownloadsFolder } from './types';
 
-const played = () => deviceControl.current()?.downloads;
-let isGiven = false;
+const simulatedFiles = () => deviceControl.current()?.downloads;
+let isGranted = false;
 
-/** A browser shows no folder. The played one opens once the user is asked. */
+/** Browsers give no access to folders. The simulated folder is accessible once the app has asked the user. */
 export const downloadsFolder: DownloadsFolder = {
   async access() {
     await deviceControl.ready;
-    if (!played()) return 'closed';
-    return isGiven ? 'granted' : 'denied';
+    if (!simulatedFiles()) return 'closed';
+    return isGranted ? 'granted' : 'denied';
   },
   async ask() {
-    isGiven = true;
+    isGranted = true;
     return this.access();
   },
-  list: async () => played() ?? [],
+  list: async () => simulatedFiles() ?? [],
 };

@@ -1,4 +1,4 @@
-/** "denied": the user may still be asked. "closed": the phone shows this app no files of others, whatever anybody says. */
+/** "denied": the app may still ask the user. "closed": the phone never shows this app the files of others. */
 export type FolderAccess = 'granted' | 'denied' | 'closed';
 
 export interface DownloadedFile {
@@ -10,10 +10,10 @@ export interface DownloadedFile {
   modifiedAt: number;
 }
 
-/** What the user has downloaded with other apps. Only phones before Android 10 show it. */
+/** Files that the user has downloaded with other apps. Only Android versions before 10 show them. */
 export interface DownloadsFolder {
   access(): Promise<FolderAccess>;
   ask(): Promise<FolderAccess>;
-  /** The files right in the folder, none of its folders. */
+  /** The files in the folder, without subfolders. */
   list(): Promise<DownloadedFile[]>;
 }

@@ -14,7 +14,7 @@ export const engagement: Engagement = {
   setPushToken: (token) => call(() => CleverTap.setFCMPushToken(token)),
   createDefaultChannel: () =>
     call(() => CleverTap.createNotificationChannel('default', 'default', 'Default notification channel', 5, true)),
-  // Android's question needs no account of this service, and its own needs one.
+  // Android's permission prompt works without an account of this service; the service's own prompt needs one.
   registerForPush: () =>
     call(() => {
       if (Platform.OS === 'android') notifee.requestPermission().catch(console.debug);

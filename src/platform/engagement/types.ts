@@ -1,4 +1,4 @@
-/** The marketing engagement service. No call throws or is waited for. */
+/** The marketing engagement service. Its calls never throw and need not be awaited. */
 export interface Engagement {
   recordEvent(name: string, properties: Record<string, unknown>): void;
   recordScreen(name: string): void;

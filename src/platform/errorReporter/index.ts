@@ -10,7 +10,7 @@ const withCleanMessages = (exception: Exception, clean: <T>(value: T) => T): Exc
   values: exception?.values?.map((one) => ({ ...one, value: clean(one.value) })),
 });
 
-/** Some addresses carry a code or an event's fields behind their question mark. */
+/** The query of some addresses contains a code or the fields of an event. */
 const withoutQuery = (data: Sentry.Breadcrumb['data']) =>
   typeof data?.url === 'string' ? { ...data, url: data.url.split('?')[0] } : data;
 
@@ -26,7 +26,7 @@ export const errorReporter: ErrorReporter = {
       });
       Sentry.setTags(tags);
     }),
-  forgetSteps: () => call(() => Sentry.getIsolationScope().clearBreadcrumbs()),
+  clearBreadcrumbs: () => call(() => Sentry.getIsolationScope().clearBreadcrumbs()),
   report: ({ error, level, userEmail, extras, tags }) =>
     call(() =>
       Sentry.withScope((scope) => {

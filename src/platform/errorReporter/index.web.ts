@@ -10,6 +10,6 @@ export const errorReporter: ErrorReporter = {
     clean = given;
     keepRecord('errors', 'start', options);
   },
-  forgetSteps: () => keepRecord('errors', 'forgotten', null),
+  clearBreadcrumbs: () => keepRecord('errors', 'forgotten', null),
   report: ({ error, ...rest }) => keepRecord('errors', 'report', { error: clean(text(error)), ...rest }),
 };

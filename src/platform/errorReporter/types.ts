@@ -13,7 +13,7 @@ export interface ReporterOptions {
   dist?: string;
   ignoreErrors: string[];
   tags: Record<string, string>;
-  /** Applied to all that a report carries, also to what the service gathers by itself. */
+  /** Removes personal data from everything in a report, also from what the service collects itself. */
   clean: <T>(value: T) => T;
 }
 
@@ -21,6 +21,6 @@ export interface ReporterOptions {
 export interface ErrorReporter {
   start(options: ReporterOptions): void;
   report(report: ErrorReport): void;
-  /** Later reports do not tell the steps that were taken until now. */
-  forgetSteps(): void;
+  /** Removes what the user has done until now from later reports. */
+  clearBreadcrumbs(): void;
 }

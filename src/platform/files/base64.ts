@@ -1,6 +1,6 @@
 const CHUNK = 0x8000;
 
-/** Bytes of a base64 text; a data address may carry it. */
+/** The bytes of a base64 text or of a data URL. */
 export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   const data = text.startsWith('data:') ? text.slice(text.indexOf(',') + 1) : text;
   return Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0));

@@ -1,7 +1,7 @@
 import { httpFetch } from '@/platform/http';
 import type { Download, DownloadOptions } from './types';
 
-/** The whole answer, whatever its status: the caller knows what a refusal means. */
+/** Resolves with the response whatever its status: the caller decides what an error status means. */
 export async function download(address: string, { headers, timeout }: DownloadOptions = {}): Promise<Download> {
   const aborter = new AbortController();
   const timer = timeout ? setTimeout(() => aborter.abort(), timeout) : undefined;

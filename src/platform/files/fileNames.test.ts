@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { fromBase64, toBase64 } from './base64';
 import { asFileName, freeName, lastPart } from './fileNames';
 
-it('never lets a name from outside lead to another folder', () => {
+it('removes folders and forbidden characters from a name', () => {
   const names = ['../../a.pdf', 'C:\\x\\b.pdf', '..', 'x/', 'c.pdf', 'what?.pdf'];
   expect(names.map(lastPart)).toEqual(['a.pdf', 'b.pdf', 'download', 'download', 'c.pdf', 'what-.pdf']);
   expect(asFileName('PAN [front]^2.jpg')).toBe('PAN -front-2.jpg');

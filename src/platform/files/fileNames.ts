@@ -1,10 +1,12 @@
-/** Marks that some phone or card refuses in a name, and those that Android takes for a fault in a file's address. */
+/**
+ * Characters that some phones or memory cards do not allow in a file name, or that Android rejects in a file's address.
+ */
 const REFUSED = /[\\/:*?"<>|[\]^\p{Cc}]+/gu;
 
-/** One part of a path from any text, such as the name of a fund. */
+/** A valid file name from any text, such as the name of a fund. */
 export const asFileName = (text: string): string => text.replace(REFUSED, '-').trim();
 
-/** The last part of a name that came from outside, so that a file never lands beside its folder. */
+/** The last part of a file name from outside the app, so that the file cannot be written outside its folder. */
 export function lastPart(name: string): string {
   const part = asFileName(name.split(/[\\/]/).pop() ?? '');
   return part === '' || part === '.' || part === '..' ? 'download' : part;

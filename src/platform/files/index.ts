@@ -1,6 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import * as Sharing from 'expo-sharing';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: asked for behind a test of the platform
+// biome-ignore lint/correctness/useReactNativePlatformComponents: only used on Android
 import { PermissionsAndroid, Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 import { download } from './download';
@@ -39,15 +39,20 @@ function folder(root: () => Directory): Folder {
   };
 }
 
-/** Old phones give a saved file a `file://` address, and the viewer wants its path; any other address stays. */
+/**
+ * On old phones a saved file has a `file://` address, but the viewer needs its path. Other addresses are used
+ * unchanged.
+ */
 const pathOf = (address: string) =>
   address.startsWith('file://') ? decodeURIComponent(address.slice('file://'.length)) : address;
 
 const isAndroid = Platform.OS === 'android';
-/** From Android 10 on an app adds files to the downloads without being asked; before, it needs the user's leave. */
+/** From Android 10 on, apps can add files to the downloads folder without a permission. */
 const FIRST_WITHOUT_PERMISSION = 29;
 
-/** Newer phones number a taken name by themselves; on these the file of that name would be replaced. */
+/**
+ * Old Android versions replace a file of the same name, so this finds a free one. Newer versions do this themselves.
+ */
 async function nameOnOldAndroid(name: string): Promise<string> {
   const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
   if (answer !== 'granted') throw new SavingRefused();

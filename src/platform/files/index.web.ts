@@ -7,7 +7,7 @@ const blobOf = (content: Content, type = '') => new Blob([content as BlobPart], 
 
 const readAddress = async (address: string) => new Uint8Array(await (await fetch(address)).arrayBuffer());
 
-/** On a phone other apps cannot read these folders; here the same holds for whoever looks into the browser's storage. */
+/** The files are encrypted in the browser's storage, since on a phone other apps cannot read them either. */
 function folder(root: string): Folder {
   const read = (path: string) => sealedDatabase.read(`${root}/${path}`);
   return {

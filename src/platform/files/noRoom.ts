@@ -1,4 +1,4 @@
-/** What phones and browsers say of a write that no longer fits. */
+/** How phones and browsers describe a write that does not fit. */
 const NO_ROOM = /QuotaExceeded|ENOSPC|no space left|out of space/i;
 
 /** Whether a file could not be written because the device is full. */

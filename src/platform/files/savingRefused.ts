@@ -1,4 +1,7 @@
-/** The user, or the system for good, refuses that the app saves files. Each screen has its own words for it. */
+/**
+ * The user has just denied the permission to save files, or the system always denies it. Each screen has its own text
+ * for this.
+ */
 export class SavingRefused extends Error {
   constructor() {
     super('The app may not save files on this phone.');

@@ -1,15 +1,17 @@
 export type Content = string | Uint8Array;
 
-/** A folder of the app's own. Paths are relative to it and may lead through folders, which are made when missing. */
+/** A private folder of the app. Paths are relative to it and may contain subfolders, which are created if needed. */
 export interface Folder {
   /** Null when there is no such file. */
   read(path: string): Promise<Uint8Array | null>;
   readText(path: string): Promise<string | null>;
-  /** Replaces a file of that name. Resolves with the file's address, which uploads and pictures take. */
+  /** Replaces an existing file. Resolves with the file's address, for uploads and pictures. */
   write(path: string, content: Content): Promise<string>;
-  /** Copies in any file by its address, as a picker gives it. Resolves with its size in bytes. */
+  /**
+   * Copies a file into the folder, given its address, such as that of a picked file. Resolves with its size in bytes.
+   */
   copyIn(address: string, path: string): Promise<number>;
-  /** The address of a file that is there; in a browser it holds until the next start. Null when there is none. */
+  /** The address of an existing file, or null. In a browser it is valid until the next start. */
   addressOf(path: string): Promise<string | null>;
   /** Names of the files in a folder; none when there is no such folder. */
   list(folder: string): Promise<string[]>;
@@ -27,7 +29,7 @@ export interface Download {
   bytes: Uint8Array;
 }
 
-/** A file that the user finds again outside the app. */
+/** A saved file that the user can also find outside the app. */
 export interface SavedFile {
   address: string;
   name: string;
@@ -35,18 +37,18 @@ export interface SavedFile {
 }
 
 export interface Files {
-  /** The system may empty this one. */
+  /** The system may delete these files at any time. */
   caches: Folder;
   documents: Folder;
-  /** Any file by its address, as a picker gives it. */
+  /** Reads any file, given its address, such as that of a picked file. */
   read(address: string): Promise<Uint8Array>;
   download(address: string, options?: DownloadOptions): Promise<Download>;
   /**
-   * Saves into the phone's downloads (on iOS the app's documents) and replaces nothing: a taken name gets a number.
-   * Only the last part of the name counts, without what no file name may hold. Rejects with `SavingRefused` where an
-   * old phone's user says no.
+   * Saves a file in the phone's downloads folder (on iOS in the app's documents). An existing file is not replaced: the
+   * new one gets a number. Folders and characters that are not allowed are removed from the name. Old phones ask the
+   * user for permission: if the user denies it, this rejects with `SavingRefused`.
    */
   saveToDownloads(name: string, content: Content, type: string): Promise<SavedFile>;
-  /** Hands a saved file to the system's viewer for its type. Rejects when the phone has none. */
+  /** Opens a saved file in the system's viewer for its type. Rejects if the phone has none. */
   open(file: SavedFile): Promise<void>;
 }

@@ -1,4 +1,4 @@
-/** A checkout that ended without a payment. The service's own failures describe themselves as JSON text. */
+/** A checkout that ended without a payment. For a failure of the payment service the description is JSON text. */
 export class CheckoutError extends Error {
   constructor(readonly description?: string) {
     super('The checkout ended without a payment');
@@ -6,5 +6,5 @@ export class CheckoutError extends Error {
   }
 }
 
-/** A checkout of which nobody told the end: it may have been paid, and only the server can know. */
-export class UnheardCheckout extends CheckoutError {}
+/** A checkout that closed without reporting an outcome: the user may have paid, and only the server knows. */
+export class UnknownCheckoutOutcome extends CheckoutError {}

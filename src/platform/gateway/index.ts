@@ -1,16 +1,16 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import { appState } from '@/platform/appState';
-import { CheckoutError, UnheardCheckout } from './CheckoutError';
+import { CheckoutError, UnknownCheckoutOutcome } from './CheckoutError';
 import type { CheckoutResult, Gateway, GatewayUpiApp } from './types';
 
 /**
- * The native half of `react-native-customui`. Its JavaScript half prints every checkout's options, contact included,
- * and each answer there ends the subscriptions of all other requests.
+ * The native module of `react-native-customui`. We do not use its JavaScript part: that logs the options of every
+ * checkout, including the user's contact details, and each answer removes the listeners of all other requests.
  */
 const checkout = NativeModules.RazorpayCustomui;
 const events = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom);
 
-/** Hears the first of these events, and none after it. The answer ends the hearing before that. */
+/** Calls the listener of the first of these events, and none after it. Returns a function that stops listening. */
 function once(listeners: Record<string, (data: never) => void>): () => void {
   const end = () => {
     for (const subscription of subscriptions) subscription.remove();
@@ -24,22 +24,22 @@ function once(listeners: Record<string, (data: never) => void>): () => void {
   return end;
 }
 
-/** An answer comes before the app is in front again, or right after. */
+/** An answer arrives before the app is in front again, or within this time. */
 const SILENCE_MS = 1000;
 
 /**
- * Tells that the app is in front while its checkout has said nothing. The app's icon leads there: Android then closes
- * the checkout above the app, and nobody hears of it.
+ * Calls `onSilent` if the app is in front again and its checkout has reported nothing. This happens when the user taps
+ * the app's icon: Android then closes the checkout above the app without an event.
  */
-function onSilence(tell: () => void): () => void {
+function onSilence(onSilent: () => void): () => void {
   let silence: ReturnType<typeof setTimeout> | undefined;
-  const forget = appState.onChange((state) => {
+  const unsubscribe = appState.onChange((state) => {
     clearTimeout(silence);
-    if (state === 'foreground') silence = setTimeout(tell, SILENCE_MS);
+    if (state === 'foreground') silence = setTimeout(onSilent, SILENCE_MS);
   });
   return () => {
     clearTimeout(silence);
-    forget();
+    unsubscribe();
   };
 }
 
@@ -48,10 +48,10 @@ export const gateway: Gateway = {
     new Promise<CheckoutResult>((resolve, reject) => {
       const stopWatching = onSilence(() => {
         stopWatching();
-        stopHearing();
-        reject(new UnheardCheckout());
+        stopListening();
+        reject(new UnknownCheckoutOutcome());
       });
-      const stopHearing = once({
+      const stopListening = once({
         PAYMENT_SUCCESS(result: CheckoutResult) {
           stopWatching();
           resolve(result);

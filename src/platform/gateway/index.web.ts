@@ -11,7 +11,7 @@ const FRAME = 'position:fixed;inset:0;width:100%;height:100%;border:0;z-index:10
 function showCheckout(options: GatewayCheckoutOptions): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.title = 'Secure payment';
-  // The back button is the checkout's while it is open, as on a phone.
+  // While it is open, the checkout handles the back button, as on a phone.
   frame.ariaModal = 'true';
   frame.style.cssText = FRAME;
   frame.src = `/pages/gateway#${encodeURIComponent(JSON.stringify(options))}`;
@@ -21,7 +21,7 @@ function showCheckout(options: GatewayCheckoutOptions): HTMLIFrameElement {
 
 const TILES = ['#2f6b4f', '#5b3f8c', '#1f5f8b', '#9a4a2f', '#7a3b5e', '#4d5a2a'];
 
-/** A tile with the app's first letter, as the phone would hand over its icon. */
+/** A tile with the app's first letter, instead of the icon that a phone returns. */
 function iconOf(name: string, place: number): string {
   const tile = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><rect width="24" height="24" rx="6" fill="${
     TILES[place % TILES.length]
@@ -31,26 +31,26 @@ function iconOf(name: string, place: number): string {
   return `data:image/svg+xml;base64,${btoa(tile)}`;
 }
 
-const playedApps = (): GatewayUpiApp[] =>
+const simulatedApps = (): GatewayUpiApp[] =>
   (deviceControl.current()?.upiApps ?? []).map((app, place) => ({ ...app, iconBase64: iconOf(app.appName, place) }));
 
 export const gateway: Gateway = {
   open: (options) =>
     new Promise((resolve, reject) => {
       const frame = showCheckout(options);
-      const leave = ({ key }: KeyboardEvent) => {
+      const onKeyUp = ({ key }: KeyboardEvent) => {
         if (key === 'Escape') frame.contentDocument?.getElementById('close')?.click();
       };
-      const hear = ({ origin, source, data }: MessageEvent<Answer>) => {
+      const onMessage = ({ origin, source, data }: MessageEvent<Answer>) => {
         if (origin !== window.location.origin || source !== frame.contentWindow || !data?.gateway) return;
-        window.removeEventListener('message', hear);
-        document.removeEventListener('keyup', leave);
+        window.removeEventListener('message', onMessage);
+        document.removeEventListener('keyup', onKeyUp);
         frame.remove();
         if (data.gateway === 'paid') resolve(data.result);
         else reject(new CheckoutError(data.description));
       };
-      window.addEventListener('message', hear);
-      document.addEventListener('keyup', leave);
+      window.addEventListener('message', onMessage);
+      document.addEventListener('keyup', onKeyUp);
     }),
-  getAppsWhichSupportUPI: (callback) => callback({ data: playedApps() }),
+  getAppsWhichSupportUPI: (callback) => callback({ data: simulatedApps() }),
 };

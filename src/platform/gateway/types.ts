@@ -1,4 +1,4 @@
-/** One checkout, in the payment service's own words. */
+/** The options of a checkout, named as in the payment service. */
 export interface GatewayCheckoutOptions {
   currency: 'INR';
   /** Whole paise. */
@@ -27,7 +27,7 @@ export interface CheckoutResult {
   razorpay_signature: string;
 }
 
-/** An app of this phone that pays by UPI. On iOS there is only a name, the service's key of the app. */
+/** An app on this phone that can pay by UPI. On iOS there is only a name: the payment service's key of the app. */
 export interface GatewayUpiApp {
   packageName?: string;
   appName: string;
@@ -37,10 +37,10 @@ export interface GatewayUpiApp {
 /** The payment service. */
 export interface Gateway {
   /**
-   * Opens the checkout over the app. Left or refused, it rejects with a `CheckoutError`; closed without a word, with
-   * an `UnheardCheckout`.
+   * Opens the checkout over the app. Rejects with a `CheckoutError` if the user leaves it or the payment fails, and
+   * with an `UnknownCheckoutOutcome` if it closes without a result.
    */
   open(options: GatewayCheckoutOptions): Promise<CheckoutResult>;
-  /** Answers once, or never. */
+  /** Calls back once, or never. */
   getAppsWhichSupportUPI(callback: (answer: { data?: GatewayUpiApp[] }) => void): void;
 }

@@ -12,9 +12,9 @@ export const google: Google = {
     return { email: user.email, name: user.name, photo: user.photo, idToken, serverAuthCode };
   },
   async signOut() {
-    // The service answers nothing before it is configured, and this run of the app may not have signed in.
+    // The service must be configured first, and the user may have signed in during an earlier run of the app.
     GoogleSignin.configure();
-    // Rejects offline, and for somebody who came another way; the device forgets the account all the same.
+    // Rejects offline, and if the user has signed in another way. The device forgets the account in any case.
     await GoogleSignin.revokeAccess().catch(() => undefined);
     await GoogleSignin.signOut();
   },

@@ -1,7 +1,7 @@
-import { chooseIdentity } from '@/platform/playedIdentity';
+import { chooseIdentity } from '@/platform/simulatedIdentity';
 import type { Google } from './types';
 
-/** The developer picks one of the sandbox's people, or types another address for a new account. */
+/** The developer picks one of the sandbox's users, or types another address for a new account. */
 export const google: Google = {
   configure: () => undefined,
   async signIn() {

@@ -2,7 +2,7 @@ export interface GoogleSignInConfig {
   /** Google issues the credential for this client, so that the server can check it. */
   webClientId: string;
   iosClientId: string;
-  /** Also asks for a code by which the server can act later. */
+  /** Also requests a code with which the server can act for the user later. */
   offlineAccess: boolean;
   hostedDomain: string;
   loginHint: string;
@@ -20,11 +20,11 @@ export interface GoogleIdentity {
   serverAuthCode: string | null;
 }
 
-/** Signing in by a Google account. Its configuration holds for the whole app until the next one. */
+/** Sign-in with a Google account. A configuration applies to the whole app until the next one. */
 export interface Google {
   configure(config: GoogleSignInConfig): void;
   /** Shows the account chooser; null when the user dismisses it. Any other failure rejects. */
   signIn(): Promise<GoogleIdentity | null>;
-  /** Also gives up what the user had allowed, so that the next sign-in offers every account. */
+  /** Also withdraws the permissions that the user has given, so that the next sign-in offers every account. */
   signOut(): Promise<void>;
 }

@@ -1,6 +1,6 @@
 export interface HomeShortcut {
   title: string;
-  /** Name of a picture in the app's own native part. */
+  /** Name of an image in the native project. */
   icon: string;
   url: string;
 }
@@ -9,6 +9,6 @@ export interface HomeShortcut {
 export interface HomeShortcuts {
   /** Replaces all earlier ones. */
   set(shortcuts: HomeShortcut[]): Promise<void>;
-  /** The address of each chosen entry, beginning with the one that opened the app. */
+  /** Calls back with the address of each chosen entry, starting with the one that opened the app. */
   onChosen(listener: (url: string) => void): () => void;
 }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { limited } from './limited';
 
-it('ends a request that is never answered, unless its sender does so', async () => {
+it('aborts a request that gets no response, unless the caller has passed a signal', async () => {
   vi.useFakeTimers();
   const silent = (_address: string, init?: RequestInit) =>
     new Promise<Response>((_resolve, reject) => {

@@ -2,7 +2,7 @@ import type { HttpFetch } from './types';
 
 const LONGEST_ANSWER_MS = 45_000;
 
-/** Ends a request that nobody answers. Whoever brings a signal has a limit of their own. */
+/** Aborts a request that gets no response in time. A caller that passes a signal sets its own limit. */
 export const limited =
   (send: HttpFetch): HttpFetch =>
   (address, init) => {

@@ -1,2 +1,2 @@
-/** Phones move what is scrolled without this code, so nothing here holds it up. */
+/** Does not wait on phones, where scrolling does not depend on JavaScript. */
 export const afterInteractions = async (): Promise<void> => undefined;

@@ -1,15 +1,18 @@
-/** While something moves, less is left until the next frame. */
+/** While something on the page moves, the browser has less idle time than this before the next frame. */
 const NOTHING_MOVES_MS = 20;
 const LATEST_MS = 10_000;
 
-/** Waits until nothing moves on the screen, for some seconds at most: long work holds up no frame then. */
+/**
+ * Waits until nothing on the page moves, for 10 seconds at most. Call it before long work, which would otherwise delay
+ * a frame.
+ */
 export function afterInteractions(): Promise<void> {
   const latest = Date.now() + LATEST_MS;
   return new Promise((resolve) => {
-    const look = (idle: IdleDeadline) => {
+    const check = (idle: IdleDeadline) => {
       if (idle.timeRemaining() > NOTHING_MOVES_MS || Date.now() > latest) resolve();
-      else requestIdleCallback(look);
+      else requestIdleCallback(check);
     };
-    requestIdleCallback(look);
+    requestIdleCallback(check);
   });
 }

@@ -1,2 +1,2 @@
-/** Phones bring the keys of a connected keyboard with them. */
+/** Phones handle the keys of a connected keyboard themselves. */
 export const listenForKeys = (): void => undefined;

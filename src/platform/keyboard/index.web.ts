@@ -1,4 +1,4 @@
-/** A field that offers a list is a combobox too, and needs its keys for typing. */
+/** A text field with suggestions has the role "combobox", too, but needs its keys for typing. */
 const PRESSABLE = ['checkbox', 'radio', 'switch', 'tab', 'menuitem', 'combobox']
   .map((role) => `[role=${role}]:not(input, textarea)`)
   .join();
@@ -21,8 +21,8 @@ function press(event: KeyboardEvent) {
 }
 
 /**
- * The browser build presses with the space bar only what has the role of a button. This does it for boxes, switches,
- * tabs and choices too, and lets the arrow keys move within a group of them.
+ * In the browser build the space bar only presses controls with the role "button". This adds checkboxes, switches, tabs
+ * and choices, and lets the arrow keys move within a group of them.
  */
 export function listenForKeys(): void {
   document.addEventListener('keydown', press);

@@ -13,24 +13,24 @@ async function availability(): Promise<number | undefined> {
   return 'updateAvailability' in other ? other.updateAvailability : undefined;
 }
 
-/** Ends with the download, and not before it; fails when the user declines the store's question. */
+/** Resolves once the update is downloaded; rejects if that fails or the user declines the store's question. */
 function downloaded(): Promise<void> {
   const { DOWNLOADED, FAILED, CANCELED } = IAUInstallStatus;
   return new Promise((resolve, reject) => {
     const settle = (status: IAUInstallStatus) => {
       if (![DOWNLOADED, FAILED, CANCELED].includes(status)) return;
-      updates().removeStatusUpdateListener(follow);
-      updates().removeIntentSelectionListener(answered);
+      updates().removeStatusUpdateListener(onStatus);
+      updates().removeIntentSelectionListener(onPromptAnswer);
       if (status === DOWNLOADED) resolve();
       else reject(new Error('The update was not downloaded.'));
     };
-    const follow = ({ status }: { status: IAUInstallStatus }) => settle(status);
-    // The store's question answers with a text: "installed" means only that the user agreed to the download.
-    const answered = (answer: unknown) => {
+    const onStatus = ({ status }: { status: IAUInstallStatus }) => settle(status);
+    // "Installed" only means that the user has agreed to the download, so only a cancelled question counts here.
+    const onPromptAnswer = (answer: unknown) => {
       if (Number(answer) === CANCELED) settle(CANCELED);
     };
-    updates().addStatusUpdateListener(follow);
-    updates().addIntentSelectionListener(answered);
+    updates().addStatusUpdateListener(onStatus);
+    updates().addIntentSelectionListener(onPromptAnswer);
   });
 }
 
@@ -46,6 +46,6 @@ export const appUpdate: InAppUpdate = {
     await Promise.all([updates().startUpdate({ updateType: IAUUpdateKind.FLEXIBLE }), done]);
   },
   installPendingAppUpdate: () => quietly('The store', () => updates().installUpdate()),
-  // The store calls an update that was begun and is not yet installed the developer's.
+  // This is the store's status for an update that was started but is not yet installed.
   hasPendingAppUpdateInstalls: async () => (await availability()) === IAUAvailabilityStatus.DEVELOPER_TRIGGERED,
 };

@@ -2,14 +2,14 @@ import { addListener, getOtp } from 'react-native-otp-verify';
 import { emitNativeEvent } from './events';
 import type { OneTapVerification } from './types';
 
-/** What the reader says when no message came in time. */
+/** Reported instead of a message if none has arrived in time. */
 const TIMEOUT = 'Timeout Error.';
 
 let stop = () => {};
 
 /**
- * The system hands over a message that was written for this app, without asking for a permission: one each time it is
- * asked, and none after some minutes. So it is asked again after each.
+ * Reads text messages that were written for this app; this needs no permission. The system delivers one message for
+ * each request, and a request ends after some minutes, so there is a new one after each result.
  */
 export const codeReader: OneTapVerification = {
   async startNativeSmsListener() {

@@ -1,7 +1,7 @@
 import { DeviceEventEmitter } from 'react-native';
 import type { NativeEvents } from './types';
 
-/** Returns the function that ends the subscription. */
+/** Returns a function that ends the subscription. */
 export function onNativeEvent<E extends keyof NativeEvents>(
   name: E,
   listener: (payload: NativeEvents[E]) => void,

@@ -18,7 +18,7 @@ export const PhoneVerificationModule = onAndroid<Modules.PhoneVerification>({ sh
 export const OneTapVerificationModule = onAndroid(codeReader);
 export const InAppUpdateModuleModule = onAndroid(appUpdate);
 
-// These run in native code of the build's own, where a build has it.
+// Native code of the app's own; undefined in a build without it.
 export const ItrPrefillXmlModule = handle<Modules.ItrPrefillXml>('ItrPrefillXmlModule');
 export const ItrEverificationModule = handle<Modules.ItrEverification>('ItrEverificationModule');
 export const ItrRefundStatusModule = handle<Modules.ItrRefundStatus>('ItrRefundStatusModule');
@@ -27,8 +27,8 @@ export const ItrEfileModule = handle<Modules.ItrEfile>('ItrEfileModule');
 export const VontraNotificationModule = handle<Modules.NotificationEvents>('VontraNotificationModule');
 
 /**
- * For an app that has just left the front Android shows no prompt, never answers, and refuses every later prompt. So one
- * that has no answer when the user is back is taken back.
+ * If the app has just gone to the background, Android shows no prompt, never answers, and refuses all later prompts. So
+ * a prompt without an answer is cancelled when the user is back.
  */
 async function unlock(): Promise<boolean> {
   const stop = appState.onChange((change) => {
@@ -46,11 +46,11 @@ export const PhoneLockAuthenticationModule = phoneLock({
   unlock,
 });
 
-// The terminal tells of both at each start of a debug build: services without their keys, and a library that asks
-// React Native for what it no longer has.
+// Known warnings at each start of a debug build: services without keys, and a library that uses a removed function of
+// React Native.
 LogBox.ignoreLogs(['is not available in this build.', "getViewManagerConfig('getConstants')"]);
 
-// The splash stays until the start-up gate knows where the user goes.
+// The splash screen stays until the app knows which screen to show first.
 preventAutoHideAsync().catch(console.warn);
 
 export const VontraSplashScreen: Modules.SplashScreen = { hide: hideAsync };

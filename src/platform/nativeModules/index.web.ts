@@ -6,15 +6,15 @@ import type * as Modules from './types';
 
 export { onNativeEvent } from './events';
 
-/** What the sandbox says of the played phone; without a sandbox the phone has nothing to offer. */
-async function played() {
+/** The phone that the sandbox simulates; null without a sandbox. */
+async function simulatedPhone() {
   await deviceControl.ready;
   return deviceControl.current();
 }
 
 export const PhoneVerificationModule: Modules.PhoneVerification | undefined = {
   async showPhoneNumberChooser() {
-    const number = (await played())?.phoneHint;
+    const number = (await simulatedPhone())?.phoneHint;
     if (!number) throw new Error('No phone number was chosen.');
     return number;
   },
@@ -37,9 +37,9 @@ export const OneTapVerificationModule: Modules.OneTapVerification | undefined = 
 let downloaded = false;
 
 export const InAppUpdateModuleModule: Modules.InAppUpdate | undefined = {
-  isUpdateAvailable: async () => !!(await played())?.storeUpdate,
+  isUpdateAvailable: async () => !!(await simulatedPhone())?.storeUpdate,
   async startInAppUpdate(immediate) {
-    if (!(await played())?.storeUpdate) throw new Error('The store has no newer version.');
+    if (!(await simulatedPhone())?.storeUpdate) throw new Error('The store has no newer version.');
     downloaded = !immediate;
   },
   installPendingAppUpdate: () => window.location.reload(),
@@ -59,8 +59,8 @@ export const VontraNotificationModule: Modules.NotificationEvents | undefined = 
 };
 
 export const PhoneLockAuthenticationModule = phoneLock({
-  isSecure: async () => !!(await played())?.appLock.secure,
-  unlock: async () => !!(await played())?.appLock.unlocks,
+  isSecure: async () => !!(await simulatedPhone())?.appLock.secure,
+  unlock: async () => !!(await simulatedPhone())?.appLock.unlocks,
 });
 
 export const VontraSplashScreen: Modules.SplashScreen = { hide: async () => undefined };

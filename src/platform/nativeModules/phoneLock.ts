@@ -7,7 +7,7 @@ interface Lock {
   unlock(): Promise<boolean>;
 }
 
-/** Tells the course of a prompt through events, however the prompt ends. */
+/** Reports the start and the outcome of each prompt as events, even if the prompt fails. */
 export function phoneLock({ isSecure, unlock }: Lock): PhoneLockAuthentication {
   return {
     checkIfDeviceIsSecure: isSecure,

@@ -3,7 +3,7 @@
  * A failed operation rejects; where a failure has a kind, it is the error's `code`.
  */
 export interface PhoneVerification {
-  /** The number that the user picks from the system's list; rejects when the list is dismissed. */
+  /** The number that the user picks from the system's list; rejects if the user closes the list. */
   showPhoneNumberChooser(): Promise<string>;
 }
 
@@ -71,7 +71,7 @@ export interface NotificationEvents {
 
 export interface PhoneLockAuthentication {
   checkIfDeviceIsSecure(): Promise<boolean>;
-  /** Shows the phone's unlock prompt; its course arrives as the event "onAuthenticatedResult". */
+  /** Shows the phone's unlock prompt. Its start and its outcome arrive as the event "onAuthenticatedResult". */
   authenticateApp(): void;
 }
 
@@ -81,6 +81,6 @@ export interface SplashScreen {
 
 export interface NativeEvents {
   ONE_TAP_SMS_RETRIEVED: { sms: string };
-  /** While the prompt is up `isPopUpShown` is true; the last event has it false and tells the outcome. */
+  /** `isPopUpShown` is true while the prompt is open; the last event has it false and contains the outcome. */
   onAuthenticatedResult: { isPopUpShown: boolean; isAuthenticated: boolean };
 }

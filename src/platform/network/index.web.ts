@@ -2,9 +2,9 @@ import { deviceControl } from '@/platform/control';
 import { createMonitor } from './monitor';
 
 export const network = createMonitor((report) => {
-  const tell = () => report(navigator.onLine && deviceControl.current()?.online !== false);
-  deviceControl.ready.then(tell);
-  deviceControl.onCommand('device', tell);
-  window.addEventListener('online', tell);
-  window.addEventListener('offline', tell);
+  const update = () => report(navigator.onLine && deviceControl.current()?.online !== false);
+  deviceControl.ready.then(update);
+  deviceControl.onCommand('device', update);
+  window.addEventListener('online', update);
+  window.addEventListener('offline', update);
 });

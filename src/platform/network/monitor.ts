@@ -2,7 +2,7 @@ import type { NetworkMonitor, Reachability } from './types';
 
 const FIRST_REPORT_MS = 2000;
 
-/** Turns reports of the platform into a monitor that knows whether the first one has come. */
+/** Creates a monitor from the platform's reports. Before the first report the state is "unknown". */
 export function createMonitor(subscribe: (report: (connected: boolean | null) => void) => void): NetworkMonitor {
   let state: Reachability = 'unknown';
   const listeners = new Set<(state: Reachability) => void>();

@@ -16,38 +16,42 @@ const call = <T>(run: () => T) => quietly('Notifications', run);
 
 const taps = createInbox<Record<string, string>>(() => {
   call(() => {
-    notifee.onForegroundEvent(takeEvent);
+    notifee.onForegroundEvent(handleEvent);
     notifee
       .getInitialNotification()
-      .then((opened) => opened && takeTap(opened.notification))
+      .then((opened) => opened && handleTap(opened.notification))
       .catch(console.warn);
   });
 });
 
-/** A tap that starts the app comes twice: as an event, and as what the app was opened with. */
+/**
+ * A tap that starts the app is reported twice: as an event, and as the notification that opened the app. Equal taps
+ * within this time count once.
+ */
 const SAME_TAP_MS = 60_000;
 let latest: { content: string; at: number } | undefined;
 
-function takeTap({ id, data = {} }: Notification) {
+function handleTap({ id, data = {} }: Notification) {
   const at = Date.now();
-  // Notifications take each other's place, and then have one id: what they carry tells them apart.
+  // A notification that replaces another one has the same id, so their data are compared, too.
   const content = JSON.stringify([id, ...Object.entries(data).sort()]);
   if (latest?.content === content && at - latest.at < SAME_TAP_MS) return;
   latest = { content, at };
   taps.deliver(data as Record<string, string>);
 }
 
-function takeEvent({ type, detail }: Event) {
-  if (type === EventType.PRESS && detail.notification) takeTap(detail.notification);
+function handleEvent({ type, detail }: Event) {
+  if (type === EventType.PRESS && detail.notification) handleTap(detail.notification);
 }
 
-// A tap may start the scripts while there is no screen yet, so this handler stands from the first line.
-call(() => notifee.onBackgroundEvent(async (event) => takeEvent(event)));
+// A tap may start the JavaScript before there is any screen, so this handler must be set as soon as this file is
+// loaded.
+call(() => notifee.onBackgroundEvent(async (event) => handleEvent(event)));
 
-/** A message for a channel that the phone does not know would never show. */
-async function knownChannel(id: string): Promise<string> {
+/** Creates the channel if the phone does not know it: the notification would never be shown. */
+async function ensureChannel(id: string): Promise<string> {
   if (!(await notifee.isChannelCreated(id))) {
-    // What is set here stays for as long as the app is installed: only the user may change it.
+    // These settings hold as long as the app is installed: only the user can change them.
     await notifee.createChannel({ id, name: id, importance: AndroidImportance.HIGH, sound: 'default' });
   }
   return id;
@@ -63,7 +67,7 @@ export const notifications: Notifications = {
         subtitle: subText,
         data,
         android: {
-          channelId: await knownChannel(channelId || DEFAULT_CHANNEL),
+          channelId: await ensureChannel(channelId || DEFAULT_CHANNEL),
           smallIcon: 'ic_notification',
           largeIcon: largeIcon || 'ic_notification_large',
           color,

@@ -1,4 +1,4 @@
-import { tappedPushes } from '@/platform/control/playedPushes';
+import { tappedPushes } from '@/platform/control/simulatedPushes';
 import { keepRecord } from '@/platform/recorded';
 import type { Notifications } from './types';
 

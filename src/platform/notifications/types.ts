@@ -1,5 +1,5 @@
 export interface LocalNotification {
-  /** A notification takes the place of an earlier one with the same id. */
+  /** A notification replaces an earlier one with the same id. */
   id: string;
   title?: string;
   body?: string;
@@ -10,16 +10,16 @@ export interface LocalNotification {
   largeIcon?: string;
   color?: string;
   channelId?: string;
-  /** Handed back when the user taps the notification. */
+  /** Passed to `onTapped` when the user taps the notification. */
   data: Record<string, string>;
 }
 
-/** Notifications that the app itself puts on the device. */
+/** Notifications that the app itself shows on the device. */
 export interface Notifications {
   /** Never rejects: a notification that cannot be shown is reported to the console. */
   show(notification: LocalNotification): Promise<void>;
-  /** Takes away all that the device still shows. */
+  /** Removes all notifications that are still visible. */
   clear(): Promise<void>;
-  /** The data of each tapped notification, once, beginning with the one that opened the app. */
+  /** Calls back once with the data of each tapped notification, starting with the one that opened the app. */
   onTapped(listener: (data: Record<string, string>) => void): () => void;
 }

@@ -1,11 +1,15 @@
-import { doubleTaps } from '@/platform/doubleTap';
+import { createDoubleTapCheck } from '@/platform/doubleTap';
 
-const KINDS = /^(https?|mailto|tel):/i;
+const ALLOWED = /^(https?|mailto|tel):/i;
 
-const isSecond = doubleTaps();
+const isSecond = createDoubleTapCheck();
 
-/** Opens an address that the app may open; for a double tap just once, else there are two pages to pay the same tax on. */
+/**
+ * Opens an address of an allowed kind. A double tap opens it once: the user might otherwise pay the same tax on two
+ * pages.
+ */
 export async function openOnce(address: string, open: (address: string) => unknown): Promise<void> {
-  if (!KINDS.test(address.trim())) throw new Error(`The app opens no addresses of this kind: ${address.split(':')[0]}`);
+  if (!ALLOWED.test(address.trim()))
+    throw new Error(`The app opens no addresses of this kind: ${address.split(':')[0]}`);
   if (!isSecond(address)) await open(address);
 }

@@ -1,7 +1,7 @@
-/** Hands an address to whatever the device opens it with. */
+/** Opens addresses in other apps. */
 export interface Opener {
-  /** Takes web, mail and phone addresses and rejects any other: an address may come from a server or a page. */
+  /** Accepts only web, mail and phone addresses, since an address may come from a server or a web page. */
   openLink(address: string): Promise<void>;
-  /** The system's settings of this app, where a refused permission can be given. */
+  /** Opens the system's settings of this app, where the user can grant a denied permission. */
   openSettings(): Promise<void>;
 }

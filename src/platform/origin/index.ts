@@ -1,5 +1,5 @@
 /**
- * Where the sandbox is found from this device. An Android emulator reaches the developer's machine under this address;
- * a phone needs one of its own, without a slash at the end.
+ * The address of the sandbox. The default is the developer's machine as an Android emulator sees it. For a phone set
+ * the variable, without a slash at the end.
  */
 export const sandboxOrigin = process.env.EXPO_PUBLIC_SANDBOX || 'http://10.0.2.2:4000';

@@ -1,14 +1,14 @@
 import { files } from '@/platform/files';
 import type { PickedFile } from './types';
 
-/** Where the phone's pickers put a copy of whatever is picked. Nobody else empties these folders of the cache. */
+/** The cache folders in which the phone's pickers put a copy of each picked file. Only this code empties them. */
 const FOLDERS = ['DocumentPicker', 'ImagePicker'];
 
-/** Where pictures lie that were handed to other apps, which may read them for as long as the session lasts. */
+/** The cache folder with pictures that were shared with other apps. These may read them until the session ends. */
 const SHARED = 'Download';
 
 export const pickedCopies = {
-  /** Once a picked file is kept, sent or replaced. The user's own file stays. */
+  /** Call it once a picked file is stored, sent or replaced. The user's own file stays. */
   async remove({ uri }: Pick<PickedFile, 'uri'>): Promise<void> {
     const [folder = '', name] = uri.split('/').slice(-2);
     if (name && FOLDERS.includes(folder)) await files.caches.remove(`${folder}/${name}`);

@@ -11,7 +11,7 @@ const pickDocument = pickOnce(async (type: string, unknownType: string = type): 
   return file ? { fileName: file.name, fileType: file.mimeType ?? unknownType, uri: file.uri, size: file.size } : null;
 });
 
-/** Phone and browser alike. */
+/** For phones and browsers. */
 export const pickers: Pickers = {
   pickPdf: () => pickDocument('application/pdf'),
   pickFile: () => pickDocument('*/*', 'application/octet-stream'),

@@ -2,7 +2,7 @@ export interface PickedFile {
   fileName: string;
   fileType: string;
   uri: string;
-  /** Bytes, when the picker tells. */
+  /** Bytes, if the picker reports them. */
   size?: number;
 }
 

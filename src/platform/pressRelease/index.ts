@@ -1,2 +1,2 @@
-/** On phones a press takes no focus from a field, so there is nothing to wait for. */
+/** Calls `act` at once: on phones a press takes the focus from no field. */
 export const afterPressRelease = (act: () => void): void => act();

@@ -1,2 +1,2 @@
-/** Phones do so themselves. */
-export const keepPresses = (): void => undefined;
+/** Phones do this themselves. */
+export const fixClickTargets = (): void => undefined;

@@ -1,31 +1,32 @@
 const CONTROL = 'a, button, input, textarea, [tabindex]';
-/** A pointer that has moved further was dragging. */
-const STEADY = 10;
+/** A pointer that has moved further, in pixels, was dragging. */
+const MAX_MOVE = 10;
 
 const controlOf = (target: EventTarget | null) => (target instanceof Element ? target.closest(CONTROL) : null);
 
-let began: { control: Element | null; x: number; y: number } | undefined;
+let pressStart: { control: Element | null; x: number; y: number } | undefined;
 
 function begin({ target, clientX: x, clientY: y }: PointerEvent) {
-  began = { control: controlOf(target), x, y };
+  pressStart = { control: controlOf(target), x, y };
 }
 
 function end(click: MouseEvent) {
-  const press = began;
-  began = undefined;
-  // A press by key or by script begins nowhere.
+  const press = pressStart;
+  pressStart = undefined;
+  // A click by keyboard or script has no start.
   if (!press?.control || !click.isTrusted || press.control === controlOf(click.target)) return;
-  if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > STEADY) return;
+  if (Math.hypot(click.clientX - press.x, click.clientY - press.y) > MAX_MOVE) return;
   click.preventDefault();
   click.stopImmediatePropagation();
   if (press.control.isConnected) press.control.dispatchEvent(new MouseEvent('click', click));
 }
 
 /**
- * A press belongs to what it began on, as on phones. A browser gives it to whatever lies there at its end: where a sheet
- * still slides in or a page grows under the finger, it was lost, or met something else.
+ * Sends each click to the control on which the press started, as phones do. A browser sends it to what is below the
+ * pointer at the end. If a sheet slides in or the page moves during the press, the click would be lost or press
+ * something else.
  */
-export function keepPresses(): void {
+export function fixClickTargets(): void {
   window.addEventListener('pointerdown', begin, true);
   window.addEventListener('click', end, true);
 }

@@ -1,5 +1,5 @@
 import { deviceControl } from '@/platform/control';
-import { arrivedPushes } from '@/platform/control/playedPushes';
+import { arrivedPushes } from '@/platform/control/simulatedPushes';
 import { keepRecord } from '@/platform/recorded';
 import type { PushService } from './types';
 

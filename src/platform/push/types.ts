@@ -4,13 +4,13 @@ export interface PushMessage {
 }
 
 export interface PushService {
-  /** Rejects where the push service is not set up. */
+  /** Rejects if the push service is not set up. */
   getToken(): Promise<string>;
-  /** Nothing that is sent to the present token arrives any more; the next one is asked for as the first was. Needs a connection. */
+  /** Makes the current token invalid; `getToken` then returns a new one. Needs a connection. */
   forgetToken(): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is open. */
   onMessage(listener: (message: PushMessage) => void): () => void;
-  /** Set once, when the scripts load: the system may start them for one message, without any screen. */
+  /** Call it once, when the JavaScript is loaded: the system may start it for a single message, without any screen. */
   setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void;
 }

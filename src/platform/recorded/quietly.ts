@@ -1,12 +1,12 @@
-const said = new Set<string>();
+const warned = new Set<string>();
 
-/** Runs a call into a service's package. Where its native part is not set up, says so once and stays quiet. */
+/** Calls the package of a service. If its native part is not set up, this warns once and returns undefined. */
 export function quietly<T>(service: string, call: () => T): T | undefined {
   try {
     return call();
   } catch (error) {
-    if (!said.has(service)) {
-      said.add(service);
+    if (!warned.has(service)) {
+      warned.add(service);
       console.warn(`${service} is not available in this build.`, error);
     }
     return undefined;

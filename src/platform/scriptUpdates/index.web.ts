@@ -1,7 +1,7 @@
 import { deviceControl } from '@/platform/control';
 import type { ScriptUpdates } from './types';
 
-/** A browser always runs the scripts it was served; the sandbox's device may have an update waiting. */
+/** The browser build has no over-the-air updates, but the sandbox can simulate one that is waiting. */
 export async function installedUpdateLabel(): Promise<string | null> {
   return null;
 }

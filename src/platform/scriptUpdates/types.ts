@@ -1,7 +1,10 @@
-/** Newer scripts that reach the app without its store. */
+/** Over-the-air updates: newer JavaScript that does not come through the app store. */
 export interface ScriptUpdates {
-  /** Fetches newer scripts, which run from the next start on. Tells whether that start must not wait for the user. */
+  /**
+   * Downloads newer JavaScript, which runs from the next start on. If it is mandatory, the app must restart without
+   * waiting for the user.
+   */
   fetchNewer(): Promise<{ isMandatory: boolean }>;
-  /** Starts the app anew with the scripts that were fetched. */
+  /** Restarts the app with the downloaded JavaScript. */
   restart(): Promise<void>;
 }

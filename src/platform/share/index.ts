@@ -11,15 +11,16 @@ const TARGETS: Readonly<Record<string, Exclude<Social, Social.FacebookStories | 
 
 const isAndroid = Platform.OS === 'android';
 
-/** A picture lies in the app's own cache: the package's file provider reaches no other folder. */
+/** Puts pictures into the app's own cache: the package's file provider can share no other folder. */
 const openSheet = (content: ShareContent) =>
-  // Android never says what came of its sheet, and would report every sharing as given up.
+  // Android does not report the outcome of its share sheet, and every share would count as cancelled.
   RNShare.open({ ...content, failOnCancel: !isAndroid, useInternalStorage: true });
 
 export const share: Share = {
   open: shareOnce(async ({ url, ...text }) => {
     const { success, message } = await openSheet({ ...text, url }).catch((error) => {
-      // On Android it was not the user who gave up: a full phone, for one, has no room for the picture.
+      // On Android this is never a cancellation by the user. The phone may be full, for example, so the text is shared
+      // without its picture.
       if (!isAndroid || !text.message || !url?.startsWith('data:')) throw error;
       return openSheet(text);
     });

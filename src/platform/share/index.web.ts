@@ -2,7 +2,9 @@ import { keepRecord } from '@/platform/recorded';
 import { shareOnce } from './shareOnce';
 import type { Share } from './types';
 
-/** A browser has no share sheet to rely on: the sandbox keeps what was shared, and the text goes to the clipboard. */
+/**
+ * Browsers have no reliable share sheet: the sandbox records what was shared, and the text is copied to the clipboard.
+ */
 export const share: Share = {
   open: shareOnce(async (content) => {
     keepRecord('share', 'open', { ...content, url: content.url?.slice(0, 200) });

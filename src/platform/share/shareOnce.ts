@@ -1,9 +1,9 @@
-import { doubleTaps } from '@/platform/doubleTap';
+import { createDoubleTapCheck } from '@/platform/doubleTap';
 import type { Share } from './types';
 
-/** One share sheet for a double tap; both halves hear what came of it. */
+/** Opens one share sheet for a double tap. Both calls get its result. */
 export function shareOnce(open: Share['open']): Share['open'] {
-  const isSecond = doubleTaps();
+  const isSecond = createDoubleTapCheck();
   let shared: ReturnType<Share['open']> | undefined;
   return (content) => {
     if (!isSecond(JSON.stringify(content)) || !shared) shared = open(content);

@@ -1,4 +1,4 @@
-// Phones: every value sealed with AES-GCM in one file; the key rests in the system's secure store.
+// On phones all values are in one file, encrypted with AES-GCM. The key is in the system's secure store.
 import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } from 'expo-crypto';
 import { File, Paths } from 'expo-file-system';
 import * as SecureStore from 'expo-secure-store';
@@ -21,11 +21,14 @@ const key = sealingKey({
   },
 });
 
-/** One sealed text in a file of the app's own documents folder. A file that cannot be opened counts as absent. */
+/** An encrypted text in a file of the app's documents folder. A file that cannot be decrypted counts as missing. */
 export function sealedFile(name: string): SealedFile {
   const file = () => new File(Paths.document, name);
   const nextFile = () => new File(Paths.document, `${name}.next`);
-  /** The phone deletes the old file before it renames the new one, and the app may end in between. */
+  /**
+   * The phone deletes the old file before it renames the new one, and the app may be ended in between. This completes
+   * such a write.
+   */
   const finishWriting = async () => {
     const next = nextFile();
     if (!file().exists && next.exists) await next.move(file());
@@ -36,11 +39,11 @@ export function sealedFile(name: string): SealedFile {
         await finishWriting();
         const source = file();
         if (!source.exists) return null;
-        const known = await key.toOpen();
-        if (!known) return null;
+        const decryptionKey = await key.forDecryption();
+        if (!decryptionKey) return null;
         const sealed = AESSealedData.fromCombined(await source.bytes());
-        const opened = await aesDecryptAsync(sealed, known);
-        // Older Androids hand back the text with empty bytes behind it, as many as the seal took.
+        const opened = await aesDecryptAsync(sealed, decryptionKey);
+        // Older Android versions add empty bytes to the decrypted text, as many as the encryption had added.
         const length = sealed.combinedSize - sealed.ivSize - sealed.tagSize;
         return new TextDecoder().decode(opened.subarray(0, length));
       } catch (error) {
@@ -49,7 +52,7 @@ export function sealedFile(name: string): SealedFile {
       }
     },
     async write(text: string): Promise<void> {
-      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.toSeal());
+      const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key.forEncryption());
       const next = nextFile();
       next.create({ overwrite: true });
       next.write((await sealed.combined()) as Uint8Array);

@@ -9,7 +9,7 @@ export { sealedFile };
 
 const values = sealedFile('store');
 
-/** All windows of a browser are one phone: where somebody signs in or out in one, the others start anew. */
+/** All windows of a browser share one session: when the user signs in or out in one, the others reload. */
 const otherWindows = new BroadcastChannel('session');
 otherWindows.onmessage = () => window.location.reload();
 
@@ -28,7 +28,7 @@ export const store: TextStore = memoryStore({
     session = kept[AUTH_KEY];
     const given = (await deviceControl.ready)?.stored;
     if (!given) return kept;
-    // A test or a developer starts as somebody: what the sandbox gives takes the place of what was kept.
+    // The sandbox can provide the stored values, so that a test or a developer starts as a certain user.
     await write(given);
     return given;
   },

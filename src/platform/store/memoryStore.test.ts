@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { memoryStore } from './memoryStore';
 import { parseRecord } from './parseRecord';
 
-it('answers a write only when the device holds it, and gathers the writes that come meanwhile', async () => {
+it('resolves a write only once it is saved, and combines the writes that arrive meanwhile', async () => {
   const saved: Record<string, string>[] = [];
   const finish: (() => void)[] = [];
   const store = memoryStore({
@@ -45,7 +45,7 @@ describe('on a device that refuses writes', () => {
       },
     });
 
-  it('goes on with what is new, and the next write takes it along', async () => {
+  it('keeps a refused value in memory, and saves it with the next write', async () => {
     const store = restarted();
     device.refusals = 1;
     await store.set('a', 'x');
@@ -54,7 +54,7 @@ describe('on a device that refuses writes', () => {
     expect(device.record).toEqual({ a: 'x', b: 'x' });
   });
 
-  it('writes what it refused once there is room, though nothing more changes', async () => {
+  it('saves a refused value once there is room, without another change', async () => {
     vi.useFakeTimers();
     device.record = {};
     device.refusals = 2;
@@ -67,7 +67,7 @@ describe('on a device that refuses writes', () => {
   it.each([
     [1, { kept: 'x' }],
     [2, {}],
-  ])('erases all the same after %i refused writes', async (refusals, left) => {
+  ])('erases even after %i refused writes', async (refusals, left) => {
     device.record = { kept: 'x', session: 'x' };
     device.refusals = refusals;
     await restarted().eraseExcept(['kept']);

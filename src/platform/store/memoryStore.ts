@@ -1,7 +1,7 @@
 import type { TextStore } from './types';
 
-/** Until a device that took no write is asked again: its user may have made room. */
-const TRY_AGAIN_MS = 30_000;
+/** When to try a failed write again: the user may have freed some space. */
+const RETRY_MS = 30_000;
 
 interface Backing {
   load(): Promise<Record<string, string>>;
@@ -10,22 +10,22 @@ interface Backing {
 }
 
 /**
- * A text store that is read from its backing once and written back whole. Changes made while a write is under way
- * share the next one; each caller waits for a write that holds its change. A full device stops nobody: a change that
- * it does not take holds as long as the app runs, and is written as soon as there is room.
+ * A text store that reads its values once, and writes all of them after each change. Changes during a write are
+ * combined in the next one, and each caller waits for the write that contains its change. On a full device the app
+ * still works: changes are kept in memory, and written as soon as there is room.
  */
 export function memoryStore(backing: Backing): TextStore {
   let loaded: Promise<Map<string, string>> | undefined;
-  let known: Map<string, string> | undefined;
+  let loadedValues: Map<string, string> | undefined;
   let writing: Promise<void> = Promise.resolve();
   let nextWrite: Promise<void> | undefined;
-  let nextTry: ReturnType<typeof setTimeout> | undefined;
+  let nextRetry: ReturnType<typeof setTimeout> | undefined;
 
   const values = () => {
     loaded ??= backing.load().then(
       (record) => {
-        known = new Map(Object.entries(record));
-        return known;
+        loadedValues = new Map(Object.entries(record));
+        return loadedValues;
       },
       (error) => {
         loaded = undefined;
@@ -51,8 +51,8 @@ export function memoryStore(backing: Backing): TextStore {
       () => true,
       (error) => {
         console.warn('The device keeps nothing new', error);
-        clearTimeout(nextTry);
-        nextTry = setTimeout(saveIfItFits, TRY_AGAIN_MS);
+        clearTimeout(nextRetry);
+        nextRetry = setTimeout(saveIfItFits, RETRY_MS);
         return false;
       },
     );
@@ -64,7 +64,7 @@ export function memoryStore(backing: Backing): TextStore {
 
   return {
     get: async (name) => (await values()).get(name) ?? null,
-    known: (name) => known && (known.get(name) ?? null),
+    peek: (name) => loadedValues && (loadedValues.get(name) ?? null),
     getMany: async (names) => {
       const all = await values();
       return names.map((name) => all.get(name) ?? null);
@@ -79,7 +79,8 @@ export function memoryStore(backing: Backing): TextStore {
     eraseExcept: async (names) => {
       const all = await values();
       for (const name of [...all.keys()]) if (!names.includes(name)) all.delete(name);
-      // A device that takes no write, being full perhaps, must not keep what was to go.
+      // If the device cannot write, as when it is full, the old values must still go: the whole store is erased, and
+      // the remaining values are written again.
       await save().catch(async () => {
         await erase();
         await saveIfItFits();

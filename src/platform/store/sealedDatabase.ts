@@ -1,4 +1,5 @@
-// Browser: values sealed with AES-GCM under a key that no script can read out, both in IndexedDB.
+// In a browser the values are in IndexedDB, encrypted with AES-GCM. Their key is there, too, but no script can read it
+// out.
 import { sealingKey } from './sealingKey';
 import type { SealedFile } from './types';
 
@@ -56,15 +57,15 @@ async function values(mode: IDBTransactionMode): Promise<IDBObjectStore> {
   return (await database()).transaction(VALUES, mode).objectStore(VALUES);
 }
 
-/** Bytes of any size under names. Bytes that cannot be opened count as absent. */
+/** Encrypted bytes of any size, by name. Bytes that cannot be decrypted count as missing. */
 export const sealedDatabase = {
   async read(name: string): Promise<Uint8Array | null> {
     const sealed: Sealed | undefined = await asPromise((await values('readonly')).get(name));
     if (!sealed) return null;
     try {
       const { iv, data } = sealed;
-      const known = await key.toOpen();
-      return known && new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, known, data));
+      const decryptionKey = await key.forDecryption();
+      return decryptionKey && new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, decryptionKey, data));
     } catch (error) {
       console.warn(`${name} could not be opened and counts as empty`, error);
       return null;
@@ -72,7 +73,7 @@ export const sealedDatabase = {
   },
   async write(name: string, bytes: Uint8Array): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key.toSeal(), bytes as BufferSource);
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key.forEncryption(), bytes as BufferSource);
     const sealed: Sealed = { iv, data };
     await asPromise((await values('readwrite')).put(sealed, name));
   },

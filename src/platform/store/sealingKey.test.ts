@@ -8,22 +8,22 @@ const damaged = async () => {
 it.each([
   ['missing', async () => null],
   ['damaged', damaged],
-])('takes one new key in the place of a %s one, and only when something is to be sealed', async (_, read) => {
+])('replaces a %s key by one new key, and only for a write', async (_, read) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const make = vi.fn(async () => 'new');
   const key = sealingKey<string>({ read, make });
-  expect(await key.toOpen()).toBeNull();
+  expect(await key.forDecryption()).toBeNull();
   expect(make).not.toHaveBeenCalled();
-  expect(await Promise.all([key.toSeal(), key.toSeal()])).toEqual(['new', 'new']);
-  expect(await key.toOpen()).toBe('new');
+  expect(await Promise.all([key.forEncryption(), key.forEncryption()])).toEqual(['new', 'new']);
+  expect(await key.forDecryption()).toBe('new');
   expect(make).toHaveBeenCalledOnce();
 });
 
-it('keeps a sound key, though the device gives it out only when asked a third time', async () => {
+it('keeps a key that the device returns only at the third attempt', async () => {
   const read = vi
     .fn(async () => 'old')
     .mockImplementationOnce(damaged)
     .mockImplementationOnce(damaged);
   const key = sealingKey({ read, make: async () => 'new' });
-  expect([await key.toOpen(), await key.toSeal()]).toEqual(['old', 'old']);
+  expect([await key.forDecryption(), await key.forEncryption()]).toEqual(['old', 'old']);
 });

@@ -1,39 +1,39 @@
-interface KeyPlace<Key> {
-  /** Null where there is no key. */
+interface KeyStorage<Key> {
+  /** Null if there is no key. */
   read(): Promise<Key | null>;
-  /** Makes a key and keeps it in the place of whatever was there. */
+  /** Creates a key and stores it, replacing any other. */
   make(): Promise<Key>;
 }
 
-/** Phones now and then fail once to give out a key that is there. */
-const askAgain = <Key>(read: () => Promise<Key>) => read().catch(read).catch(read);
+/** Phones sometimes fail to read an existing key, but succeed at the next attempt. */
+const retryTwice = <Key>(read: () => Promise<Key>) => read().catch(read).catch(read);
 
 /**
- * The one key of this device. A damaged key, or one that the device does not give out, counts as none: nothing can be
- * opened then, but the next thing to seal gets a new key, so that the app never ends up without a store.
+ * The encryption key of this device. A key that is damaged or cannot be read counts as missing: old values are then
+ * lost, but the next write creates a new key, so that the app always has a working store.
  */
-export function sealingKey<Key>({ read, make }: KeyPlace<Key>) {
-  let known: Promise<Key | null> | undefined;
+export function sealingKey<Key>({ read, make }: KeyStorage<Key>) {
+  let loadedKey: Promise<Key | null> | undefined;
   let making: Promise<Key> | undefined;
 
-  const toOpen = (): Promise<Key | null> => {
-    known ??= askAgain(read)
+  const forDecryption = (): Promise<Key | null> => {
+    loadedKey ??= retryTwice(read)
       .catch((error) => {
         console.warn('The key of the store could not be read.', error);
         return null;
       })
       .then((key) => {
-        if (!key) known = undefined;
+        if (!key) loadedKey = undefined;
         return key;
       });
-    return known;
+    return loadedKey;
   };
 
-  const toSeal = (): Promise<Key> => {
-    making ??= toOpen()
+  const forEncryption = (): Promise<Key> => {
+    making ??= forDecryption()
       .then((key) => key ?? make())
       .then((key) => {
-        known = Promise.resolve(key);
+        loadedKey = Promise.resolve(key);
         return key;
       })
       .finally(() => {
@@ -42,5 +42,5 @@ export function sealingKey<Key>({ read, make }: KeyPlace<Key>) {
     return making;
   };
 
-  return { toOpen, toSeal };
+  return { forDecryption, forEncryption };
 }

@@ -1,18 +1,18 @@
-/** Text values under text names, encrypted on the device. An absent name reads null. */
+/** Text values by name, encrypted on the device. A missing value is null. */
 export interface TextStore {
   get(name: string): Promise<string | null>;
-  /** What `get` would answer, without waiting; undefined until the store has been read. */
-  known(name: string): string | null | undefined;
-  /** One read of the store for all names, in their order. */
+  /** The same as `get`, but at once; undefined until the store has been read. */
+  peek(name: string): string | null | undefined;
+  /** Reads several values at once, in the order of their names. */
   getMany(names: readonly string[]): Promise<(string | null)[]>;
-  /** Answers whether the device holds it: a full one takes it later, should the app still run by then. */
+  /** Resolves with whether the value is saved. On a full device it is saved later, if the app is still running then. */
   set(name: string, value: string): Promise<boolean>;
   remove(name: string): Promise<void>;
   /** Erases everything but the given names, in one operation. */
   eraseExcept(names: readonly string[]): Promise<void>;
 }
 
-/** One encrypted text of any size, apart from the small values: the cache snapshot lies in one. */
+/** One encrypted text of any size in a file of its own, such as the snapshot of the cache. */
 export interface SealedFile {
   read(): Promise<string | null>;
   write(text: string): Promise<void>;

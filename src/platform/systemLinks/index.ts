@@ -2,12 +2,12 @@ import { Linking } from 'react-native';
 import { createInbox } from '@/platform/inbox';
 import type { SystemLinks } from './types';
 
-/** The last link that came to the window on view; a new window may have been given it as well. */
-let heard: string | undefined;
+/** The last link that arrived while the current window was open. A new window may report the same link again. */
+let lastUrl: string | undefined;
 
 const links = createInbox<string>(() => {
   Linking.addEventListener('url', ({ url }) => {
-    heard = url;
+    lastUrl = url;
     links.deliver(url);
   });
 });
@@ -16,10 +16,10 @@ export const systemLinks: SystemLinks = {
   onLink: links.listen,
   windowOpened() {
     Linking.getInitialURL()
-      .then((url) => url && url !== heard && links.deliver(url))
+      .then((url) => url && url !== lastUrl && links.deliver(url))
       .catch(console.warn);
     return () => {
-      heard = undefined;
+      lastUrl = undefined;
     };
   },
 };

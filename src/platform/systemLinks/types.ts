@@ -1,10 +1,14 @@
-/** Links that the phone hands to the app, as from a mail or another app. */
+/** Links that open the app, as from a mail or another app. */
 export interface SystemLinks {
-  /** Delivers each address once, beginning with the one that opened the app. Returns the function that ends it. */
+  /**
+   * Calls back once with each address, starting with the one that opened the app. Returns a function that ends the
+   * subscription.
+   */
   onLink(listener: (address: string) => void): () => void;
   /**
-   * Asks which address has opened this window. Android may close a window and open another while the scripts live on.
-   * Returns what to call when the window closes.
+   * Call it when the app's root component is mounted: it reports the link that has opened the window. Android may close
+   * the window and open another one while the JavaScript keeps running. Returns a function to call when the root
+   * component is unmounted.
    */
   windowOpened(): () => void;
 }

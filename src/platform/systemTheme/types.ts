@@ -1,2 +1,5 @@
-/** What the system draws for the app takes this theme, whatever the phone's own is: its bars, dialogs and web pages. */
+/**
+ * Sets the theme of everything that the system draws for the app: bars, dialogs and web pages. The phone's own theme
+ * does not matter.
+ */
 export type SetSystemTheme = (theme: 'light' | 'dark') => void;

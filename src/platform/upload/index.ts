@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
 import type { FileRecord } from './types';
 
-/** A picked file lies under a name that the system made up; a request carries the one that the user knows. */
+/** The system gives a picked file a name of its own, but the request must contain the name that the user knows. */
 class NamedFile {
   readonly name: string;
   readonly type: string;
@@ -18,7 +18,7 @@ class NamedFile {
   }
 }
 
-/** The form of a file that a request's body takes here: this platform's forms refuse the plain record. */
+/** Converts a file for the body of a request: on phones a form does not accept the plain record. */
 export const toFormFile = async (record: FileRecord): Promise<Blob> => new NamedFile(record) as unknown as Blob;
 
 export const isFormFile = (value: unknown): boolean => value instanceof NamedFile;

@@ -1,4 +1,4 @@
-/** A picked or written file as screens hold it. */
+/** A picked or written file, as screens pass it to a mutation. */
 export interface FileRecord {
   uri: string;
   name: string;

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import type { WebView } from 'react-native-webview';
-import { LastingWebView } from '@/platform/webView/lasting';
+import { RecoveringWebView } from '@/platform/webView/RecoveringWebView';
 import { LISTENING, PAUSE, saysEnded, type VideoProps } from './types';
 import { usePausing } from './usePausing';
 
-/** A text as a value of a script within a page. */
+/** A text as a string literal of a script inside a page. */
 const quoted = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
 
-/** A page of ours around the player: the service refuses a player without one, and only reports to it. */
+/** A page around the player: the video service does not play without one, and reports to it when a video ends. */
 const pageFor = (address: string) => `<!doctype html><meta name="viewport" content="width=device-width">
 <body style="margin:0;background:#000"><script>
 const player = document.createElement('iframe');
@@ -30,7 +30,7 @@ export function Video({ address, title, width, height, isOnView, onEnded }: Vide
   const view = useRef<WebView>(null);
   usePausing(isOnView, () => view.current?.injectJavaScript(PAUSING));
   return (
-    <LastingWebView
+    <RecoveringWebView
       accessibilityLabel={title || 'Video'}
       allowsFullscreenVideo={false}
       androidLayerType="hardware"

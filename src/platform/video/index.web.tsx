@@ -8,16 +8,16 @@ export function Video({ address, title, width, height, isOnView, onEnded }: Vide
   const latest = useRef(onEnded);
   latest.current = onEnded;
   const { origin } = new URL(address);
-  const tell = (message: string) => frame.current?.contentWindow?.postMessage(message, origin);
-  usePausing(isOnView, () => tell(PAUSE));
+  const send = (message: string) => frame.current?.contentWindow?.postMessage(message, origin);
+  usePausing(isOnView, () => send(PAUSE));
 
   useEffect(() => {
-    const hear = ({ source, origin: from, data }: MessageEvent) => {
+    const onMessage = ({ source, origin: from, data }: MessageEvent) => {
       const isPlayer = source !== null && source === frame.current?.contentWindow && from === origin;
       if (isPlayer && saysEnded(data)) latest.current?.();
     };
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', onMessage);
+    return () => window.removeEventListener('message', onMessage);
   }, [origin]);
 
   return createElement('iframe', {
@@ -25,7 +25,7 @@ export function Video({ address, title, width, height, isOnView, onEnded }: Vide
     src: address,
     title: title || 'Video',
     loading: 'lazy',
-    onLoad: () => tell(LISTENING),
+    onLoad: () => send(LISTENING),
     allow: 'encrypted-media; picture-in-picture',
     referrerPolicy: 'strict-origin-when-cross-origin',
     style: { display: 'block', width, height, border: 0 },

@@ -1,19 +1,19 @@
 export interface VideoProps {
   /** The player's page for one video. */
   address: string;
-  /** What the video shows, for those who do not see it. */
+  /** Screen-reader label: what the video shows. */
   title?: string;
   width: number;
   height: number;
-  /** Once it is covered, it pauses. */
+  /** When it becomes false, the video pauses. */
   isOnView: boolean;
-  /** Each time the video has played to its end. */
+  /** Called each time the video has played to its end. */
   onEnded?: () => void;
 }
 
 const ENDED = 0;
 
-/** Whether a text that the player's page has posted says that the video ended. Pages post all kinds of texts. */
+/** Whether a message from the player's page says that the video has ended. Pages send all kinds of messages. */
 export function saysEnded(message: unknown): boolean {
   try {
     const { event, info } = JSON.parse(String(message));
@@ -23,8 +23,8 @@ export function saysEnded(message: unknown): boolean {
   }
 }
 
-/** What a page has to say before the player reports to it. */
+/** The player only reports to a page that has sent this message. */
 export const LISTENING = JSON.stringify({ event: 'listening' });
 
-/** Has the player pause. */
+/** The message that pauses the player. */
 export const PAUSE = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

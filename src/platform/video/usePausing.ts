@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Nobody hears a video that they can't see and stop. */
+/** Pauses a video that is no longer visible, since the user could not stop it. */
 export function usePausing(isOnView: boolean, pause: () => void): void {
   const latest = useRef(pause);
   latest.current = pause;

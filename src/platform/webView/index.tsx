@@ -1,11 +1,11 @@
 import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { WebView as NativeWebView } from 'react-native-webview';
-import { LastingWebView } from './lasting';
+import { RecoveringWebView } from './RecoveringWebView';
 import { isWebAddress, type WebViewProps } from './types';
 
 const WEB_ONLY = ['http://*', 'https://*'];
-/** In place of the platform's own, which names codes. */
+/** Replaces the platform's error page, which shows error codes. */
 const nothing = () => <View />;
 
 /** Shows a web page within a screen. */
@@ -15,7 +15,7 @@ export function WebView(props: WebViewProps) {
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack(), reload: () => view.current?.reload() }), []);
   if (!isWebAddress(uri)) return null;
   return (
-    <LastingWebView
+    <RecoveringWebView
       injectedJavaScript={script}
       javaScriptEnabled
       onError={onFailed}
@@ -26,7 +26,7 @@ export function WebView(props: WebViewProps) {
       originWhitelist={WEB_ONLY}
       ref={view}
       renderError={nothing}
-      // Links to a new window open here, too: the phone's browser has no session.
+      // Links that ask for a new window open here, too, since the phone's browser has no session.
       setSupportMultipleWindows={false}
       sharedCookiesEnabled
       source={{ uri }}

@@ -5,8 +5,8 @@ import { isWebAddress, type WebViewProps } from './types';
 
 type Page = Window & { ReactNativeWebView?: { postMessage(text: string): void } };
 
-/** The page in the frame, as far as it is of the app's own origin; a browser keeps others out of reach. */
-function ownPage(frame: HTMLIFrameElement | null): Page | null {
+/** The page in the frame, or null if it is from another origin: browsers give no access to that. */
+function sameOriginPage(frame: HTMLIFrameElement | null): Page | null {
   try {
     return frame?.contentDocument ? (frame.contentWindow as Page) : null;
   } catch {
@@ -26,19 +26,20 @@ export function WebView(props: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(props);
   latest.current = props;
-  const asked = useRef(uri);
+  const lastUri = useRef(uri);
 
-  // The frame's own steps: `history` would go on with those of the window, and leave the app.
+  // The history of the frame. `history` would continue with that of the window, and leave the app.
   const goBack = () => {
-    const steps = ownPage(frame.current)?.navigation;
+    const steps = sameOriginPage(frame.current)?.navigation;
     if (steps?.canGoBack) steps.back();
   };
   const reload = () => {
-    if (frame.current) frame.current.src = asked.current;
+    if (frame.current) frame.current.src = lastUri.current;
   };
   useImperativeHandle(ref, () => ({ goBack, reload }), []);
 
-  // The frame's steps stay in the window's history after it: without an entry above them the next press of back is lost.
+  // The frame's history entries stay in the window's history after the frame is gone. Without a new entry on top, the
+  // next press of the back button would have no effect.
   useEffect(() => {
     const entries = window.history.length;
     return () => {
@@ -53,14 +54,14 @@ export function WebView(props: WebViewProps) {
       const link = (event.target as Element | null)?.closest('a');
       if (!link || !isWebAddress(link.href)) return;
       if (latest.current.onRequest?.(link.href) === false) event.preventDefault();
-      else asked.current = link.href;
+      else lastUri.current = link.href;
     });
     if (latest.current.script) run(page, latest.current.script);
   };
 
   const loaded = () => {
-    const page = ownPage(frame.current);
-    // The browser's own notice stands in the frame then.
+    const page = sameOriginPage(frame.current);
+    // In this case the frame shows the browser's error page.
     if (!page && network.current() === 'offline') return latest.current.onFailed?.();
     if (page) prepare(page);
     latest.current.onNavigated?.({

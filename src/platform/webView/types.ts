@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface WebViewHandle {
   goBack(): void;
-  /** Loads the address that was asked for last. */
+  /** Loads the last requested address again. */
   reload(): void;
 }
 
@@ -11,17 +11,20 @@ export interface WebViewProps {
   ref?: Ref<WebViewHandle>;
   /** Only http and https addresses are loaded. */
   uri: string;
-  /** The platform's own unless given. A browser cannot change it. */
+  /** The platform's own by default. A browser cannot change it. */
   userAgent?: string;
   /** Runs in every page once it is loaded. */
   script?: string;
   onLoadEnd?: () => void;
-  /** Instead of a page there is nothing to see. A browser tells it only of a device without a connection. */
+  /** Called if the page could not be loaded. A browser reports this only if the device is offline. */
   onFailed?: () => void;
   onNavigated?: (page: { canGoBack: boolean; address: string }) => void;
-  /** Asked before a page is loaded; false keeps the present one. In a browser only links can be held back. */
+  /** Called before a page is loaded; return false to stay on the current one. A browser can only hold back links. */
   onRequest?: (address: string) => boolean;
-  /** A text that a page posts, with that page's address. A browser hears pages of its own origin only. */
+  /**
+   * Called with a text that a page posts, and the page's address. In a browser only pages of the app's own origin can
+   * do so.
+   */
   onMessage?: (text: string, address: string) => void;
   style?: StyleProp<ViewStyle>;
 }

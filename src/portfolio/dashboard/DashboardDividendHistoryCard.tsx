@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
 });
 
-/** All dividends so far; leads to them. */
+/** The sum of all dividends, with a link to their list. */
 export function DashboardDividendHistoryCard({ totalDivididendAmount, onCardPress }: DividendHistoryCardProps) {
   const theme = useTheme();
   return (

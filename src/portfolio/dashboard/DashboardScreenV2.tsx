@@ -1,7 +1,7 @@
 import { Container, TextView } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 
-/** Holds the place of a route that lends its name to the dashboard's tab. */
+/** A placeholder: only the route's name is needed, which the dashboard tab uses. */
 export default function DashboardScreenV2() {
   return (
     <Container>

@@ -23,7 +23,7 @@ const FilingDashboard = loadedLater(() => import('@/filing/FilingDashboard'), {
 });
 
 export interface DashboardTabProps {
-  /** The view to open with, chosen by a link or by another screen. It serves once. */
+  /** The view to open first, chosen by a link or by another screen. Used once. */
   initialTab?: string;
   refreshData: boolean;
   isVisible: boolean;
@@ -33,7 +33,7 @@ const TITLES = ['Mutual Funds', 'Tax Filing'] as const;
 
 const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: 'none' } });
 
-/** Funds beside tax returns. They change by a press only: the funds hold pagers of their own. */
+/** The tabs for funds and tax returns. They can't be swiped, since the funds contain pagers of their own. */
 function InnerTabs({ funds }: { funds: ReactNode }) {
   const [tab, setTab] = useState(0);
   const wasFilingSeen = useRef(false);
@@ -67,7 +67,7 @@ function InnerTabs({ funds }: { funds: ReactNode }) {
 export function DashboardTab({ initialTab }: DashboardTabProps) {
   const { navigate } = useNavigation();
   const query = useGetDashboardLandingPageQuery({ fetchPolicy: 'cache-and-network' });
-  // The screens of imported funds open with the newest list.
+  // Preloads the list with which the screens of imported funds open.
   useGetExternalFundsHistoryQuery({ fetchPolicy: 'cache-and-network' });
   useEffect(() => {
     if (initialTab === 'SIPs') navigate(RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS);

@@ -15,13 +15,13 @@ import { type DashboardRow, DashboardTabUtils, type Landing } from './DashboardT
 
 interface DashboardTabComponentProps {
   landing: Landing;
-  /** The user was led here to find their investments. */
+  /** Highlights the investments: another screen has sent the user here to find them. */
   shouldHighlight: boolean;
 }
 
 const styles = StyleSheet.create({ list: { paddingTop: DIMENS.margin, gap: DIMENS.marginMedium } });
 
-/** The user's funds: what they are worth, and the ways on from there. */
+/** The user's funds: their value, and links to everything about them. */
 export const DashboardTabComponent = memo(function DashboardTabComponent(props: DashboardTabComponentProps) {
   const { landing, shouldHighlight } = props;
   const { navigate } = useNavigation();

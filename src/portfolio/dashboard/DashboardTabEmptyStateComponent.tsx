@@ -11,7 +11,7 @@ const styles = StyleSheet.create({
   button: { margin: 0, minWidth: 118 },
 });
 
-/** Stands where the portfolio will be. */
+/** Shown until the user has a portfolio. */
 export const DashboardTabEmptyStateComponent = ({ onInvestNowButtonPress }: { onInvestNowButtonPress: () => void }) => (
   <Card style={styles.card}>
     <View style={styles.content}>

@@ -17,7 +17,7 @@ import { getFirstPeriod, getLabelsBySelectedData, getPoints, PERIODS, type Perio
 
 interface GraphInfoProps {
   performance: PortfolioPerformance;
-  /** The list must stand still while it is true. */
+  /** While it is true, the list must not scroll. */
   onDraggingOnGraph: (isDragging: boolean) => void;
 }
 
@@ -43,12 +43,12 @@ const styles = StyleSheet.create({
 const recordReading = () =>
   recordEvent({ eventName: EVENT_CHART_INTERACTION, extraInfo: { label: 'Portfolio Page Chart' } });
 
-/** What the portfolio was worth over a chosen period; a finger on the line reads single days. */
+/** The value of the portfolio over a selected period. Dragging along the line shows single days. */
 export function DashboardTabPortfolioGraphInfoComponent({ performance, onDraggingOnGraph }: GraphInfoProps) {
   const theme = useTheme();
   const [chosen, setChosen] = useState<Period>();
   const [isRead, setRead] = useState(false);
-  // The choice outlasts newer values, unless they have nothing for it.
+  // The selected period is kept when newer data arrive, unless they have no points for it.
   const period = chosen && getPoints(performance, chosen).length > 0 ? chosen : getFirstPeriod(performance);
   const points = period ? getPoints(performance, period) : [];
 
@@ -88,7 +88,7 @@ export function DashboardTabPortfolioGraphInfoComponent({ performance, onDraggin
         </View>
         <View style={styles.dates}>
           {getLabelsBySelectedData(points, period).map((date, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: two of the three may read alike
+            // biome-ignore lint/suspicious/noArrayIndexKey: two of the three dates may be the same
             <TextView color={Color.Text3} key={place} type={TextType.Tag3}>
               {date}
             </TextView>

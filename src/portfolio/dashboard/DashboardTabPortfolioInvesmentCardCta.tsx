@@ -14,7 +14,7 @@ import { getInvestmentDetails } from './returnsPages';
 interface InvestmentCardCtaProps {
   investmentInfo: PortfolioInvestmentInfo;
   onMyInvestmentsClick: () => void;
-  /** Swings once, for whoever was led here to find it. */
+  /** Swings once, if another screen has sent the user here to find it. */
   shouldHighlight: boolean;
 }
 
@@ -50,7 +50,7 @@ function useSwing(shouldHighlight: boolean) {
   return { transform: [{ translateX: progress.interpolate(SWING) }] };
 }
 
-/** Leads to the list of all holdings. */
+/** Opens the list of all holdings. */
 export function DashboardTabPortfolioInvesmentCardCta(props: InvestmentCardCtaProps) {
   const { investmentInfo, onMyInvestmentsClick, shouldHighlight } = props;
   const theme = useTheme();

@@ -18,7 +18,7 @@ function Figure({ amount, percentage, isDividend }: ReturnsPage) {
   return <Change decimals={RATE} percent={percentage} sum={amount} sumDecimals={0} type={TextType.Headline4} />;
 }
 
-/** What the portfolio is worth, what was put in, and how it has gone. */
+/** The value of the portfolio, the invested amount and the returns. */
 export const DashboardTabPortfolioInvestmentInfoComponent = ({
   investmentInfo: info,
 }: {

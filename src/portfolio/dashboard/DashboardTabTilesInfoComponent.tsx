@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   news: { position: 'absolute', top: DIMENS.marginMedium, right: DIMENS.marginMedium },
 });
 
-/** What the first tile offers: the running SIPs, those that rest, or a first one. */
+/** The first tile: the active SIPs, a note that none is active, or an offer to start a first one. */
 function getSipTile({ activeSipsCount, activeSipsAmount, totalSipsCount }: PortfolioTilesInfo) {
   const route = RouteNames.PORTFOLIO_DASHBOARD_MY_SIPS;
   if (activeSipsCount > 0) {
@@ -70,7 +70,7 @@ function Tile({ icon, title, text, onPress, extraInfo, isNews = false }: TilePro
   );
 }
 
-/** Four ways on from the dashboard. */
+/** Four links from the dashboard. */
 export function DashboardTabTilesInfoComponent({ tilesInfo, ...on }: TilesInfoProps) {
   const { activeSipsCount, orderInfoStatus, shouldShowNotification } = tilesInfo;
   const { route, ...sips } = getSipTile(tilesInfo);

@@ -9,7 +9,7 @@ const totals = { currentAmount: 1100, investedAmount: 1000, dividendAmount: 0 };
 const point = (day: number, y = 1000) => ({ x: Date.UTC(2026, 0, day), y });
 const share = [{ category: 'Equity', weightage: 100 }];
 
-test('an investor sees the portfolio, whoever has nothing invested an invitation', () => {
+test('shows the portfolio to investors, and an invitation to everyone else', () => {
   expect(DashboardTabUtils.getFlatListData(null)).toEqual([]);
   const sold = { currentAmount: 0, investedAmount: 0, dividendAmount: 0 };
   const nothing = ['EMPTY_STATE', 'PORTFOLIO_TILES_INFO', 'RANDOM_QUOTE'];
@@ -35,7 +35,7 @@ test('an investor sees the portfolio, whoever has nothing invested an invitation
   ]);
 });
 
-test('a chart needs a point in the last month, an analysis more than what was bought here', () => {
+test('the chart needs a point in the last month, the analysis an entry for all investments', () => {
   const thin = {
     investmentTransactionsV2Response: totals,
     portfolioPerformanceResponse: { oneMonth: [point(1, 0)], oneYear: [point(1)] },
@@ -45,7 +45,7 @@ test('a chart needs a point in the last month, an analysis more than what was bo
   expect(typesOf(thin)).not.toContain('PORTFOLIO_ANALISYS_INFO');
 });
 
-test('returns that say nothing have no page, but for those of the day', () => {
+test('returns of zero have no page, except those of one day', () => {
   const [row] = rowsOf({
     investmentTransactionsV2Response: { ...totals, xirr: 0, returnMap: { RETURN_ONE_MONTH: 0 } },
   });
@@ -53,7 +53,7 @@ test('returns that say nothing have no page, but for those of the day', () => {
   expect(getReturnsPages(row?.data as never).map(({ key }) => key)).toEqual(['1 Day Returns']);
 });
 
-test('a young portfolio opens with its longest period, which is also all there is', () => {
+test('a young portfolio opens with its longest period, which also serves as MAX', () => {
   const none = { sixMonth: [], oneYear: [], threeYear: [], fiveYear: [], max: [], includesImport: false };
   const young = { ...none, oneMonth: [point(1)], threeMonth: [point(1), point(2), point(5), point(9)] };
   expect(getFirstPeriod(young)).toBe('3M');

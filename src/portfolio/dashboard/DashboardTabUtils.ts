@@ -24,7 +24,7 @@ export interface PortfolioInvestmentInfo {
   totalFundsCount: number;
 }
 
-/** Spans of the value chart, by the name of their series. */
+/** The periods of the value chart, named like the server's series. */
 export const SERIES = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'threeYear', 'fiveYear', 'max'] as const;
 export type Series = (typeof SERIES)[number];
 
@@ -40,7 +40,7 @@ export interface PortfolioTilesInfo {
   shouldShowNotification: boolean;
 }
 
-/** One card of the landing list with what it draws. */
+/** One card of the dashboard with its data. */
 export type DashboardRow =
   | { viewType: 'PORTFOLIO_INVESTMENT_INFO' | 'PORTFOLIO_INVESTMENT_CTA_CARD'; data: PortfolioInvestmentInfo }
   | { viewType: 'PORTFOLIO_GRAPH_INFO'; data: PortfolioPerformance }
@@ -50,7 +50,7 @@ export type DashboardRow =
   | { viewType: 'PORTFOLIO_ANALISYS_INFO'; data: PortfolioAnalysis }
   | { viewType: 'RANDOM_QUOTE'; data: Partial<Quote> };
 
-/** "5 Jan, 2024"; nothing without a date. */
+/** "5 Jan, 2024"; empty without a date. */
 function navDate(text: string | null | undefined): string {
   const date = readDate(text);
   return date ? `${date.getDate()} ${months[date.getMonth()]}, ${date.getFullYear()}` : '';
@@ -110,12 +110,12 @@ export function getPortfolioAnalysis(landing: Landing | null | undefined): Portf
   };
 }
 
-/** Which cards the dashboard shows, in their order. The server fills them. */
+/** Which cards the dashboard shows, in their order. */
 function getFlatListData(landing: Landing | null | undefined): DashboardRow[] {
   if (!landing) return [];
   const info = investmentInfo(landing);
   const rows: DashboardRow[] = [];
-  // Imported units may have a worth without a known price.
+  // Imported units may have a value although their purchase price is unknown.
   if (info.investedAmount > 0 || info.currentAmount > 0) {
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_INFO', data: info });
     rows.push({ viewType: 'PORTFOLIO_INVESTMENT_CTA_CARD', data: info });
@@ -124,7 +124,7 @@ function getFlatListData(landing: Landing | null | undefined): DashboardRow[] {
   } else {
     rows.push({ viewType: 'EMPTY_STATE', data: null });
   }
-  // Also of funds that were sold since.
+  // Includes the dividends of funds that were sold since.
   if (info.dividendAmount) rows.push({ viewType: 'DIVIDEND_HISTORY_CARD', data: { total: info.dividendAmount } });
   rows.push({ viewType: 'PORTFOLIO_TILES_INFO', data: tilesInfo(landing) });
   const analysis = getPortfolioAnalysis(landing);

@@ -28,7 +28,7 @@ const Tile = () => (
   </Card>
 );
 
-/** The shapes of the dashboard, each where the real thing will stand. */
+/** The placeholder of the dashboard, with the same layout. */
 export const DashboardWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.page}>
     <InkCard style={[styles.side, styles.worth]}>

@@ -18,19 +18,19 @@ const SERIES_OF: Record<Period, Series> = {
 /** Longest first. */
 const SHORTER: readonly Period[] = ['5Y', '3Y', '1Y', '6M', '3M', '1M'];
 
-/** The whole time of a young portfolio is its longest period. */
+/** For a young portfolio, "MAX" is its longest available period. */
 export function getPoints(performance: PortfolioPerformance, period: Period): readonly ChartPoint[] {
-  const own = performance[SERIES_OF[period]];
-  if (period !== 'MAX' || own.length > 0) return own;
+  const points = performance[SERIES_OF[period]];
+  if (period !== 'MAX' || points.length > 0) return points;
   const longest = SHORTER.find((one) => performance[SERIES_OF[one]].length > 0);
   return longest ? performance[SERIES_OF[longest]] : [];
 }
 
-/** The chart opens with up to three years. */
+/** The chart starts with the longest available period, up to three years. */
 export const getFirstPeriod = (performance: PortfolioPerformance): Period | undefined =>
   SHORTER.slice(1).find((period) => performance[SERIES_OF[period]].length > 0);
 
-/** What stands under the chart: its first day, the one in the middle and the last; nothing for two points. */
+/** The dates below the chart: the first, the middle and the last one. Up to two points have none. */
 export function getLabelsBySelectedData(points: readonly ChartPoint[], period: Period | undefined): string[] {
   if (points.length <= 2) return [];
   const isShort = period === '1M' || period === '3M' || period === '6M';

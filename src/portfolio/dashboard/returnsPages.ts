@@ -1,6 +1,6 @@
 import type { PortfolioInvestmentInfo } from './DashboardTabUtils';
 
-/** One page of the value card's further figures. A rate a year and a dividend stand alone. */
+/** One page of further figures about the portfolio. The XIRR has no amount, a dividend has no percentage. */
 export interface ReturnsPage {
   key: string;
   amount: number | null;
@@ -33,7 +33,7 @@ export function getReturnsPages(info: Returns): ReturnsPage[] {
   return pages;
 }
 
-/** What reports are told of the portfolio with each press on its cards. */
+/** The portfolio's data for the analytics events of its cards. */
 export const getInvestmentDetails = (info: PortfolioInvestmentInfo) => ({
   currentValue: info.currentAmount,
   investedValue: info.investedAmount,

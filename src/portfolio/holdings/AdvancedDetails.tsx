@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   aside: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
-/** What is known of a fund's costs and rules. */
+/** The costs and rules of a fund, as far as they are known. */
 function getAdvancedDetails({ product }: Pick<Holding, 'product'>): Row[] {
   const { exitLoad, lockinPeriod, expenseRatio, stcgTax, ltcgTax } = product ?? {};
   const rows: Row[] = [];
@@ -121,7 +121,7 @@ const ExpenseContent = ({ holding }: { holding: Holding }) => (
   </>
 );
 
-/** The exit load depends on how long each unit was held: it is asked for on the first press of each visit. */
+/** The exit load depends on how long each unit was held. It is loaded on the first press of each visit. */
 function useExitLoad(holding: Holding) {
   const theme = useTheme();
   const client = useApolloClient();
@@ -129,13 +129,13 @@ function useExitLoad(holding: Holding) {
   const [isLoading, setLoading] = useState(false);
   const errorToast = useErrorToast();
   const [exitLoad, setExitLoad] = useState<RedemptionDetails>();
-  // Units may have been sold meanwhile. What is being read stays until the next press.
-  const isOld = useRef(false);
+  // Units may have been sold meanwhile. What the user is reading stays until the next press.
+  const isStale = useRef(false);
   useOnReturn(() => {
-    isOld.current = true;
+    isStale.current = true;
   });
   const load = async (): Promise<boolean> => {
-    if (exitLoad && !isOld.current) return true;
+    if (exitLoad && !isStale.current) return true;
     setLoading(true);
     const hasStayed = stayCheck();
     const variables = { folioNumber: folioOf(holding), productId: productIdOf(holding), fetchOngoingOrders: true };
@@ -147,7 +147,7 @@ function useExitLoad(holding: Holding) {
     setLoading(false);
     if (details) {
       setExitLoad(details);
-      isOld.current = false;
+      isStale.current = false;
     }
     if (!hasStayed()) return false;
     if (!details) {
@@ -174,9 +174,9 @@ export function AdvancedDetails(props: AdvancedDetailsProps) {
   const close = () => setOpen(false);
   const open = async (next: Detail) => {
     taps.current += 1;
-    const own = taps.current;
-    // Whoever has opened another explanation meanwhile reads that one.
-    if (next === 'EXIT_LOAD' && (!(await load()) || own !== taps.current)) return;
+    const tap = taps.current;
+    // If the user has opened another explanation meanwhile, that one stays.
+    if (next === 'EXIT_LOAD' && (!(await load()) || tap !== taps.current)) return;
     setType(next);
     setOpen(true);
   };

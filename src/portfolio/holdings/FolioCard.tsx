@@ -18,7 +18,7 @@ import { Xirr } from '../Xirr';
 
 type Figure = number | null | undefined;
 
-/** One fund in one folio, in figures. What is not known yet is left out. */
+/** The figures of one fund in one folio. Unknown ones are left out. */
 export interface FolioInvestmentInfo {
   folioNumber?: string;
   isImported?: boolean;
@@ -34,16 +34,16 @@ export interface FolioInvestmentInfo {
   xirr?: Figure;
   dividendAmount?: Figure;
   planType?: PlanType | null;
-  /** Of a SIP alone, as it is written. */
+  /** For a SIP only: its formatted start date. */
   sipStartDate?: string;
   sipInstallments?: Figure;
 }
 
 interface FolioCardProps {
-  /** Nothing while it is loading. */
+  /** Undefined while it is loading. */
   info: FolioInvestmentInfo | undefined;
   onDividendCardPress?: () => void;
-  /** What one SIP has become: its folio is named elsewhere. */
+  /** Shows what a single SIP has achieved. Its folio number is shown elsewhere. */
   forSip?: boolean;
 }
 
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     paddingVertical: DIMENS.mediumPadding,
   },
   day: { flexDirection: 'row', gap: DIMENS.smallMargin },
-  // Where both lack the room on one line its bracket goes below, and the period stays beside the sum.
+  // If the line is too narrow, the percentage moves below the amount, and "1D" stays beside it.
   dayChange: { flexShrink: 1 },
   dividend: {
     flexDirection: 'row',
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: DIMENS.marginMedium },
 });
 
-/** A caption over its value, or over its grey shape. */
+/** A label above its value, or above a placeholder. */
 export const Fact = ({ label, isLoading, children }: { label: string; isLoading?: boolean; children: ReactNode }) => (
   <View>
     <TextView color={Color.Text2} type={TextType.Tag}>
@@ -91,7 +91,7 @@ export const Fact = ({ label, isLoading, children }: { label: string; isLoading?
   </View>
 );
 
-/** What is held, on the ink of the user's own money. */
+/** Current value, returns and invested amount, on the dark card. */
 export function Worth({ info }: Pick<FolioCardProps, 'info'>) {
   const theme = useTheme();
   const isLoading = !info;
@@ -156,7 +156,7 @@ function Dividends({ amount, onPress }: { amount: Figure; onPress?: () => void }
   );
 }
 
-/** What a folio is worth, how it has gone, and the units behind it. */
+/** The value, the returns and the units of a folio. */
 export function FolioCard({ info, onDividendCardPress, forSip = false }: FolioCardProps) {
   const isLoading = !info;
   const { folioNumber = '', totalUnits } = info ?? {};

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   waiting: { flex: 1, height: DIMENS.buttonHeight },
 });
 
-/** What can be done with the holding on view. */
+/** The buttons to redeem the holding on view or to invest more in it. */
 export function HoldingBar({ holding }: { holding: Holding }) {
   const theme = useTheme();
   const bar = useFootBar();

@@ -16,10 +16,10 @@ interface HoldingHeaderProps {
   imageUrl: string | null | undefined;
   tags: readonly string[];
   socialApprovalLabels?: readonly SocialApprovalLabel[] | null;
-  /** No more of it can be bought here. */
+  /** The fund can't be bought in this app any more. */
   isPale?: boolean;
   onPress: () => void;
-  /** Nothing at the first and at the last holding. */
+  /** `onLeft` is missing for the first holding, `onRight` for the last one. */
   onLeft?: () => void;
   onRight?: () => void;
 }
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   labels: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** Its shapes. Nearly every fund has labels. */
+/** Its placeholder. It includes a label, since nearly every fund has one. */
 export const HoldingHeaderWaiting = () => (
   <View style={styles.fund}>
     <View style={styles.area}>
@@ -51,7 +51,7 @@ export const HoldingHeaderWaiting = () => (
   </View>
 );
 
-/** Names the fund of a holding, between the ways to the holdings beside it. */
+/** The fund of a holding, between the arrows to the previous and the next holding. */
 export function HoldingHeader(props: HoldingHeaderProps) {
   const { id, name, imageUrl, tags, socialApprovalLabels, isPale = false, onPress, onLeft, onRight } = props;
   const arrow = (label: 'Left' | 'Right', turn: (() => void) | undefined) =>

@@ -22,12 +22,12 @@ interface HoldingPageProps {
   holding: Holding;
   isShown: boolean;
   userInvestedIsinCodes: readonly string[];
-  /** Nothing where there is no holding on that side. */
+  /** Missing if there is no holding on that side. */
   onLeft?: () => void;
   onRight?: () => void;
 }
 
-/** Also of its shapes. */
+/** Shared with the placeholder of the page. */
 export const HOLDING_STYLES = StyleSheet.create({
   padded: { padding: DIMENS.padding, paddingTop: DIMENS.mediumPadding, gap: DIMENS.margin },
 });
@@ -60,8 +60,8 @@ function Merger({ holding: { product } }: { holding: Holding }) {
   );
 }
 
-/** What was bought in this app can be followed and explained. */
-function OwnSections({ holding }: { holding: Holding }) {
+/** The sections for units that were bought in this app. */
+function AppHoldingSections({ holding }: { holding: Holding }) {
   const { navigate } = useNavigation();
   const { details } = useFolioDetails(holding);
   const statement = useLockinStatement();
@@ -107,12 +107,12 @@ function OwnSections({ holding }: { holding: Holding }) {
   );
 }
 
-/** One holding: its fund, its worth, and everything that leads on from it. */
+/** One holding: its fund, its value, and links to everything about it. */
 export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
   const { holding, isShown, userInvestedIsinCodes, onLeft, onRight } = props;
   const { navigate } = useNavigation();
   const { investMore } = useInvestMore(holding);
-  // Nothing is asked for a page that nobody has seen.
+  // Nothing is requested for a page that the user has not seen yet.
   const wasShown = useRef(false);
   wasShown.current ||= isShown;
   const productId = productIdOf(holding);
@@ -135,7 +135,7 @@ export const HoldingPage = memo(function HoldingPage(props: HoldingPageProps) {
           info={folioInfo(holding)}
           onDividendCardPress={() => navigate(RouteNames.DIVIDEND_INVESTMENTS_SCREEN, { productId })}
         />
-        {holding.includeImports ? null : <OwnSections holding={holding} />}
+        {holding.includeImports ? null : <AppHoldingSections holding={holding} />}
       </View>
       {wasShown.current ? (
         <>

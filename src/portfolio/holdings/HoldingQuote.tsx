@@ -8,7 +8,7 @@ const styles = StyleSheet.create({
   waiting: { alignItems: 'center', padding: DIMENS.largePadding, gap: DIMENS.marginMedium },
 });
 
-/** Each page has a quote of its own; one that does not come is not missed. */
+/** Each page loads its own quote, and shows none if that fails. */
 export function HoldingQuote() {
   const { data, error } = useGetRandomQuoteQuery({ fetchPolicy: 'no-cache' });
   const quote = data?.getRandomQuotes;

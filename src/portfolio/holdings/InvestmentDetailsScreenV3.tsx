@@ -40,14 +40,16 @@ interface Place {
 const keyOf = (holding: Holding) => `${productIdOf(holding)}/${folioOf(holding)}/${holding.includeImports}`;
 const placeOf = (holding: Holding): Place => ({ productId: productIdOf(holding), folioNumber: folioOf(holding) });
 
-/** The holding on view, known by folio and fund: newer data may bring it to another place in the list. */
+/**
+ * The holding on view. It is identified by folio and fund, since its position in the list may change with newer data.
+ */
 function useShownHolding(holdings: readonly Holding[]) {
   const { productId, folioNumber } = useParams<'DASHBOARD_INVESTMENT_DETAILS_V3'>();
   const [shown, setShown] = useState<Place>({ productId, folioNumber });
-  const [asked, setAsked] = useState<Place>({ productId, folioNumber });
-  // Somebody opens this screen again for another holding.
-  if (asked.productId !== productId || asked.folioNumber !== folioNumber) {
-    setAsked({ productId, folioNumber });
+  const [requested, setRequested] = useState<Place>({ productId, folioNumber });
+  // Another holding was requested while this screen was open.
+  if (requested.productId !== productId || requested.folioNumber !== folioNumber) {
+    setRequested({ productId, folioNumber });
     setShown({ productId, folioNumber });
   }
   const found = holdings.findIndex(
@@ -55,11 +57,11 @@ function useShownHolding(holdings: readonly Holding[]) {
       productIdOf(holding) === String(shown.productId) && [undefined, folioOf(holding)].includes(shown.folioNumber),
   );
   const page = Math.max(0, found);
-  // An old link, or the last units have gone meanwhile: another fund must not take its place unasked.
-  const isGone = found < 0 && shown.productId !== undefined;
-  /** The same fund in another folio. */
-  const other = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
-  /** Units of this folio came here when their fund was merged: those that are looked for may be among them. */
+  // The link is old, or the last units were sold meanwhile. Another fund must not be shown unless the user asks for it.
+  const isMissing = found < 0 && shown.productId !== undefined;
+  /** Index of the same fund in another folio. */
+  const inOtherFolio = holdings.findIndex((holding) => productIdOf(holding) === String(shown.productId));
+  /** Index of a merged fund in this folio, which may contain the requested units. */
   const merged = holdings.findIndex((holding) => holding.product?.mergedFund && folioOf(holding) === shown.folioNumber);
   const show = useCallback(
     (next: number) => {
@@ -68,10 +70,10 @@ function useShownHolding(holdings: readonly Holding[]) {
     },
     [holdings],
   );
-  return { page, isGone, other, merged, show };
+  return { page, isMissing, inOtherFolio, merged, show };
 }
 
-/** Whether the first holding on view has got its details, and the screen has come to rest with them. */
+/** True once the details of the first holding on view are loaded and all animations have ended. */
 function useIsComplete(shown: Holding | undefined): boolean {
   const { loading } = useFolioDetails(shown);
   const [isComplete, setComplete] = useState(false);
@@ -86,16 +88,16 @@ const Bar = () => {
   return <Header elevated={false} onBackPress={goBack} showBackbutton title="Fund Details" />;
 };
 
-interface GoneProps {
-  /** The same fund is held in another folio. */
+interface HoldingNotFoundProps {
+  /** The user holds the same fund in another folio. */
   isElsewhere: boolean;
-  /** The fund that took over another one of this folio. */
+  /** A fund in this folio that has taken over another one. */
   merged: Holding['product'];
   onPress: () => void;
 }
 
-/** The folio may be sold whole, or somebody else's whose mail was opened here: the words hold for both. */
-function Gone({ isElsewhere, merged, onPress }: GoneProps) {
+/** The folio was sold completely, or a mail to another user was opened here. The text fits both. */
+function HoldingNotFound({ isElsewhere, merged, onPress }: HoldingNotFoundProps) {
   const { formerName, name } = merged ?? {};
   return (
     <EmptyState
@@ -111,39 +113,40 @@ function Gone({ isElsewhere, merged, onPress }: GoneProps) {
 
 interface HoldingsProps {
   holdings: readonly Holding[];
-  /** Newer ones are on their way. */
+  /** Newer data are being loaded. */
   isReading: boolean;
 }
 
 function Holdings({ holdings, isReading }: HoldingsProps) {
   const { goBack } = useNavigation();
-  const { page, isGone, other, merged, show } = useShownHolding(holdings);
-  const shown = isGone ? undefined : holdings[page];
-  // The next neighbour is drawn once the page has turned, not while it turns, and at first once the page is complete.
+  const { page, isMissing, inOtherFolio, merged, show } = useShownHolding(holdings);
+  const shown = isMissing ? undefined : holdings[page];
+  // The next neighbour is rendered after the page has turned, not during the animation. The first neighbours wait until
+  // the page is complete.
   const settled = useDeferredValue(page);
   const isComplete = useIsComplete(shown);
   const isDrawn = (index: number) => index === page || (isComplete && Math.abs(index - settled) < 2);
   const isinCodes = useMemo(() => [...new Set(holdings.flatMap(({ product }) => product?.isinCode ?? []))], [holdings]);
-  // The same ones each time, so that a turn leaves them alone.
+  // The same elements each time, so that turning the page does not re-render them.
   const blanks = useMemo(() => holdings.map((one) => <View key={keyOf(one)} style={styles.page} />), [holdings]);
-  const turns = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
-  const sign = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
+  const openers = useMemo(() => holdings.map((_, index) => () => show(index)), [holdings, show]);
+  const shownKey = shown && `${productIdOf(shown)}/${folioOf(shown)}`;
   useEffect(() => {
     if (!shown) return;
     const extraInfo = { label: 'DashboardInvestmentDeatils', ...getExtraInfo(shown) };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-  }, [sign]);
-  if (isGone) {
+  }, [shownKey]);
+  if (isMissing) {
     return (
       <>
         <Bar />
         {isReading ? (
           <Waiting />
         ) : (
-          <Gone
-            isElsewhere={other >= 0}
+          <HoldingNotFound
+            isElsewhere={inOtherFolio >= 0}
             merged={holdings[merged]?.product}
-            onPress={() => show(merged < 0 ? Math.max(0, other) : merged)}
+            onPress={() => show(merged < 0 ? Math.max(0, inOtherFolio) : merged)}
           />
         )}
       </>
@@ -165,8 +168,8 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
               <HoldingPage
                 holding={holding}
                 isShown={index === page}
-                onLeft={turns[index - 1]}
-                onRight={turns[index + 1]}
+                onLeft={openers[index - 1]}
+                onRight={openers[index + 1]}
                 userInvestedIsinCodes={isinCodes}
               />
             </View>
@@ -175,7 +178,7 @@ function Holdings({ holdings, isReading }: HoldingsProps) {
           ),
         )}
       </Pager>
-      {shown ? <HoldingBar holding={shown} key={sign} /> : null}
+      {shown ? <HoldingBar holding={shown} key={shownKey} /> : null}
     </>
   );
 }
@@ -187,7 +190,7 @@ const Waiting = () => (
   </View>
 );
 
-/** Every holding on a page of its own, beginning with the one that was asked for. */
+/** Every holding on its own page, starting with the requested one. */
 export default function InvestmentDetailsScreenV3() {
   const { navigate } = useNavigation();
   const query = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network' });

@@ -16,7 +16,7 @@ import { ItemPlaceholder } from '@/ui/widgets/ItemPlaceholder';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { getDataForRealInvestment, getDataForVirtualInvestment, type TransactionCardInfo } from './pastTransactions';
 import { TransactionCard } from './TransactionCard';
 
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   placed: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
 });
 
-/** Everything that happened in one folio of the real or of the practice portfolio. */
+/** The transactions of one folio in the real or in the practice portfolio. */
 function useTransactions({ productId, folioNumber, folioType }: DashboardInvestmentPastFundTransactionsParams) {
   const isVirtual = folioType === 'virtual';
   const real = useGetInvestmentDetailsV2Query({
@@ -43,7 +43,7 @@ function useTransactions({ productId, folioNumber, folioType }: DashboardInvestm
   const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'network-only', skip: !isVirtual });
   const { loading, error, refetch } = isVirtual ? practice : real;
   const details = real.data?.getInvestmentDetailsV2;
-  // Units come out of their lock-in overnight, though the server may answer as before.
+  // Calculated again every day: a lock-in may end overnight without any change in the server's answer.
   const today = useToday();
   const data = useMemo(() => {
     if (isVirtual) return practice.data && getDataForVirtualInvestment(practice.data, { productId, folioNumber });
@@ -52,7 +52,7 @@ function useTransactions({ productId, folioNumber, folioType }: DashboardInvestm
   return { data, loading, error, refetch, merger: details?.mergedFund ? details.mergerInfo : null };
 }
 
-/** The transactions of a folio, in the server's order. */
+/** Lists the transactions of a folio, in the server's order. */
 export default function InvestmentPastFundTransactionsScreen() {
   const { goBack, push } = useNavigation();
   const params = useParams<'DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS'>();
@@ -60,7 +60,7 @@ export default function InvestmentPastFundTransactionsScreen() {
   const [isMergerOpen, setMergerOpen] = useState(false);
   const { productId, productName, folioNumber, folioType = 'real' } = params;
   const fund = { label: 'Transactions', fundId: productId, fundName: productName, folioNumber };
-  const folio = useTwinFolio(params, folioType === 'virtual');
+  const folio = useDistinctFolio(params, folioType === 'virtual');
   const isRead = !!query.data;
   useEffect(() => {
     if (isRead) recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...fund, folioType } });

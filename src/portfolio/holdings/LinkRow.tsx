@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
   label: { flex: 1 },
 });
 
-/** Leads from a holding to something that belongs to it. */
+/** A row that opens something about a holding. */
 export const LinkRow = ({ icon, label, onPress, trackingData }: LinkRowProps) => (
   <Touchable onPress={onPress} style={styles.row} trackingData={trackingData}>
     <Icon name={icon} />

@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
   note: { padding: DIMENS.paddingMedium, borderRadius: DIMENS.radius8 },
 });
 
-/** Names and values of a sheet, a hairline between two. */
+/** Names and values in a sheet, separated by thin lines. */
 export function SheetFacts({ facts }: { facts: readonly (readonly [name: string, value: string])[] }) {
   const theme = useTheme();
   return (

@@ -25,7 +25,7 @@ type SimilarFund = NonNullable<NonNullable<Entry['funds']>[number]>;
 
 interface SimilarFundsProps {
   isinCode: string | null | undefined;
-  /** They are left out. */
+  /** These funds are left out. */
   userInvestedIsinCodes: readonly string[];
 }
 
@@ -86,7 +86,7 @@ function FundCard({ fund }: { fund: SimilarFund }) {
   );
 }
 
-/** Funds like the held one. Without any, and when they can't be read, the page does without. */
+/** Funds that are similar to the holding. Nothing is shown if there are none, or if they can't be loaded. */
 export function SimilarFunds({ isinCode, userInvestedIsinCodes }: SimilarFundsProps) {
   const theme = useTheme();
   const isin = isinCode ?? '';

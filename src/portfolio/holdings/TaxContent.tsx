@@ -77,7 +77,7 @@ function Block({ kind, record, rate, children }: BlockProps) {
   );
 }
 
-/** What would be owed if the whole holding were sold today. */
+/** The tax that would be due if the whole holding were sold today. */
 export function TaxContent({ stcgTax, ltcgTax }: { stcgTax: TaxRecord; ltcgTax: TaxRecord }) {
   const short = shortTermTax(stcgTax);
   const long = longTermTax(ltcgTax);

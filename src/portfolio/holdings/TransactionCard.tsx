@@ -53,7 +53,7 @@ function Status({ text, icon, color, border }: TransactionStatus) {
 interface FactProps {
   label: string;
   value: string;
-  /** Of the room, against the others. */
+  /** The `flex` value of the column. */
   share: number;
   color?: ColorToken;
 }
@@ -74,7 +74,7 @@ interface TransactionCardProps {
   onTransactionPress: (transaction: TransactionCardInfo) => void;
 }
 
-/** A purchase or a sale. Only one that came of an order leads on to it. */
+/** A purchase or a sale. If it belongs to an order, a press opens that order. */
 export const TransactionCard = memo(function TransactionCard({
   transaction,
   onTransactionPress,

@@ -41,7 +41,7 @@ test('a holding without a plan counts as regular where it is redeemed', () => {
   expect(old.portfolio.folioNumber).toBe('7');
 });
 
-test('the redemption screens get each figure of a holding in its own place', () => {
+test('converts every figure of a holding for the redemption screens', () => {
   const figures = { investedAmount: 1, currentAmount: 2, returnValue: 3, returnPercentage: 4 };
   const redeemable = { redeemableUnits: 5, redeemableAmount: 6, currentUnits: 7 };
   const product = { id: 433, exitLoad: { percentage: 8 }, minRedeemableAmount: 9, minRedeemableUnit: 10 };

@@ -8,16 +8,16 @@ import { getFundTags, type Holding } from '../fundTags';
 export type FolioDetails = NonNullable<GetInvestmentDetailsQuery['getInvestmentDetails']>;
 export type HoldingSip = NonNullable<Holding['sipsInfo']>[number];
 
-/** Funds that pay out at once, as the holding's product is written in routes. */
+/** The product ids of funds with instant redemption, as strings. */
 export const ALLOWED_INSTANT_REDEMPTION_ID: readonly string[] = ['68', '546'];
 
-/** Least rupees of an instant redemption, by product. */
+/** The minimum of an instant redemption in rupees, by product id. */
 export const MIN_AMOUNT_INSTANT_REDEMPTION: Readonly<Record<string, number>> = { 68: 1, 546: 1 };
 
 export const productIdOf = ({ product }: Pick<Holding, 'product'>): string => String(product?.id ?? '');
 export const folioOf = ({ portfolio }: Pick<Holding, 'portfolio'>): string => portfolio?.folioNumber ?? '';
 
-/** What reports are told of a holding. */
+/** The holding's data for analytics. */
 export const getExtraInfo = (holding: Holding) => ({
   folioNumber: folioOf(holding),
   fundId: productIdOf(holding),
@@ -51,7 +51,7 @@ export const INVEST_LABELS: Record<InvestMoreStep, string> = {
   invest: 'Invest More',
 };
 
-/** What "Redeem" does. Only funds that pay out at once offer a choice. */
+/** What "Redeem" does. The user can only choose for funds with instant redemption. */
 export type RedeemStep = 'refused' | 'choose' | 'bankCheck' | 'redeem';
 
 export function redeemStep(
@@ -64,7 +64,7 @@ export function redeemStep(
   return userBankStatus === 'invalid' ? 'bankCheck' : 'redeem';
 }
 
-/** The holding in the form that the redemption screens take. */
+/** The holding in the form that the redemption screens expect. */
 export function fromV2ResponseStructureToV1(holding: Holding) {
   const { portfolio, product, includeImports, purchaseMode, currentNav, daysForFreeExit } = holding;
   const { investedAmount, currentAmount, returnPercentage, returnValue, txnDate } = holding;
@@ -104,13 +104,13 @@ export function fromV2ResponseStructureToV1(holding: Holding) {
   };
 }
 
-/** How the redemption screens name the fund. */
+/** The fund as the redemption screens show it. */
 export function getCardProps({ product, purchaseMode }: Holding) {
   const tags = [purchaseMode === UseCase.REGULAR && 'Regular', product?.fundType].filter((tag) => !!tag) as string[];
   return { title: product?.name ?? '', tags, imageUrl: product?.imageUrl ?? '' };
 }
 
-/** The fund above a list of its SIPs. */
+/** The fund as it is shown above the list of its SIPs. */
 export const getProductInfo = (holding: Holding) => ({
   productId: holding.product?.id,
   productName: holding.product?.name,
@@ -118,7 +118,7 @@ export const getProductInfo = (holding: Holding) => ({
   tags: getFundTags(holding),
 });
 
-/** One SIP has a screen of its own; several are listed. */
+/** A single SIP opens its own screen; several are listed. */
 export function sipsDestination(
   holding: Holding,
   sips: readonly HoldingSip[] | null | undefined,

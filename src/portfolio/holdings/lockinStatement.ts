@@ -40,8 +40,8 @@ function offerToOpen(file: SavedFile, named: Named): void {
 }
 
 /**
- * Saves what the fund house says of the units that are locked in, and tells the user how it went. `named` says for which
- * folio, where that is not plain.
+ * Downloads the fund house's statement about locked units and tells the user the result. `named` adds fund and folio to
+ * a message if the user is looking at something else.
  */
 export async function downloadLockinStatement(statement: LockinStatement, named: Named): Promise<void> {
   const { folioNumber, productId, fundName } = statement;
@@ -56,7 +56,7 @@ export async function downloadLockinStatement(statement: LockinStatement, named:
       ? 'Unable to download report. Please grant necessary file permissions.'
       : 'Could not download details.';
     toast.show({ text: named(text), duration: SECONDS_SHOWN });
-    // The error itself may name the folio.
+    // The error message may contain the folio number, so it is not reported.
     const reason = isRefused ? 'permission' : 'download';
     recordEvent({ eventName: EVENT_API_ERROR, extraInfo: { label: LABEL, success: false, reason } });
   }

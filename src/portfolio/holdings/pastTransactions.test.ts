@@ -3,7 +3,7 @@ import { getCard, getDataForVirtualInvestment } from './pastTransactions';
 
 const sip = { type: 'SIP_MF', amount: 5000, status: 'COMPLETE', nav: 45.678, units: 109.4567, currentValue: 5400.5 };
 
-test('a purchase tells what it has become', () => {
+test('the card of a purchase shows its current value', () => {
   const card = getCard({ ...sip, navDate: '2024-01-05T06:00:00Z' });
   expect(card).toMatchObject({
     investmentType: 'SIP Investment',
@@ -27,13 +27,13 @@ test.each([
   expect(getCard({ ...sip, type })).toMatchObject({ investmentType: text, currentValueString: value });
 });
 
-test('a lock-in is told while it runs', () => {
+test('shows a lock-in period until it ends', () => {
   const until = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
   expect(getCard({ ...sip, lockinPeriod: 3, maturityDate: until(2) }).lockinPeriodString).toMatch(/^Lock-in until \d/);
   expect(getCard({ ...sip, lockinPeriod: 3, maturityDate: until(-2) }).lockinPeriodString).toBe('');
 });
 
-test('a practice transaction that failed does not read as done', () => {
+test('a failed practice transaction is not shown as complete', () => {
   const allTransactions = ['COMPLETE', 'FAILED'].map((status) => ({ transactionType: 'SIP', amount: 500, status }));
   const answer = { allVirtualInvestments: [{ productId: 648, folioNumber: '7', allTransactions }] };
   const read = (folioNumber: string) =>

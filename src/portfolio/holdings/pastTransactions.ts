@@ -18,7 +18,7 @@ export interface TransactionStatus {
   border: ColorToken;
 }
 
-/** What one card draws, of real and of practice money alike. */
+/** The data of one card, for real and for practice money. */
 export interface TransactionCardInfo {
   investmentType: string;
   kind: Kind | null;
@@ -100,7 +100,7 @@ export function getCard(transaction: Transaction): TransactionCardInfo {
 export const getDataForRealInvestment = (details: Details | null | undefined): TransactionCardInfo[] | null =>
   details ? (details.transactions ?? []).map(getCard) : null;
 
-/** The practice portfolio has its own words for a transaction that is done. */
+/** The practice portfolio uses another text for completed transactions. */
 export function getDataForVirtualInvestment(
   answer: GetAllVirtualInvestmentsQuery,
   { productId, folioNumber }: { productId: string | number; folioNumber: string },

@@ -6,7 +6,7 @@ const EXEMPT = 1_00_000;
 
 export interface TaxOnGain {
   gain: number;
-  /** Percent; 0 where the investor's own rate holds. */
+  /** Percent; 0 if the investor's income tax rate applies. */
   rate: number;
   tax: number;
 }
@@ -17,7 +17,7 @@ export function shortTermTax(record: TaxRecord | null | undefined): TaxOnGain {
   return { gain, rate, tax: (Math.max(0, gain) * rate) / 100 };
 }
 
-/** Of the long-term gains on shares, a lakh a year is free; on bonds nothing is. */
+/** On shares, long-term gains of up to one lakh a year are exempt. On bonds there is no exemption. */
 export function longTermTax(record: TaxRecord | null | undefined): TaxOnGain & { exemption: number | null } {
   const [gain, rate] = [record?.taxableGain ?? 0, record?.tax ?? 0];
   const exemption = record?.category === 'Equity' ? Math.min(EXEMPT, Math.max(0, gain)) : null;

@@ -2,7 +2,9 @@ import { useGetInvestmentDetailsQuery } from '@/api/documents/transactions.gener
 import type { Holding } from '../fundTags';
 import { folioOf, productIdOf } from './holdingSteps';
 
-/** Whether a folio can be redeemed, and what else the server says of it. Parts of one screen share the answer. */
+/**
+ * What the server says of a folio, for example whether it can be redeemed. The components of a screen share the query.
+ */
 export function useFolioDetails(holding: Holding | undefined) {
   const { data, loading, error, refetch } = useGetInvestmentDetailsQuery({
     variables: {

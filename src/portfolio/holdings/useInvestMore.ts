@@ -10,7 +10,10 @@ import type { Holding } from '../fundTags';
 import { useBuyFund } from '../useBuyFund';
 import { investMoreStep, productIdOf, sipsDestination } from './holdingSteps';
 
-/** Leads on from a holding: to its SIPs while they can or do change plans, else to more of the fund. */
+/**
+ * Opens the next step for investing more in a holding: the switch of its SIPs to the direct plan if one is possible or
+ * running, otherwise a purchase of the fund.
+ */
 export function useInvestMore(holding: Holding) {
   const navigation = useNavigation();
   const isSwitchOffered = useAbFlag(AbTestingUtils.constants.VONTRA_REGULAR_SIP_SWITCH);

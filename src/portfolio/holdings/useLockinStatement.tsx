@@ -6,8 +6,8 @@ import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { downloadLockinStatement, type LockinStatement } from './lockinStatement';
 
 /**
- * Downloads one statement at a time; `waiting` stands somewhere on the screen that asks for it. The back button sends it
- * to the background.
+ * Downloads one statement at a time. The calling screen must render `waiting`. The back button moves the download to
+ * the background.
  */
 export function useLockinStatement() {
   const navigation = useNavigation();
@@ -19,14 +19,15 @@ export function useLockinStatement() {
     isBusy.current = true;
     isAwaited.current = true;
     setLoading(true);
-    // Whoever no longer waits for it may look at another holding of the same screen.
+    // A user who no longer waits may be looking at another holding on the same screen, so the message must name this
+    // one.
     const isFocused = () => isAwaited.current && navigation.isFocused();
     const name = withFolio(statement.fundName, statement.folioNumber);
     await downloadLockinStatement(statement, (text) => withSubject({ isFocused }, name, text));
     isBusy.current = false;
     setLoading(false);
   };
-  const goOn = () => {
+  const continueInBackground = () => {
     isAwaited.current = false;
     setLoading(false);
   };
@@ -34,7 +35,7 @@ export function useLockinStatement() {
     <BottomSheet
       closeOnPressMask={false}
       height={70}
-      onClose={(reason) => reason === 'user' && goOn()}
+      onClose={(reason) => reason === 'user' && continueInBackground()}
       open={isLoading}
       trackingData={{ extraInfo: { label: 'Downloading document' } }}
     >

@@ -5,22 +5,24 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import { recordPress } from '@/services/analytics';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
-import type { SoldHolding } from '../redemption/redemptionParams';
+import type { HoldingToRedeem } from '../redemption/redemptionParams';
 import { type FolioDetails, redeemStep } from './holdingSteps';
 import { useLockinStatement } from './useLockinStatement';
 
-export interface SoldFolio extends SoldHolding {
+export interface FolioToRedeem extends HoldingToRedeem {
   productId: string;
   folioNumber: string;
   fundName: string;
 }
 
-/** Leads to the sale of this very folio, past what still stands in its way. `sheets` stand somewhere on the screen. */
-export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
+/**
+ * Opens the redemption of this folio, or a step that is required before it. The calling screen must render `sheets`.
+ */
+export function useRedeem(folio: FolioToRedeem, details: FolioDetails | undefined) {
   const { push } = useNavigation();
   const statement = useLockinStatement();
   const [isChoosing, setChoosing] = useState(false);
-  const { productId, folioNumber, fundName, ...sold } = folio;
+  const { productId, folioNumber, fundName, ...holdingToRedeem } = folio;
 
   const refuse = () => {
     const { statusMessage, documentAvaliable } = details?.investmentStatus ?? {};
@@ -45,7 +47,7 @@ export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
       push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { doPennyDrop: false, mode: 'details-mismatch' });
     } else {
       push(RouteNames.REDEMPTION_V2_ROUTE, {
-        ...sold,
+        ...holdingToRedeem,
         investment: { productId, folioNumber },
         fundName,
         productId,
@@ -54,7 +56,7 @@ export function useRedeem(folio: SoldFolio, details: FolioDetails | undefined) {
   };
   const redeemAtOnce = () => {
     setChoosing(false);
-    push(RouteNames.INSTANT_REDEMPTION, sold);
+    push(RouteNames.INSTANT_REDEMPTION, holdingToRedeem);
   };
   const sheets = (
     <>

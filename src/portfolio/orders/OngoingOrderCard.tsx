@@ -24,20 +24,23 @@ const styles = StyleSheet.create({
 
 interface OngoingOrderCardProps {
   order: OrderListItem;
-  /** Another one reads alike, but for what tells them apart: the hour, and the folio, which the list does not know. */
-  hasTwin: boolean;
+  /**
+   * Another card would look the same. Then the card also shows the time and the folio, which is not part of the list
+   * and has to be loaded.
+   */
+  hasLookalike: boolean;
   isKycPending: boolean;
 }
 
-/** One ordered fund; a tap shows how the order goes. */
+/** One ordered fund. A press opens its tracking page. */
 export const OngoingOrderCard = memo(function OngoingOrderCard({
   order,
-  hasTwin,
+  hasLookalike,
   isKycPending,
 }: OngoingOrderCardProps) {
   const { push } = useNavigation();
   const { productId, productName, externalId, amount, isNfoOrder } = order;
-  const { data: tracked } = useGetOrderTrackingDetailsQuery({ variables: { externalId }, skip: !hasTwin });
+  const { data: tracked } = useGetOrderTrackingDetailsQuery({ variables: { externalId }, skip: !hasLookalike });
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const type = getOrderType(order.orderItemType, !order.processingDate);
   const extraInfo = {
@@ -53,7 +56,7 @@ export const OngoingOrderCard = memo(function OngoingOrderCard({
     <ItemCard
       {...nameOf(order)}
       folio={tracked?.orderTrackingDetails?.folioNumber ?? undefined}
-      kind={hasTwin && !order.processingDate ? [`Placed at ${formatAMPM(order.createdAt)}`] : undefined}
+      kind={hasLookalike && !order.processingDate ? [`Placed at ${formatAMPM(order.createdAt)}`] : undefined}
       onPress={() => push(RouteNames.ORDER_TRACKING_ROUTE, { productId, externalId })}
       trackingData={{ extraInfo }}
     >

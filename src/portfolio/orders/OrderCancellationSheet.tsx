@@ -19,7 +19,7 @@ interface OrderCancellationSheetProps {
   onClose: () => void;
   fundData: Pick<InvestmentProductsFieldsFragment, 'fundName' | 'productId' | 'imageUrl' | 'nfo'> | null | undefined;
   order: TrackedOrder;
-  /** Where the fund is held in another one, too. */
+  /** Set if the user holds the fund in another folio as well. */
   folio: string | undefined;
   onCancelOrder: () => void;
 }
@@ -54,7 +54,7 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
   </View>
 );
 
-/** Shows once more what would not be bought. */
+/** Asks for confirmation and shows the order that would be cancelled. */
 export function OrderCancellationSheet(props: OrderCancellationSheetProps) {
   const { visible, onClose, fundData, order, folio, onCancelOrder } = props;
   const theme = useTheme();

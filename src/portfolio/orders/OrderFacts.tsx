@@ -41,8 +41,11 @@ const styles = StyleSheet.create({
   waitingFact: { height: 44, justifyContent: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** What was ordered. An amount that is still on its way has its place, and nothing beside it that it would push. */
-export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: boolean }) {
+/**
+ * What was ordered. While the amount is loading, a placeholder takes its place, and the tag beside it is hidden so that
+ * it does not move.
+ */
+export function OrderAmount({ order, isLoaded }: { order: TrackedOrder; isLoaded: boolean }) {
   const theme = useTheme();
   const [isOpen, setOpen] = useState(false);
   const breakdown = getBreakdown(order);
@@ -51,7 +54,7 @@ export function OrderAmount({ order, isWhole }: { order: TrackedOrder; isWhole: 
   return (
     <View style={styles.amount}>
       <View style={styles.row}>
-        {typeof amount === 'number' || isWhole ? (
+        {typeof amount === 'number' || isLoaded ? (
           <>
             <TextView type={TextType.Headline2}>{rupees(amount) + (isEstimated ? '*' : '')}</TextView>
             <Tag label={getOrderType(order.orderItemType, !order.processingDate)} type="PROCESSING" />
@@ -106,7 +109,7 @@ const Highlight = ({ value, canCopy, logo, ...fact }: OrderHighlight & { name: s
   </View>
 );
 
-/** At which price it was ordered, and from which bank. */
+/** The price, the bank and further details of the order. */
 export const OrderFacts = ({ order }: { order: TrackedOrder }) => (
   <View style={styles.facts}>
     {getHighlights(order).map((fact) => (
@@ -115,13 +118,13 @@ export const OrderFacts = ({ order }: { order: TrackedOrder }) => (
   </View>
 );
 
-/** As many as most orders have. */
+/** Most orders have this many details. */
 const USUAL_COUNT = 8;
 
 export const OrderFactsWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.facts}>
     {Array.from({ length: USUAL_COUNT }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+      // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same
       <View key={place} style={[styles.fact, styles.waitingFact]}>
         <Placeholder style={{ width: '45%' }} />
         <Placeholder style={{ width: '70%' }} />

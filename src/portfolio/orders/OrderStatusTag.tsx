@@ -5,14 +5,16 @@ import { Tag } from '@/ui/widgets/Tag';
 interface OrderStatusTagProps {
   status: string | null | undefined;
   state: string | null | undefined;
-  /** The user's own KYC holds up every order that is not cancelled. */
+  /** The user's KYC is pending, which delays every order that is not cancelled. */
   isKycPending: boolean;
-  /** At the head of an order's own page: filled, and a scheduled order that is under way counts as processed. */
+  /**
+   * For the header of the order's own page: the tag is filled, and a scheduled order in progress counts as processed.
+   */
   isHead?: boolean;
   isScheduled?: boolean;
 }
 
-/** How an order stands, in a word. */
+/** The status of an order. */
 export function OrderStatusTag({ status, state, isKycPending, isHead = false, isScheduled }: OrderStatusTagProps) {
   usePollWhile(isUnderWay(status));
   return (

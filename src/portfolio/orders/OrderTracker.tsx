@@ -10,7 +10,7 @@ interface OrderTrackerProps {
   onActionClicked: (action: OrderAction) => void;
 }
 
-/** What has happened to an order so far, and what it needs of the user. */
+/** The history of an order, with the actions that it needs from the user. */
 export const OrderTracker = ({ history, onActionClicked }: OrderTrackerProps) => (
   <StepsDown
     steps={history.map(({ state, subHeader, message, action }) => ({

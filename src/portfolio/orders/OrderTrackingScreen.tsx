@@ -33,7 +33,7 @@ import { LoadingPlaceholder } from '@/ui/widgets/Placeholder';
 import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { PullToRefresh } from '@/ui/widgets/PullToRefresh';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { OrderCancellationSheet } from './OrderCancellationSheet';
 import { OrderAmount, OrderFacts, OrderFactsWaiting } from './OrderFacts';
 import { OrderStatusTag } from './OrderStatusTag';
@@ -44,9 +44,9 @@ import { SetupMandateCard } from './SetupMandateCard';
 import { useOrderCancellation } from './useOrderCancellation';
 
 export interface OrderTrackingParams {
-  /** Of the fund; a link brings it as text. */
+  /** The id of the fund; a string if it comes from a link. */
   productId: number | string;
-  /** Of the ordered item. */
+  /** The id of the ordered item. */
   externalId: string;
 }
 
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   note: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding },
 });
 
-/** A new order like this one, and what the order's steps ask for. */
+/** Repeats the order, and runs the actions that the steps of its history offer. */
 function useOrderActions(order: TrackedOrder, externalId: string, fundId: string, isKycPending: boolean) {
   const navigation = useNavigation();
   const cart = useCart();
@@ -85,11 +85,11 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
 
   const placeOrder = async () => {
     if (isRedemption(order)) {
-      // What is sold again starts from what there is left.
+      // To sell again, the user starts from what is left of the holding.
       const params = { productId: fundId, folioNumber: order.folioNumber ?? undefined };
       return navigation.navigate(RouteNames.DASHBOARD_INVESTMENT_DETAILS_V3, params);
     }
-    // The press may be faster than the fund.
+    // The user may press before the fund is loaded.
     const hasStayed = stayCheck();
     const detail = fundDetail ?? (await refetch().catch(console.debug))?.data;
     if (!hasStayed()) return;
@@ -126,41 +126,41 @@ function useOrderActions(order: TrackedOrder, externalId: string, fundId: string
 }
 
 interface OrderPageProps {
-  /** Until the query has an answer, what the list of orders knows. */
+  /** Until the query has answered, this contains only what the list of orders knows. */
   order: TrackedOrder;
   query: ReturnType<typeof useGetOrderTrackingDetailsQuery>;
   externalId: string;
   fundId: string;
-  /** As the list names it. */
-  knownFund: FundCard02Props['known'];
+  /** Name and logo from the list of orders. */
+  fundPreview: FundCard02Props['known'];
 }
 
-function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPageProps) {
+function OrderPage({ order, query, externalId, fundId, fundPreview }: OrderPageProps) {
   const theme = useTheme();
   const { goBack } = useNavigation();
   const { isPending } = usePendingActions();
   const isKycPending = isPending('KYC');
   const actions = useOrderActions(order, externalId, fundId, isKycPending);
   const { fund } = actions;
-  // It may have gone out since.
+  // Closes if the order can't be cancelled any more.
   const [isAsking, setAsking] = useQuestion(canShowCancelActions(order));
-  const read = () => query.refetch().catch(console.debug);
-  const isWhole = Boolean(query.data?.orderTrackingDetails);
+  const reload = () => query.refetch().catch(console.debug);
+  const isLoaded = Boolean(query.data?.orderTrackingDetails);
   const place = { productId: fundId, folioNumber: order.folioNumber };
-  const folio = useTwinFolio(isWhole && canShowCancelActions(order) ? place : undefined);
-  const name = withSum(withFolio(knownFund?.name ?? fund?.fundName, folio), order.orderAmount);
-  // The same may have been bought at once instead.
+  const folio = useDistinctFolio(isLoaded && canShowCancelActions(order) ? place : undefined);
+  const name = withSum(withFolio(fundPreview?.name ?? fund?.fundName, folio), order.orderAmount);
+  // The user may have bought the same without a schedule, so the message includes the date.
   const { stage, cancel } = useOrderCancellation(externalId, withDate(name, 'scheduled for', order.processingDate));
 
   const { simplifiedOrderItemStatus: status, simplifiedOrderItemState: state } = order;
   const head = getStatusSecondaryColor(state);
-  const isRepeatable = isWhole && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
+  const isRepeatable = isLoaded && status === OrderStatus.ORDER_COMPLETE && !isRedemption(order) && !fund?.nfo;
   return (
     <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[head] }}>
       <AppStatusBar color={head} />
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={<PullToRefresh onRefresh={read} />}
+        refreshControl={<PullToRefresh onRefresh={reload} />}
         showsVerticalScrollIndicator={false}
         style={styles.page}
       >
@@ -175,7 +175,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
             state={state}
             status={status}
           />
-          {isWhole && canShowCancelActions(order) ? (
+          {isLoaded && canShowCancelActions(order) ? (
             <View style={styles.menu}>
               <PopupMenu
                 accessibilityLabel="Menu"
@@ -198,10 +198,10 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
           ) : null}
         </View>
         <View style={[styles.fund, { backgroundColor: theme[Color.BG], paddingHorizontal: DIMENS.paddingMedium }]}>
-          <FundCard02 id={fundId} key={fundId} known={knownFund} />
+          <FundCard02 id={fundId} key={fundId} known={fundPreview} />
         </View>
         <View style={[styles.panel, { backgroundColor: theme[Color.BG] }]}>
-          <OrderAmount isWhole={isWhole} order={order} />
+          <OrderAmount isLoaded={isLoaded} order={order} />
           <Divider />
           <QueryView pick={(data) => data.orderTrackingDetails} query={query} waiting={<OrderFactsWaiting />}>
             {(whole) => (
@@ -259,7 +259,7 @@ function OrderPage({ order, query, externalId, fundId, knownFund }: OrderPagePro
   );
 }
 
-/** What the list of orders has said of this one, for whoever comes from there. */
+/** The order from the cached list of orders, which is shown until the query has answered. */
 function useListedOrder(externalId: string): OrderListItem | undefined {
   const { cache } = useApolloClient();
   return useMemo(() => {
@@ -268,13 +268,13 @@ function useListedOrder(externalId: string): OrderListItem | undefined {
   }, [cache, externalId]);
 }
 
-/** How one ordered fund goes: its state, its figures, its steps, and what it needs. */
+/** Tracks one ordered fund: its status, details, history and required actions. */
 export default function OrderTrackingScreen() {
   const { productId, externalId } = useParams<'ORDER_TRACKING_ROUTE'>();
   const query = useGetOrderTrackingDetailsQuery({ variables: { externalId }, fetchPolicy: 'cache-and-network' });
   const { goBack } = useNavigation();
   const listed = useListedOrder(externalId);
-  const knownFund = useMemo(() => listed && nameOf(listed), [listed]);
+  const fundPreview = useMemo(() => listed && nameOf(listed), [listed]);
   const header = <Header elevated={false} onBackPress={goBack} showBackbutton />;
   return (
     <QueryView
@@ -294,11 +294,11 @@ export default function OrderTrackingScreen() {
       }
     >
       {(order) => (
-        // The order knows its fund better than the link that led here.
+        // The order's own fund id is more reliable than that of the link.
         <OrderPage
           externalId={externalId}
           fundId={String(order.fundId ?? productId)}
-          knownFund={knownFund}
+          fundPreview={fundPreview}
           order={order}
           query={query}
         />

@@ -16,7 +16,7 @@ import { Page } from '@/ui/widgets/Page';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { OngoingOrderCard } from './OngoingOrderCard';
-import { getOrderHistoryData, getTwins, groupOrders, type OrderListItem } from './orderList';
+import { getLookalikes, getOrderHistoryData, groupOrders, type OrderListItem } from './orderList';
 import { SetupMandateCard } from './SetupMandateCard';
 
 const styles = StyleSheet.create({
@@ -37,7 +37,7 @@ function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrders
   const theme = useTheme();
   const { isPending } = usePendingActions();
   const groups = groupOrders(processingOrders, useToday().getTime());
-  const twins = useMemo(() => getTwins(processingOrders), [processingOrders]);
+  const lookalikes = useMemo(() => getLookalikes(processingOrders), [processingOrders]);
   const isKycPending = isPending('KYC');
   if (groups.length === 0) {
     return (
@@ -57,7 +57,7 @@ function ProcessingOrders({ processingOrders, onTopFundClick }: ProcessingOrders
         keyExtractor={({ externalId }) => externalId}
         renderItem={({ item }) => (
           <View style={styles.card}>
-            <OngoingOrderCard hasTwin={twins.has(item.externalId)} isKycPending={isKycPending} order={item} />
+            <OngoingOrderCard hasLookalike={lookalikes.has(item.externalId)} isKycPending={isKycPending} order={item} />
           </View>
         )}
         renderSectionHeader={({ section }) => (
@@ -87,7 +87,7 @@ const Waiting = () => (
   </>
 );
 
-/** Everything that the user has ordered, by how it stands. */
+/** All orders of the user, grouped by status. */
 export default function PortfolioDashboardMyOrdersScreen() {
   const { goBack, navigate } = useNavigation();
   const query = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });

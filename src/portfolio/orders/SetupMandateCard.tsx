@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
 });
 
-/** For whoever pays SIPs by hand: the bank can do it. */
+/** Offers a mandate to users who pay their SIPs by hand. */
 export function SetupMandateCard() {
   const theme = useTheme();
   const navigation = useNavigation();

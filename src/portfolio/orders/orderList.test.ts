@@ -31,11 +31,11 @@ test.each([
   ['ORDER_UNSUCCESSFUL', 6, 'Ongoing orders'],
   ['PAYMENT_ISSUE', 8, 'Other orders'],
   ['KYC_PENDING', 7, 'Other orders'],
-])('an order that is %s after %f days stands under its title', (simplifiedOrderItemStatus, age, title) => {
+])('an order that is %s after %f days is listed in the right group', (simplifiedOrderItemStatus, age, title) => {
   expect(groupOrders([order({ simplifiedOrderItemStatus, age })], NOW).map((group) => group.title)).toEqual([title]);
 });
 
-test('an order without a date stands last, among the others', () => {
+test('an order without a date comes last, among the other orders', () => {
   const items = ['', '2026-06-01T00:00:00Z', '2026-06-10T00:00:00Z'].map((created_at, index) => ({
     ...order({ externalId: String(index), simplifiedOrderItemStatus: 'CANCELLED' }),
     created_at,

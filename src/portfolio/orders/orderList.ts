@@ -5,11 +5,11 @@ import { getFormattedDate, readDate } from '@/services/dates';
 
 type Item = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
 
-/** One ordered fund, with what its order says of the date. */
+/** One ordered fund, with the dates of its order. */
 export interface OrderListItem extends Omit<Item, 'created_at'> {
-  /** In milliseconds; nothing when the server's date can't be read. */
+  /** In milliseconds; undefined if the server's date can't be parsed. */
   createdAt: number | undefined;
-  /** Day of the debit; nothing for an order that was paid at once. */
+  /** The date of the debit; null for an order that was paid at once. */
   processingDate: string | null;
   isNfoOrder: boolean;
 }
@@ -19,7 +19,7 @@ export interface OrderGroup {
   data: OrderListItem[];
 }
 
-/** Every ordered fund, newest first; those without a date come last. */
+/** All ordered funds, newest first. Those without a date come last. */
 export function getOrderHistoryData(answer: GetOrderHistoryQuery | undefined): OrderListItem[] {
   const items = (answer?.orderHistory ?? []).flatMap((order) =>
     (order?.orderItems ?? []).map(({ created_at, ...item }) => ({
@@ -32,7 +32,7 @@ export function getOrderHistoryData(answer: GetOrderHistoryQuery | undefined): O
   return items.sort((one, other) => (other.createdAt ?? 0) - (one.createdAt ?? 0));
 }
 
-/** The ordered fund, as its orders show it. */
+/** The name and the logo of the ordered fund. */
 export const nameOf = ({ isNfoOrder, productName, productImageUrl }: OrderListItem) => ({
   name: isNfoOrder ? `${productName} - NFO` : productName,
   logo: productImageUrl,
@@ -53,13 +53,13 @@ function titleOf(
   return isFresh && status !== OrderStatus.CANCELLED ? 'Ongoing orders' : 'Other orders';
 }
 
-/** The groups that have anything in them, in the order in which they are shown. */
+/** The groups that contain orders, in the order in which they are shown. */
 export function groupOrders(orders: readonly OrderListItem[], now: number): OrderGroup[] {
   const groups = TITLES.map((title) => ({ title, data: orders.filter((order) => titleOf(order, now) === title) }));
   return groups.filter(({ data }) => data.length > 0);
 }
 
-/** When the bank pays; a redemption that is not scheduled has no such day. */
+/** The date of the debit; undefined for a redemption that is not scheduled. */
 export function getOrderDateLabel(processingDate: string, status: string, orderItemType: string): string | undefined {
   const date = getFormattedDate(processingDate);
   if (status === OrderStatus.UPCOMING_ORDER || orderItemType === OrderType.LUMPSUM_MF_ORDER_ITEM) {
@@ -69,20 +69,20 @@ export function getOrderDateLabel(processingDate: string, status: string, orderI
   return isSip ? `SIP for ${date}` : undefined;
 }
 
-/** What stands beside the amount of an order. */
+/** The text beside the amount of an order. */
 export function getCardDate(order: OrderListItem): string | undefined {
   const { processingDate, createdAt, simplifiedOrderItemStatus: status, orderItemType } = order;
   if (!processingDate) return `Placed on ${getFormattedDate(createdAt)}`;
   return status === OrderStatus.CANCELLED ? undefined : getOrderDateLabel(processingDate, status, orderItemType);
 }
 
-/** The ids of orders whose cards would read like another one's. */
-export function getTwins(orders: readonly OrderListItem[]): ReadonlySet<string> {
-  const byLook = new Map<string, string[]>();
+/** The ids of the orders whose cards would look the same as another one. */
+export function getLookalikes(orders: readonly OrderListItem[]): ReadonlySet<string> {
+  const byAppearance = new Map<string, string[]>();
   for (const order of orders) {
     const { externalId, productId, amount, orderItemType, simplifiedOrderItemStatus } = order;
-    const look = [productId, amount, orderItemType, simplifiedOrderItemStatus, getCardDate(order)].join();
-    byLook.set(look, [...(byLook.get(look) ?? []), externalId]);
+    const appearance = [productId, amount, orderItemType, simplifiedOrderItemStatus, getCardDate(order)].join();
+    byAppearance.set(appearance, [...(byAppearance.get(appearance) ?? []), externalId]);
   }
-  return new Set([...byLook.values()].filter(({ length }) => length > 1).flat());
+  return new Set([...byAppearance.values()].filter(({ length }) => length > 1).flat());
 }

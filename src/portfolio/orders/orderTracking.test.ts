@@ -13,14 +13,14 @@ test.each([
   [240, 'UPCOMING_ORDER', false, false],
   [-1, 'UPCOMING_ORDER', true, false],
 ])('%d hours before the debit, %s, scheduled %s: can be cancelled %s', (hours, status, scheduledOrder, expected) => {
-  // A moment more than the hours, which the test itself takes.
+  // One second more, since the test itself takes time.
   const processingDate = new Date(Date.now() + hours * HOUR + 1000).toISOString();
   const scheduled = order({ processingDate, scheduledOrder, simplifiedOrderItemStatus: status });
   expect(canShowCancelActions(scheduled)).toBe(expected);
   expect(canShowCancelActions({ ...scheduled, processingDate: null })).toBe(false);
 });
 
-test('the charges of a purchase begin with what was ordered, those of a redemption do not', () => {
+test('the charges of a purchase start with the order amount, those of a redemption do not', () => {
   expect(getBreakdown(order({ stampDuty: 0.5, exitLoad: null }))).toEqual([
     { key: 'Order amount', value: '₹ 5,000' },
     { key: 'Stamp duty', value: '₹ 0.50' },
@@ -35,7 +35,7 @@ test('the charges of a purchase begin with what was ordered, those of a redempti
   ]);
 });
 
-test('only known facts are told, and a SIP names its day instead of the time of the order', () => {
+test('shows only known facts, and for a SIP its date instead of the order time', () => {
   const known = { orderId: 'A1', date: '4 Jun 2026, 10:42', unitsAllocated: 12.5, bankName: '' };
   const keys = (fields: object) => getHighlights(order({ ...known, ...fields })).map(({ key }) => key);
   expect(keys({})).toEqual(['Order ID', 'Order date and time', 'Units allocated']);

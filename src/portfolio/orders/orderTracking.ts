@@ -8,12 +8,12 @@ import type { OrderListItem } from './orderList';
 
 export type TrackedOrder = OrderTrackingDetailsFieldsFragment;
 
-/** What the list of orders tells of one, for its page until the rest has come. */
+/** What the list knows of an order. It is shown on the order's page until the rest is loaded. */
 export const fromList = (order: OrderListItem): TrackedOrder => ({
   simplifiedOrderItemStatus: order.simplifiedOrderItemStatus,
   simplifiedOrderItemState: order.simplifiedOrderItemState,
   orderItemType: order.orderItemType,
-  // What was allotted in the end may differ a little from what was ordered.
+  // The allotted amount may differ slightly from the ordered one, so a completed order waits for it.
   orderAmount: order.simplifiedOrderItemStatus === OrderStatus.ORDER_COMPLETE ? null : order.amount,
   processingDate: order.processingDate,
   scheduledOrder: order.processingDate !== null,
@@ -24,7 +24,7 @@ export interface OrderHighlight {
   key: string;
   value: string;
   canCopy?: boolean;
-  /** A small picture before the value. */
+  /** A small image before the value. */
   logo?: string | null;
 }
 
@@ -41,13 +41,13 @@ const REDEMPTIONS: readonly (string | null | undefined)[] = [
 export const isRedemption = ({ orderItemType }: Pick<TrackedOrder, 'orderItemType'>) =>
   REDEMPTIONS.includes(orderItemType);
 
-/** What a redemption brings is only known once the fund house has sold the units. */
+/** The result of a redemption is only known once the fund house has sold the units. */
 export const isEstimate = (order: TrackedOrder): boolean => isRedemption(order) && !order.actualAmountAllotted;
 
 export const getShownAmount = ({ actualAmountAllotted, orderAmount }: TrackedOrder) =>
   actualAmountAllotted ?? orderAmount;
 
-/** Facts that are known, in their order. */
+/** The known details of an order, in the order in which they are shown. */
 export function getHighlights(order: TrackedOrder): OrderHighlight[] {
   const { navAllocated, unitsAllocated, processingDate, scheduledOrder } = order;
   const facts: (Omit<OrderHighlight, 'value'> & { value: string | null | undefined | false | 0 })[] = [
@@ -68,7 +68,7 @@ export function getHighlights(order: TrackedOrder): OrderHighlight[] {
   return facts.flatMap(({ value, ...fact }) => (value ? [{ ...fact, value }] : []));
 }
 
-/** How the amount comes about; nothing without a charge. */
+/** How the amount is calculated; empty if there are no charges. */
 export function getBreakdown(order: TrackedOrder): OrderHighlight[] {
   const { orderAmount, stampDuty, exitLoad } = order;
   if (!((stampDuty ?? 0) > 0 || (exitLoad ?? 0) > 0)) return [];
@@ -88,14 +88,14 @@ const CANCELLABLE: readonly (string | null | undefined)[] = [
   OrderStatus.KYC_PENDING,
 ];
 
-/** A scheduled order can be taken back until three whole days before its debit. */
+/** A scheduled order can be cancelled until three whole days before its debit. */
 export function canShowCancelActions(order: TrackedOrder | null | undefined): boolean {
   if (!order?.scheduledOrder || !order.processingDate) return false;
   const days = dateDiffInDays(new Date(), new Date(readTime(order.processingDate)));
   return days > ORDER_CANCELLATION_TIME_THRESHOLD && CANCELLABLE.includes(order.simplifiedOrderItemStatus);
 }
 
-/** A scheduled order that still waits for its debit, though that is too near to call it back. */
+/** A scheduled order that still waits for its debit, but can't be cancelled any more. */
 export function isTooLateToCancel(order: TrackedOrder): boolean {
   const { scheduledOrder, processingDate, simplifiedOrderItemStatus: status } = order;
   return (

@@ -21,7 +21,7 @@ const CANCELLED = 'Your order is cancelled';
 const FAILED = 'Order could not be cancelled. Please try after sometime';
 const UNKNOWN = 'We could not find out whether the order is cancelled. Please check again in a while';
 
-/** Takes a scheduled order back. When the answer gets lost, the order itself tells whether it is cancelled. */
+/** Cancels a scheduled order. After a lost response, the order itself shows whether it is cancelled. */
 export function useOrderCancellation(externalId: string, orderName: string | null | undefined) {
   const theme = useTheme();
   const client = useApolloClient();
@@ -50,7 +50,8 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
     });
   const readAgain = () => {
     const include = [GetOrderTrackingDetailsDocument, GetOrderHistoryDocument];
-    // A query that is being read already would not hear of what was written, and miss it where the reading fails.
+    // A query ignores cache updates while it is loading. So the refetch starts after the queries have received the
+    // cancellation, in case it fails.
     pause(0)
       .then(() => client.refetchQueries({ include }))
       .catch(console.debug);
@@ -60,10 +61,10 @@ export function useOrderCancellation(externalId: string, orderName: string | nul
     if (needsNoMessage(outcome)) return;
     if (outcome.is !== 'done') {
       tell(outcome.is === 'refused' ? outcome.text || FAILED : UNKNOWN);
-      // It may have gone out meanwhile.
+      // The order may have been executed meanwhile.
       return readAgain();
     }
-    // Every screen shows it at once, though reading the rest again may fail.
+    // All screens show the cancellation at once, even if refetching the rest fails.
     writeAccepted<ListedOrder>(client.cache, 'orderItems', (item) =>
       item.externalId === externalId ? { ...item, ...TAKEN_BACK } : item,
     );

@@ -43,7 +43,7 @@ export const AmountWaiting = () => (
   </View>
 );
 
-/** How much is to be sold: typed in rupees or in units, or all of it. */
+/** How much is to be sold: an amount, a number of units, or everything. */
 export function AmountOrUnits({ entry, nav }: { entry: RedemptionEntry; nav: number | null | undefined }) {
   const { mode, text, messages } = entry;
   const color = messages.isHighlighted ? Color.Red3 : text ? Color.Text1 : Color.Text3;

@@ -3,7 +3,7 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import { RouteNames } from '@/names/routes';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 
-/** An answer got lost, and the server could not be asked: the order may stand. */
+/** Shown after a lost response if the server can't be asked whether the order exists. */
 export function CheckingOrder({ onBack }: { onBack: () => void }) {
   const navigation = useNavigation();
   const openOrders = () => leaveFlow(navigation, [], RouteNames.MAIN_ROUTE, { path: 'Orders', refreshData: true });

@@ -13,13 +13,13 @@ const styles = StyleSheet.create({
 });
 
 interface Props {
-  /** What the date says. */
+  /** What the date stands for. */
   name: string;
   date: string | null | undefined;
   onClose: () => void;
 }
 
-/** A date of a redemption, and the rule behind it; a rule alone stands without a bullet. */
+/** Explains a date of the redemption. A single rule has no bullet point. */
 function DateNotice({ name, date, header, points, onClose }: Props & { header: string; points: readonly string[] }) {
   return (
     <View style={styles.sheet}>

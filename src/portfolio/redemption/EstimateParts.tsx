@@ -27,7 +27,7 @@ interface EstimateProps {
   reason: string;
 }
 
-/** What a sale is expected to bring, and under which terms. */
+/** The expected result of a sale, and its terms. */
 export function Estimate({ rows, reason }: EstimateProps) {
   return (
     <View style={styles.block}>
@@ -73,7 +73,7 @@ interface StaySheetProps {
   extraInfo?: Record<string, unknown>;
 }
 
-/** Asks once more before units are sold. */
+/** Asks for confirmation before units are sold. */
 export const StayInvestedSheet = ({ open, onClose, onRedeem, extraInfo }: StaySheetProps) => (
   <ConfirmSheet
     actions={[

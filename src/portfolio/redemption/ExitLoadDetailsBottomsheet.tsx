@@ -11,7 +11,7 @@ import { type ExitLoadSlab, formatDays, freeOfExitLoad, type RedemptionMode, sor
 export interface ExitLoadDetailsBottomsheetProps {
   mode: RedemptionMode;
   exitLoadData: readonly ExitLoadSlab[] | null | undefined;
-  /** Rupees, or units in their mode. */
+  /** In rupees, or in units if `mode` says so. */
   redeemableAmount: number;
   amcName: string | null | undefined;
   onClose: () => void;
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   noteText: { flex: 1 },
 });
 
-/** The no-break space keeps a figure with its unit. */
+/** The non-breaking space keeps a number together with its unit. */
 function freeText(free: number, mode: RedemptionMode, isAll: boolean): string {
   if (mode === 'units')
     return `No exit load applicable on ${isAll ? 'your full redeemable ' : ''}${free.toFixed(3)}\u00a0units`;
@@ -110,7 +110,7 @@ function Slabs({ slabs, mode, redeemableAmount }: SlabsProps) {
   );
 }
 
-/** What a sheet says about the fee for redeeming early. The sheet itself is the caller's. */
+/** The content of a sheet about the fee for early redemption. The caller provides the sheet. */
 export function ExitLoadDetailsBottomsheet(props: ExitLoadDetailsBottomsheetProps) {
   const { exitLoadData, amcName, onClose, mode, redeemableAmount } = props;
   const theme = useTheme();

@@ -25,14 +25,14 @@ import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { MIN_AMOUNT_INSTANT_REDEMPTION } from '../holdings/holdingSteps';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { Estimate, StayInvestedSheet } from './EstimateParts';
+import type { SaleRequest } from './findRedemption';
 import { flatExitLoad, instantProblem, paidOutAtOnce } from './instantRules';
 import { leaveForStatus } from './placeRedemption';
 import { RedemptionOtpSheets } from './RedemptionOtpSheets';
-import type { Sold } from './redemptionFound';
 import { useRedemptionOtp } from './useRedemptionOtp';
 import { useSale } from './useSale';
 
@@ -49,8 +49,8 @@ const styles = StyleSheet.create({
 
 const written = (amount: number) => NumberFormatUtils.formatRupee(String(amount));
 
-/** One order, whose answer is asked for when it gets lost. */
-function useInstantOrder(twinFolio: string | undefined) {
+/** Places one order. After a lost response, the server is asked whether it exists. */
+function useInstantOrder(folioLabel: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction: holding } = useParams<'INSTANT_REDEMPTION'>();
@@ -61,7 +61,7 @@ function useInstantOrder(twinFolio: string | undefined) {
     fetchPolicy: 'network-only',
   });
   const figures = data?.getRedemptionDetails?.transactionalDetails;
-  const request = async ({ worth }: Sold, otpToken?: string) => {
+  const request = async ({ worth }: SaleRequest, otpToken?: string) => {
     const variables = {
       productId: Number.parseInt(id, 10),
       itemType: InvestmentType.INSTANTREDEEM_MF,
@@ -78,28 +78,28 @@ function useInstantOrder(twinFolio: string | undefined) {
     });
     return answer.data?.updateCartAndInstaRedeemWithOtp;
   };
-  const { send, ...order } = useSale(withFolio(holding.product.referProduct.fundName, twinFolio), request, (outcome) =>
+  const { send, ...order } = useSale(withFolio(holding.product.referProduct.fundName, folioLabel), request, (outcome) =>
     leaveForStatus(navigation, outcome),
   );
-  const saleOf = (amount: number): Sold => ({
+  const saleOf = (amount: number): SaleRequest => ({
     folioNumber,
     productId: id,
     redeemableBefore: figures?.redeemableUnits ?? holding.redeemableUnits ?? 0,
     worth: amount,
     rupees: amount,
-    wanted: `${amount} at once`,
+    decision: `${amount} at once`,
     isAtOnce: true,
     decidedAt: Date.now(),
   });
-  /** Some of it may have been sold since the screen before has read it. */
-  const left = {
+  /** What is left of the holding: some of it may have been sold since the previous screen loaded it. */
+  const remaining = {
     currentAmount: figures?.currentAmount ?? holding.currentAmount,
     redeemableAmount: figures?.redeemableAmount ?? holding.redeemableAmount,
   };
-  return { ...order, left, saleOf, place: send };
+  return { ...order, remaining, saleOf, place: send };
 }
 
-/** What the fund has paid out at once since midnight counts against the limit of the day. */
+/** Instant redemptions since midnight count towards the fund's daily limit. */
 function usePaidOutToday(fundId: string): number {
   const { data } = useGetOrderHistoryQuery({ fetchPolicy: 'cache-and-network' });
   const items = (data?.orderHistory ?? []).flatMap(({ orderItems }) => orderItems);
@@ -111,24 +111,24 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   const { id } = holding.product;
   const least = MIN_AMOUNT_INSTANT_REDEMPTION[id] ?? 1;
   const [text, setText] = useState(String(least));
-  /** The last sum that can be sold; the estimate keeps to it. */
+  /** The last amount that can be sold. The estimate is based on it. */
   const [amount, setAmount] = useState(least);
-  const twinFolio = useTwinFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
-  const order = useInstantOrder(twinFolio);
+  const folioLabel = useDistinctFolio({ productId: id, folioNumber: holding.portfolio.folioNumber });
+  const order = useInstantOrder(folioLabel);
   const folio = {
     folioNumber: holding.portfolio.folioNumber,
     productId: id,
     redemptionType: RedemptionType.INSTA_REDEEM,
   };
-  const otp = useRedemptionOtp(folio, (token, sale: Sold) => void order.place(sale, token));
+  const otp = useRedemptionOtp(folio, (token, sale: SaleRequest) => void order.place(sale, token));
 
   const typed = Number(text);
-  const { left } = order;
+  const { remaining } = order;
   const paidOutToday = usePaidOutToday(id);
-  const problem = instantProblem(typed, left, least, paidOutToday);
-  // A lower value of the units may make it too much while the question is open.
+  const problem = instantProblem(typed, remaining, least, paidOutToday);
+  // Closes if the value of the units drops and the amount is too high now.
   const [isAsking, setAsking] = useQuestion(problem === '');
-  // Newer figures may allow what was too much when it was typed.
+  // Newer data may allow an amount that was too high when it was typed.
   if (amount !== typed && (typed === 0 || !problem)) setAmount(typed);
   const load = flatExitLoad(holding, amount, Date.now());
   const redeem = () => {
@@ -147,7 +147,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <FundCard02 folio={twinFolio} id={id} />
+        <FundCard02 folio={folioLabel} id={id} />
         <WarningBox
           content="With this fund, you can instantly redeem up to ₹50,000 (500 units) per day instantly"
           heading="Insta redemption limit ₹50,000"
@@ -174,7 +174,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
             </TextView>
           ) : null}
           <TextView color={Color.Text3} type={TextType.Tag}>
-            {`Available amount: ₹ ${written(left.redeemableAmount ?? 0)}`}
+            {`Available amount: ₹ ${written(remaining.redeemableAmount ?? 0)}`}
           </TextView>
         </View>
         <Estimate
@@ -189,7 +189,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
       </ScrollView>
       <FootBar>
         <Button
-          disabled={problem !== '' || !left.redeemableAmount}
+          disabled={problem !== '' || !remaining.redeemableAmount}
           label="CONFIRM"
           onPress={() => setAsking(true)}
           style={styles.button}
@@ -201,7 +201,7 @@ function InstantForm({ needsCode }: { needsCode: boolean }) {
   );
 }
 
-/** Sells units that are paid out within the hour. Without knowing whether a code is needed nothing is sold. */
+/** Sells units that are paid out within an hour. Nothing is sold until it is known whether a code is required. */
 export default function InstantRedemption() {
   const query = useGetAbFlagByNameQuery({ variables: { flag: OTP_FLAG }, fetchPolicy: 'network-only' });
   return (

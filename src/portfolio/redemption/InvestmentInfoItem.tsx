@@ -21,7 +21,7 @@ interface ItemProps {
   onMore?: (identifier: RedemptionComponent) => void;
 }
 
-/** One fact about a redemption, with the way to its explanation. */
+/** One fact about a redemption, with a button that explains it. */
 export function InvestmentInfoItem({ info, onMore }: ItemProps) {
   const { identifier, title, value, valueColor, icon, moreInfoAvailable } = info;
   return (
@@ -57,7 +57,7 @@ interface GridProps {
   onMore: (identifier: RedemptionComponent) => void;
 }
 
-/** All of them, two to a line. */
+/** All facts, two on each line. */
 export const InvestmentInfoGrid = memo(function InvestmentInfoGrid({ infos, onMore }: GridProps) {
   return (
     <View style={styles.grid}>

@@ -23,12 +23,12 @@ const LOCK_IN =
 interface LockInProps {
   name: string;
   value: string;
-  /** The sheet that it stands in, for reports. */
+  /** The name of the surrounding sheet in analytics. */
   header: string;
   onDownload?: () => void;
 }
 
-/** What is locked in; its name opens the reason, and the way to the fund house's statement. */
+/** The locked quantity. Its name opens an explanation, with a link to the fund house's statement. */
 export function LockInRow({ name, value, header, onDownload }: LockInProps) {
   const download = () => {
     recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'Download details', header } });

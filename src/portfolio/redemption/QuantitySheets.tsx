@@ -11,13 +11,13 @@ import { exitLoadText, getCurrentNavMessage } from './infoRows';
 import { LockInRow, writeQuantity } from './QuantityRow';
 import type { RedemptionDetails, RedemptionFigures } from './redemptionEntry';
 
-/** A practice holding knows the first five only. */
+/** A practice holding has only some of these fields. */
 export type HoldingFigures = Partial<NonNullable<RedemptionDetails['transactionalDetails']>>;
 
 interface SheetProps {
   mode: RedemptionMode;
   transactionDetails: HoldingFigures;
-  /** Downloads what the fund house says of the locked units. */
+  /** Downloads the fund house's statement about locked units. */
   onDownloadDetails?: () => void;
   onClose: () => void;
 }
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   creditName: { flex: 1 },
 });
 
-/** Of one measure: what is held, locked in, already being sold, and left to sell. */
+/** The quantities that are held, locked, being redeemed and redeemable, in rupees or in units. */
 const figuresOf = (details: HoldingFigures, mode: RedemptionMode) =>
   mode === 'amount'
     ? {
@@ -63,7 +63,7 @@ const WORDS = {
   },
 } as const;
 
-/** How what can be redeemed follows from what is held. */
+/** Explains how the redeemable quantity is calculated. */
 export function RedeemableQuantityDetails({ mode, transactionDetails, onDownloadDetails, onClose }: SheetProps) {
   const words = WORDS[mode];
   const { all, locked, ongoing, redeemable } = figuresOf(transactionDetails, mode);
@@ -99,7 +99,7 @@ interface BreakUpProps extends SheetProps, RedemptionFigures {
 
 const ONGOING = { amount: 'Ongoing redemptipn (approx.)', units: 'Ongoing redemption (approx. units)' };
 
-/** From the holding to what reaches the bank. */
+/** All figures from the holding to the amount that reaches the bank. */
 export function TransactionsBreakUp(props: BreakUpProps) {
   const { mode, transactionDetails, enteredText, enteredDetailValid, exitLoad, credit, onDownloadDetails } = props;
   const { currentUnits, currentAmount, currentNavDate } = transactionDetails;

@@ -4,7 +4,7 @@ import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import type { RedemptionOtp } from './useRedemptionOtp';
 
-/** The sheets of the code that confirms a sale. Whoever closes one of them has not sold. */
+/** The sheets for the code that confirms a sale. Closing any of them cancels the sale. */
 export function RedemptionOtpSheets({ otp, otpLength }: { otp: RedemptionOtp; otpLength?: number }) {
   return (
     <>

@@ -53,16 +53,16 @@ function RedemptionHeader() {
   return <Header elevated={false} onBackPress={goBack} rightViews={<Help />} showBackbutton title="Redeem" />;
 }
 
-/** The page until the server has told what can be sold. */
+/** Shown until the server has answered what can be sold. */
 export const RedemptionWaiting = ({
   productId,
-  knownFund,
+  fundPreview,
   folio,
-}: Pick<RedemptionPageProps, 'productId' | 'knownFund' | 'folio'>) => (
+}: Pick<RedemptionPageProps, 'productId' | 'fundPreview' | 'folio'>) => (
   <Page>
     <RedemptionHeader />
     <View style={styles.fund}>
-      <FundCard02 folio={folio} id={productId} known={knownFund} />
+      <FundCard02 folio={folio} id={productId} known={fundPreview} />
     </View>
     <Waiting>
       <AmountWaiting />
@@ -70,7 +70,7 @@ export const RedemptionWaiting = ({
   </Page>
 );
 
-/** Which of the facts is being explained. It stays while its sheet closes. */
+/** The fact that is being explained. It is kept while its sheet closes. */
 export function useExplained() {
   const [component, setComponent] = useState<RedemptionComponent>();
   const [isExplaining, setExplaining] = useState(false);
@@ -85,11 +85,11 @@ export function useExplained() {
 
 interface RedemptionPageProps {
   productId: string;
-  /** As the screen before names it. */
-  knownFund: FundCard02Props['known'];
-  /** Where the fund is held in another one, too. */
+  /** Name and logo from the previous screen. */
+  fundPreview: FundCard02Props['known'];
+  /** Set if the user holds the fund in another folio as well. */
   folio: string | undefined;
-  /** A tap on the fund opens its page. */
+  /** Whether a press on the fund opens its page. */
   isFundClickable?: boolean;
   entry: RedemptionEntry;
   nav: number | null | undefined;
@@ -97,13 +97,13 @@ interface RedemptionPageProps {
   infos: readonly InvestmentInfo[];
   onMore: (component: RedemptionComponent) => void;
   onSubmit: () => void;
-  /** Its sheets. */
+  /** The sheets of the page. */
   children: ReactNode;
 }
 
-/** Asks how much of a fund is to be sold, among the facts that matter to it. */
+/** Asks how much of a fund is to be sold, and shows the facts around it. */
 export function RedemptionPage(props: RedemptionPageProps) {
-  const { productId, knownFund, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } =
+  const { productId, fundPreview, folio, isFundClickable, entry, nav, navDate, infos, onMore, onSubmit, children } =
     props;
   const theme = useTheme();
   return (
@@ -115,7 +115,7 @@ export function RedemptionPage(props: RedemptionPageProps) {
         showsVerticalScrollIndicator={false}
       >
         <View style={styles.fund}>
-          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} known={knownFund} />
+          <FundCard02 clickable={isFundClickable} folio={folio} id={productId} known={fundPreview} />
         </View>
         <AmountOrUnits entry={entry} nav={nav} />
         <View style={[styles.band, { backgroundColor: theme[Color.Border1] }]} />

@@ -5,7 +5,7 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { useLockinStatement } from '../holdings/useLockinStatement';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { CheckingOrder } from './CheckingOrder';
 import { useGetRedemptionDetailsQuery } from './documents.generated';
 import { getInvestmentInfoList } from './infoRows';
@@ -24,7 +24,7 @@ function useKnownFund() {
 
 function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio: string | undefined }) {
   const { investment, investmentTransaction, fundName } = useParams<'REDEMPTION_V2_ROUTE'>();
-  const knownFund = useKnownFund();
+  const fundPreview = useKnownFund();
   const entry = useRedemptionEntry(limitsOf(details));
   const order = useRedemptionOrder(details, entry, folio);
   const statement = useLockinStatement();
@@ -52,7 +52,7 @@ function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio:
       entry={entry}
       folio={folio}
       infos={getInvestmentInfoList(details, entry.mode, figures)}
-      knownFund={knownFund}
+      fundPreview={fundPreview}
       nav={currentNav}
       navDate={currentNavDate}
       onMore={explain}
@@ -77,15 +77,15 @@ function RedemptionForm({ details, folio }: { details: RedemptionDetails; folio:
   );
 }
 
-const isWhole = ({ transactionalDetails, productDetails, timelines }: RedemptionDetails) =>
+const isComplete = ({ transactionalDetails, productDetails, timelines }: RedemptionDetails) =>
   transactionalDetails && productDetails && timelines;
 
-/** Sells units of one folio, by amount, by units, or all of them. */
+/** Sells units of one folio: an amount, a number of units, or everything. */
 export default function RedemptionScreenv2() {
   const { goBack } = useNavigation();
   const { investment, investmentTransaction } = useParams<'REDEMPTION_V2_ROUTE'>();
-  const knownFund = useKnownFund();
-  const folio = useTwinFolio(investment);
+  const fundPreview = useKnownFund();
+  const folio = useDistinctFolio(investment);
   const query = useGetRedemptionDetailsQuery({
     variables: { ...investment, fetchOngoingOrders: true },
     fetchPolicy: 'network-only',
@@ -93,9 +93,11 @@ export default function RedemptionScreenv2() {
   return (
     <QueryView
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
-      pick={({ getRedemptionDetails: details }) => (details && isWhole(details) ? details : null)}
+      pick={({ getRedemptionDetails: details }) => (details && isComplete(details) ? details : null)}
       query={query}
-      waiting={<RedemptionWaiting folio={folio} knownFund={knownFund} productId={investmentTransaction.product.id} />}
+      waiting={
+        <RedemptionWaiting folio={folio} fundPreview={fundPreview} productId={investmentTransaction.product.id} />
+      }
     >
       {(details) => <RedemptionForm details={details} folio={folio} />}
     </QueryView>

@@ -8,17 +8,17 @@ import { ResultPage } from '@/ui/widgets/ResultPage';
 
 export interface RedemptionStatusParams {
   success: boolean;
-  /** Why the server refused it: trying again may be of no use. */
+  /** The server's reason for a refusal: trying again may not help. */
   reason?: string;
 }
 
-/** How a redemption ended. */
+/** The result of a redemption. */
 export default function RedemptionStatus() {
   const navigation = useNavigation();
   const { success, reason } = useParams<'REDEMPTION_STATUS'>();
   const client = useApolloClient();
   useEffect(() => {
-    // Holdings and orders shown elsewhere are older than this order.
+    // Holdings and orders on other screens were loaded before this order.
     client.query({ query: GetDashboardDataDocument, fetchPolicy: 'network-only' }).catch(console.debug);
   }, [client]);
   if (success) {

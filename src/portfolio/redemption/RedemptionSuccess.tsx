@@ -21,7 +21,7 @@ export interface RedemptionFeedbackParams {
   amount: string | number;
   fundName?: string;
   productId?: string | number;
-  /** In milliseconds: the user may read of it days later. */
+  /** In milliseconds. The user may still read this page days later. */
   placedAt?: number;
 }
 
@@ -60,12 +60,12 @@ function Credit({ amount, placedAt }: Pick<RedemptionFeedbackParams, 'amount' | 
   );
 }
 
-/** What comes after a redemption: when the money arrives, and why it was wanted. */
+/** Shown after a redemption: says when the money arrives, and asks for the reason. */
 export default function RedemptionSuccess() {
   const theme = useTheme();
   const navigation = useNavigation();
   const { amount, placedAt } = useParams<'REDEMPTIONV2_FEEDBACK_ROUTE'>();
-  /** In the order in which they were ticked. */
+  /** In the order in which they were selected. */
   const [chosen, setChosen] = useState<readonly string[]>([]);
   const toggle = (reason: string) =>
     setChosen((before) => (before.includes(reason) ? before.filter((one) => one !== reason) : [...before, reason]));

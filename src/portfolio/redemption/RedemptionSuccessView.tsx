@@ -10,21 +10,21 @@ interface Props extends Omit<RedemptionFeedbackParams, 'placedAt'> {
   isVirtualOrder?: boolean;
 }
 
-/** Stands in place of the form once the order exists, and leads on from there. */
+/** Replaces the form once the order exists, and opens the next screen. */
 export function RedemptionSuccessView({ isVirtualOrder = false, ...order }: Props) {
   const navigation = useNavigation();
   const [placedAt] = useState(() => Date.now());
   const leave = () => {
     if (!isVirtualOrder) return navigation.replace(RouteNames.REDEMPTIONV2_FEEDBACK_ROUTE, { ...order, placedAt });
-    // It may not be open below; whoever goes back from there must not meet this page again.
+    // The practice portfolio may not be open below. This page is closed, so that the back button does not return to it.
     navigation.goBack();
     rootNavigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_LANDING_ROUTE, { redirectRoute: 'ORDERS', refreshData: true });
   };
-  // Below lies a practice holding that may be sold by now.
+  // The practice holding below may have been sold completely.
   useBackButton(() => {
     if (isVirtualOrder) leave();
     return isVirtualOrder;
   });
-  // A link may have led elsewhere: then it goes on from there once the user is back.
+  // If a link has opened another screen, this waits until the user is back.
   return <MomentPage onEnd={() => navigation.whenFocused(leave)} title="Redemption order placed" />;
 }

@@ -46,7 +46,7 @@ export const GetRedemptionDetails = gql`
   }
 `;
 
-// The code that confirms a redemption. These two never enter the cache.
+// The code that confirms a redemption. These two queries must not be cached.
 
 export const SendRedemptionOtp = gql`
   query sendRedemptionOtp($otpRequestInput: RedemptionOtpInput) {

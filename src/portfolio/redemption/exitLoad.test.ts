@@ -9,12 +9,12 @@ test.each([
   [364, '12 months'],
   [394, '1 year'],
   [395, '1.1 years'],
-])('%i days are held for %s', (days, text) => expect(formatDays(days)).toBe(text));
+])('%i days are written as %s', (days, text) => expect(formatDays(days)).toBe(text));
 
 const slab = (lowBreakPoint: number, value: number, amount: number) =>
   ({ lowBreakPoint, value, amount, units: amount / 10 }) as ExitLoadSlab;
 
-test('tells what is free of exit load, but never more than can be redeemed', () => {
+test('the quantity without exit load never exceeds what can be redeemed', () => {
   const slabs = [slab(365, 0, 10_000), slab(0, 1, 8000)];
   expect(sortSlabs(slabs).map(({ value }) => value)).toEqual([1, 0]);
   expect(slabs[0]?.value).toBe(0);

@@ -3,32 +3,32 @@ import type { GetRedemptionDetailsQuery } from './documents.generated';
 
 type Details = NonNullable<GetRedemptionDetailsQuery['getRedemptionDetails']>;
 export type ExitLoadSlab = NonNullable<Details['exitLoadDetails']>[number];
-/** Whether a redemption is told in rupees or in units. */
+/** Whether a redemption is entered in rupees or in units. */
 export type RedemptionMode = 'amount' | 'units';
 
 const { roundNumber } = NumberFormatUtils;
 const counted = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
 
-/** How long something is held: "29 days", "2 months", "1.1 years". */
+/** Writes a holding period: "29 days", "2 months", "1.1 years". */
 export function formatDays(days: number): string {
   if (days < 30) return counted(days, 'day');
   if (days < 365) return counted(Math.round(days / 30), 'month');
   return counted(days % 365 > 29 ? roundNumber(days / 365, 1) : Math.round(days / 365), 'year');
 }
 
-/** A new list, shortest time first. */
+/** Returns a new list, shortest holding period first. */
 export const sortSlabs = (slabs: readonly ExitLoadSlab[]): ExitLoadSlab[] =>
   [...slabs].sort((one, other) => (one.lowBreakPoint ?? 0) - (other.lowBreakPoint ?? 0));
 
-/** How much can be redeemed without an exit load; what is locked in counts for nothing. */
+/** How much can be redeemed without an exit load. Locked units don't count. */
 export function freeOfExitLoad(slabs: readonly ExitLoadSlab[], mode: RedemptionMode, redeemable: number): number {
   const free = slabs.filter(({ value }) => value === 0).reduce((sum, slab) => sum + (slab[mode] ?? 0), 0);
   return Math.min(redeemable, roundNumber(free, mode === 'amount' ? 2 : 3));
 }
 
 /**
- * The exit load on a sale, in the measure of `mode`. What was bought first is sold first, so the free units go before
- * the younger ones that cost something.
+ * The exit load on a sale, in rupees or in units like `mode`. The oldest units are sold first, so those without an exit
+ * load go before the newer ones.
  */
 export function exitLoadOn(quantity: number, mode: RedemptionMode, slabs: readonly ExitLoadSlab[]): number {
   let left = quantity;

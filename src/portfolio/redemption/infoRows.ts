@@ -5,7 +5,7 @@ import { NO_FIGURE } from '@/services/rupeeFormat';
 import type { RedemptionMode } from './exitLoad';
 import type { RedemptionDetails, RedemptionFigures } from './redemptionEntry';
 
-/** The facts around a redemption; each but the returns has a sheet that explains it. */
+/** The facts around a redemption. Each of them has a sheet that explains it, except for the returns. */
 export const REDEMPTION_COMPONENTS = {
   COMPONENT_APPLICABLE_NAV: 'applicableNav',
   COMPONENT_EXPECTED_NAV: 'expectedNav',
@@ -18,7 +18,7 @@ export const REDEMPTION_COMPONENTS = {
 } as const;
 export type RedemptionComponent = (typeof REDEMPTION_COMPONENTS)[keyof typeof REDEMPTION_COMPONENTS];
 
-/** How reports name the sheets. */
+/** The names of the sheets in analytics. */
 export const ANALYTICS_COMPONENT_TITLE_MAP: Partial<Record<RedemptionComponent, string>> = {
   applicableNav: 'Applicable NAV date',
   expectedNav: 'Expected completion',
@@ -32,7 +32,7 @@ export interface InvestmentInfo {
   identifier: RedemptionComponent;
   title: string;
   value: string;
-  /** The usual text colour unless given. */
+  /** The default text colour if it is missing. */
   valueColor?: ColorToken;
   icon?: 'up' | 'down';
   moreInfoAvailable?: boolean;
@@ -51,7 +51,7 @@ function redeemableInfo(mode: RedemptionMode, amount: Figure, units: Figure, dec
   return { identifier: 'redeemableAmt', title: 'Redeemable Amount', value, moreInfoAvailable: true };
 }
 
-/** What it brings in a year; a holding that is too young to say is not said to bring nothing. */
+/** The yearly return. A holding that is too young to have one shows "--" instead of 0. */
 const yearlyInfo = (xirr: Figure): InvestmentInfo => {
   const title = 'XIRR (annual return) ';
   return typeof xirr === 'number'
@@ -78,11 +78,11 @@ const explained = (identifier: RedemptionComponent, title: string, value: string
   moreInfoAvailable: true,
 });
 
-/** "₹ 50.00"; "-" while the fund house has not said what it charges. */
+/** "₹ 50.00"; "-" if the fund house has not published its charges yet. */
 export const exitLoadText = (exitLoad: number | undefined): string =>
   exitLoad === undefined ? '-' : `₹ ${exitLoad.toFixed(2)}`;
 
-/** What surrounds the sale of a holding, in the order in which it is drawn: two in a line. */
+/** The facts around a redemption in the order in which they are shown, two on each line. */
 export function getInvestmentInfoList(
   { transactionalDetails, timelines }: Pick<RedemptionDetails, 'transactionalDetails' | 'timelines'>,
   mode: RedemptionMode,
@@ -109,7 +109,7 @@ export interface VirtualHolding {
   xirr?: Figure;
 }
 
-/** The same for practice money, which is sold at once and costs nothing. */
+/** The same for practice money, which is sold at once and without charges. */
 export function getInvestmentInfoListForVirtualInvestment(
   { redeemableAmount, redeemableUnits, absoluteReturn, xirr }: VirtualHolding,
   mode: RedemptionMode,
@@ -127,7 +127,7 @@ export function getInvestmentInfoListForVirtualInvestment(
 const FINAL_AMOUNT = 'Final amount will depend on NAV date as confirmed by fund house';
 const monthsOf = (date: Date) => date.getUTCFullYear() * 12 + date.getUTCMonth();
 
-/** On which day's value the shown amounts rest. The year is named once that day lies more than a month back. */
+/** Names the date of the NAV that the amounts are based on, with the year if it is more than a month ago. */
 export function getCurrentNavMessage(navDate: DateValue): string {
   if (!navDate) return FINAL_AMOUNT;
   const isOld = monthsOf(new Date()) - monthsOf(new Date(readTime(navDate))) > 1;

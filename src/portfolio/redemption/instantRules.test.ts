@@ -25,7 +25,7 @@ test.each([
   expect(instantProblem(amount, { redeemableAmount: 90_000, currentAmount: 90_000 }, 1, paidOut)).toBe(problem);
 });
 
-test('what was paid out at once counts by fund and day, unless it failed', () => {
+test('instant redemptions count towards the limit of their fund and day, unless they failed', () => {
   const sale = (changes: object) => ({
     productId: 68,
     amount: 1000,
@@ -45,7 +45,7 @@ test('what was paid out at once counts by fund and day, unless it failed', () =>
   expect(paidOutAtOnce(items as never, '68', new Date('2026-12-23T10:00:00Z'))).toBe(2000);
 });
 
-test('a purchase costs an exit load until its free day', () => {
+test('an exit load applies until the holding period ends', () => {
   const now = Date.UTC(2026, 11, 23, 9);
   const load = (txnDate: string, exitLoad: number, daysForFreeExit: number) =>
     flatExitLoad({ txnDate, product: { referProduct: { exitLoad, daysForFreeExit } } } as never, 10_000, now);

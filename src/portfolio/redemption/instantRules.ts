@@ -4,18 +4,18 @@ import { OrderType } from '@/names/schemaEnums';
 import { readDate } from '@/services/dates';
 import { NumberFormatUtils } from '@/services/numberFormat';
 import { formatDays } from './exitLoad';
-import type { SoldHolding } from './redemptionParams';
+import type { HoldingToRedeem } from './redemptionParams';
 
-type Sold = SoldHolding['investmentTransaction'];
+type Holding = HoldingToRedeem['investmentTransaction'];
 
 const DAY = 86_400_000;
-/** Rupees that are paid out at once in a day, and the most of a holding that can be sold so. */
+/** The daily limit of instant redemptions in rupees, and the largest share of a holding that can be sold this way. */
 const DAILY_LIMIT = 50_000;
 const SHARE = 0.9;
 
 type OrderedItem = GetOrderHistoryQuery['orderHistory'][number]['orderItems'][number];
 
-/** Rupees of a fund that have been paid out at once on a day. */
+/** The sum of a fund's instant redemptions on a day, in rupees. */
 export const paidOutAtOnce = (items: readonly OrderedItem[], fundId: string, day: Date): number =>
   items
     .filter(
@@ -27,10 +27,10 @@ export const paidOutAtOnce = (items: readonly OrderedItem[], fundId: string, day
     )
     .reduce((sum, { amount }) => sum + (amount ?? 0), 0);
 
-/** Why so many rupees of a holding can't be sold; empty when they can. */
+/** Why this amount can't be sold; empty if it can. */
 export function saleProblem(
   amount: number,
-  { currentAmount, redeemableAmount }: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  { currentAmount, redeemableAmount }: Pick<Holding, 'redeemableAmount' | 'currentAmount'>,
   least: number,
 ): string {
   if (amount > (currentAmount ?? 0)) return 'Amount to redeem cannot be more than the current value';
@@ -40,10 +40,10 @@ export function saleProblem(
   return amount < least ? `Minimum redeemable amount is ${least}` : '';
 }
 
-/** The same for whole rupees that are paid out at once. */
+/** The same for an instant redemption. */
 export function instantProblem(
   amount: number,
-  holding: Pick<Sold, 'redeemableAmount' | 'currentAmount'>,
+  holding: Pick<Holding, 'redeemableAmount' | 'currentAmount'>,
   least: number,
   paidOutToday = 0,
 ): string {
@@ -56,14 +56,14 @@ export function instantProblem(
 }
 
 export interface FlatExitLoad {
-  /** In rupees; 0 where none applies. */
+  /** In rupees; 0 if there is none. */
   amount: number;
   /** Why it applies. */
   reason: string;
 }
 
-/** The exit load of a holding that was bought on one day. */
-export function flatExitLoad({ txnDate, product }: Pick<Sold, 'txnDate' | 'product'>, sum: number, now: number) {
+/** The exit load of a holding that was bought on a single day. */
+export function flatExitLoad({ txnDate, product }: Pick<Holding, 'txnDate' | 'product'>, sum: number, now: number) {
   const { exitLoad, daysForFreeExit } = product.referProduct;
   const [day, month, year] = String(txnDate ?? '')
     .split('/')

@@ -8,24 +8,24 @@ import { RouteNames } from '@/names/routes';
 import { InvestmentType } from '@/names/schemaEnums';
 import type { RedemptionMode } from './exitLoad';
 import { quantityOf } from './redemptionEntry';
-import type { SoldHolding } from './redemptionParams';
+import type { HoldingToRedeem } from './redemptionParams';
 import type { SaleEnding } from './useSale';
 
 const CREATED = 'REDEEM_CREATED';
 
 export interface Sale {
-  holding: SoldHolding['investmentTransaction'];
+  holding: HoldingToRedeem['investmentTransaction'];
   /** Rupees or units, as typed. */
   mode: RedemptionMode;
   text: string;
   isAll: boolean;
 }
 
-/** The sum or the units, whatever they are worth at the moment. */
-export const wantedOf = ({ mode, text, isAll }: Omit<Sale, 'holding'>): string =>
+/** The amount or the number of units, independent of their current value. */
+export const decisionOf = ({ mode, text, isAll }: Omit<Sale, 'holding'>): string =>
   isAll ? 'all' : `${quantityOf(text)} ${mode}`;
 
-/** Sends one order; nothing where the server has made none of it. */
+/** Sends one order; undefined if the server has not created it. */
 export async function placeRedemption(client: ApolloClient, { holding, mode, text, isAll }: Sale, otpToken?: string) {
   const variables = {
     productId: Number.parseInt(holding.product.id, 10),
@@ -45,7 +45,10 @@ export async function placeRedemption(client: ApolloClient, { holding, mode, tex
   return placed?.orderStatus === CREATED ? placed : undefined;
 }
 
-/** They lead to a sale, and don't show what is left: they go with its screen. Any other one below is not about it. */
+/**
+ * The screens that lead to a redemption show outdated data after it, so they are closed together with it. Any other
+ * screen below stays open.
+ */
 const OUTDATED = [
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_ROUTE,
   RouteNames.DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE,
@@ -59,7 +62,7 @@ export function leaveForStatus(
   navigation: Pick<Navigation, 'whenFocused' | 'pop' | 'below'>,
   outcome: SaleEnding,
 ): void {
-  // Nothing was sent, and the user knows why: the form stays with what was typed.
+  // Nothing was sent, and the user knows why. The form stays open with its entries.
   if (outcome.is === 'refused' && outcome.isOffline) return;
   const reason = refusalText(outcome);
   navigation.whenFocused(() => {

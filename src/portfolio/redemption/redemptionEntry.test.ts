@@ -46,7 +46,7 @@ test.each([
   expect(isValidQuantity(text, limits)).toBe(isValid);
 });
 
-test('whoever sells everything still does with newer figures, in either measure; a part stays as it was typed', () => {
+test('newer figures update a sale of everything, in rupees and in units, but not a typed amount', () => {
   const before = { amount: { redeemable: 1000, least: 100 }, units: { redeemable: 50, least: 1 } };
   const now = { amount: { redeemable: 1010.5, least: 100 }, units: { redeemable: 50, least: 1 } };
   const all = { amount: '1010.50', units: '50.000' };
@@ -58,7 +58,7 @@ test('whoever sells everything still does with newer figures, in either measure;
 
 const details = (more: object) => more as RedemptionDetails;
 
-test('everything can be sold, although the server reckons with more decimals than can be typed', () => {
+test('everything can be sold, although the server uses more decimals than can be typed', () => {
   const { amount, units } = limitsOf(
     details({
       transactionalDetails: { redeemableAmount: 1234.567, redeemableUnits: 61.72835 },
@@ -72,25 +72,28 @@ test('everything can be sold, although the server reckons with more decimals tha
 
 const slab = (lowBreakPoint: number, value: number, amount: number, units: number) =>
   ({ lowBreakPoint, value, amount, units }) as ExitLoadSlab;
-// At 20 a unit: 10,000 rupees are held for more than a year, 8,000 for less.
+// At a NAV of 20, 10,000 rupees are held for more than a year and 8,000 for less.
 const slabs = [slab(0, 1, 8000, 400), slab(365, 0, 10_000, 500)];
 
 test.each<[string, RedemptionMode, boolean, ExitLoadSlab[], number | undefined, number]>([
   ['5000', 'amount', true, slabs, 0, 5000],
-  // 5,000 of the younger money at 1 %.
+  // 5,000 of the newer money at 1 %.
   ['15000', 'amount', true, slabs, 50, 14_950],
-  // What lies beyond both slabs is free: 8,000 at 1 %.
+  // What exceeds both slabs is free: 8,000 at 1 %.
   ['20000', 'amount', true, slabs, 80, 19_920],
-  // 20 units of the younger ones at 1 % and 20 rupees each.
+  // 20 of the newer units, each worth 20 rupees, at 1 %.
   ['520', 'units', true, slabs, 4, 10_396],
   ['15000', 'amount', false, slabs, 0, 0],
   ['15000', 'amount', true, [], undefined, 15_000],
-])('%s by %s (valid: %s) costs and brings', (text, mode, isValid, exitLoadDetails, exitLoad, credit) => {
-  const record = details({ exitLoadDetails, transactionalDetails: { currentNav: 20 } });
-  expect(redemptionFigures(text, mode, isValid, record)).toEqual({ exitLoad, credit });
-});
+])(
+  'calculates exit load and credit for %s by %s (valid: %s)',
+  (text, mode, isValid, exitLoadDetails, exitLoad, credit) => {
+    const record = details({ exitLoadDetails, transactionalDetails: { currentNav: 20 } });
+    expect(redemptionFigures(text, mode, isValid, record)).toEqual({ exitLoad, credit });
+  },
+);
 
-test('the other measure follows the value of a unit', () => {
+test('converts between rupees and units with the NAV', () => {
   expect(conversionOf('15000', 'amount', 20)).toBe('750.000 units (approx.)');
   expect(conversionOf('2.5', 'units', 10)).toBe('₹ 25 (approx.)');
   expect(conversionOf('100', 'amount', 0)).toBe('');

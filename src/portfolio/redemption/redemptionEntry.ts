@@ -4,10 +4,10 @@ import { exitLoadOn, type RedemptionMode } from './exitLoad';
 
 export type RedemptionDetails = NonNullable<GetRedemptionDetailsQuery['getRedemptionDetails']>;
 
-/** Rupees are written to the paisa, units to the thousandth. */
+/** Rupees have two decimals, units have three. */
 export const DECIMALS = { amount: 2, units: 3 } as const satisfies Record<RedemptionMode, number>;
 
-/** What can be sold now, and the least that the fund house lets go. */
+/** What can be sold now, and the fund house's minimum. */
 export interface Limits {
   redeemable: number;
   least: number;
@@ -17,7 +17,7 @@ export type RedemptionLimits = Record<RedemptionMode, Limits>;
 export interface EntryMessages {
   error: string;
   warning: string;
-  /** The typed value itself is wrong. */
+  /** The entered value itself is wrong. */
   isHighlighted: boolean;
 }
 
@@ -28,8 +28,8 @@ const rounded = (quantity: number | null | undefined, mode: RedemptionMode) =>
   Number(quantityText(quantity ?? 0, mode));
 
 /**
- * The redeemable value counts as it can be typed: of 1234.567 rupees, 1234.57 are everything. Compared with more
- * decimals than the field takes, a holding could never be sold whole.
+ * The redeemable quantity is rounded to what can be typed: of 1234.567 rupees, 1234.57 are everything. With more
+ * decimals than the field accepts, a holding could never be sold completely.
  */
 export function limitsOf({ transactionalDetails, productDetails }: RedemptionDetails): RedemptionLimits {
   return {
@@ -44,7 +44,7 @@ export function limitsOf({ transactionalDetails, productDetails }: RedemptionDet
   };
 }
 
-/** A holding below the minimum is sold whole or not at all. */
+/** A holding below the minimum can only be sold completely. */
 export const isOnlySoldWhole = ({ redeemable, least }: Limits): boolean => redeemable < least;
 
 export function isValidQuantity(text: string, limits: Limits): boolean {
@@ -63,7 +63,7 @@ export const textsOfAll = ({ amount, units }: RedemptionLimits): Texts => ({
   units: quantityText(units.redeemable, 'units'),
 });
 
-/** What stands there once newer figures have come: whoever was selling everything still is. */
+/** The entries after newer data have arrived: if the user was selling everything, they still are. */
 export function textsAfter(texts: Texts, mode: RedemptionMode, before: RedemptionLimits, now: RedemptionLimits): Texts {
   return isEverything(texts[mode], before[mode]) ? textsOfAll(now) : texts;
 }
@@ -84,7 +84,7 @@ const TEXTS = {
 } as const;
 
 export const NO_MESSAGES: EntryMessages = { error: '', warning: '', isHighlighted: false };
-/** Above this share of the holding, what would be left is too little to be sold later. */
+/** Above this share of the holding, the rest would be too small to be sold later. */
 const NEARLY_ALL = 0.99;
 
 export function messagesFor(text: string, mode: RedemptionMode, limits: Limits): EntryMessages {
@@ -103,7 +103,7 @@ export function messagesFor(text: string, mode: RedemptionMode, limits: Limits):
   return NO_MESSAGES;
 }
 
-/** Tidies a quantity while it is typed: surplus decimals are cut off, a point at its end stays. */
+/** Formats a quantity while it is typed: removes surplus decimals, but keeps a point at the end. */
 export function formatDecimalPlaces(bare: string, most: number): string {
   const value = quantityOf(bare);
   const [whole = '', decimals = '', ...more] = bare.split('.');
@@ -114,7 +114,7 @@ export function formatDecimalPlaces(bare: string, most: number): string {
   return value.toFixed(decimals.length);
 }
 
-/** The same sale told in the other measure; nothing where there is no value of a unit to reckon with. */
+/** The same quantity in units or in rupees; empty if the NAV is unknown. */
 export function conversionOf(text: string, mode: RedemptionMode, nav: number | null | undefined): string {
   if (text.trim() === '' || !nav) return '';
   const quantity = quantityOf(text);
@@ -123,13 +123,13 @@ export function conversionOf(text: string, mode: RedemptionMode, nav: number | n
 }
 
 export interface RedemptionFigures {
-  /** In rupees; nothing while the fund house has not said what it charges. */
+  /** In rupees; undefined if the fund house has not published its charges yet. */
   exitLoad: number | undefined;
-  /** What reaches the bank, in rupees. */
+  /** The amount that reaches the bank, in rupees. */
   credit: number;
 }
 
-/** What a sale brings. A quantity that can't be sold costs and brings nothing. */
+/** The exit load and the payout of a sale; 0 for a quantity that can't be sold. */
 export function redemptionFigures(
   text: string,
   mode: RedemptionMode,

@@ -1,17 +1,17 @@
 import type { PennyDropResult } from '@/app/sending/pennyDrop';
 import type { fromV2ResponseStructureToV1 } from '../holdings/holdingSteps';
 
-/** The sale of one folio, as the screens that lead to it hand it over. */
-export interface SoldHolding {
+/** The holding to redeem, as the previous screens pass it. */
+export interface HoldingToRedeem {
   investmentTransaction: ReturnType<typeof fromV2ResponseStructureToV1>;
-  /** How the fund is named. */
+  /** The fund as it is shown. */
   cardProps: { title: string; tags: readonly string[]; imageUrl: string };
 }
 
-export interface RedemptionRouteParams extends SoldHolding {
+export interface RedemptionRouteParams extends HoldingToRedeem {
   investment: { productId: string; folioNumber: string };
   fundName: string;
   productId: string;
-  /** Of the bank check that the redemption was waiting for. */
+  /** The result of the bank check that the redemption has waited for. */
   pennyDropResult?: PennyDropResult;
 }

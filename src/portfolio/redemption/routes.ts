@@ -4,12 +4,12 @@ import type { RedemptionAmountParams } from './older/RedemptionAmount';
 import type { RedemptionEstimateParams } from './older/RedemptionEstimate';
 import type { RedemptionStatusParams } from './RedemptionStatus';
 import type { RedemptionFeedbackParams } from './RedemptionSuccess';
-import type { RedemptionRouteParams, SoldHolding } from './redemptionParams';
+import type { HoldingToRedeem, RedemptionRouteParams } from './redemptionParams';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
     [RouteNames.REDEMPTION_V2_ROUTE]: RedemptionRouteParams;
-    [RouteNames.INSTANT_REDEMPTION]: SoldHolding;
+    [RouteNames.INSTANT_REDEMPTION]: HoldingToRedeem;
     [RouteNames.REDEMPTION_AMOUNT]: RedemptionAmountParams;
     [RouteNames.REDEMPTION_ESTIMATE]: RedemptionEstimateParams;
     [RouteNames.REDEMPTION_STATUS]: RedemptionStatusParams;

@@ -16,15 +16,15 @@ import {
   textsOfAll,
 } from './redemptionEntry';
 
-/** Messages wait until the user pauses; whether the entry can be sold is told at once. */
+/** Messages wait until the user pauses. Whether the entry can be sold is updated at once. */
 const PAUSE_MS = 600;
 const TYPING_LABELS = { amount: 'Redeem amount', units: 'Redeem Unit' };
 const SWITCHING_LABELS = { amount: 'Redeem amount', units: 'Redeem units' };
 
 /**
- * How much the user wants to sell, in rupees or in units. Each measure keeps its own text. With `prefill`, what can only
- * be sold whole is filled in. When newer figures arrive, all that there is stays all, and any other text stands and is
- * judged anew.
+ * How much the user wants to sell, in rupees or in units, each with its own text. With `prefill`, a holding that can
+ * only be sold completely is filled in. When newer data arrive, a sale of everything is updated, and any other entry is
+ * kept and validated again.
  */
 export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } = {}) {
   const [mode, setMode] = useState<RedemptionMode>('amount');
@@ -36,31 +36,31 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
   const report = (label: string) => {
     if (messages.error) recordValidationErrorEvent({ extraInfo: { errorMessage: messages.error, label } });
   };
-  const judge = (text: string, next: RedemptionMode) => {
+  const validate = (text: string, next: RedemptionMode) => {
     clearTimeout(pause.current);
     setMessages(messagesFor(text, next, limits[next]));
   };
-  const judgeLater = (text: string) => {
+  const validateLater = (text: string) => {
     clearTimeout(pause.current);
     pause.current = setTimeout(() => {
-      judge(text, mode);
+      validate(text, mode);
       report(TYPING_LABELS[mode]);
     }, PAUSE_MS);
   };
   const write = (text: string) => {
     setTexts((before) => ({ ...before, [mode]: text }));
-    judgeLater(text);
+    validateLater(text);
   };
 
   const text = texts[mode];
   const { amount, units } = limits;
-  const known = useRef(limits);
+  const previousLimits = useRef(limits);
   useEffect(() => {
-    const next = textsAfter(texts, mode, known.current, limits);
-    known.current = limits;
+    const next = textsAfter(texts, mode, previousLimits.current, limits);
+    previousLimits.current = limits;
     setTexts(next);
     if (prefill && !text && isOnlySoldWhole(limits[mode])) write(quantityText(limits[mode].redeemable, mode));
-    else if (text) judge(next[mode], mode);
+    else if (text) validate(next[mode], mode);
   }, [amount.redeemable, amount.least, units.redeemable, units.least]);
 
   return {
@@ -71,26 +71,26 @@ export function useRedemptionEntry(limits: RedemptionLimits, { prefill = true } 
     messages,
 
     type: (typed: string) => write(typed === '' ? '' : formatDecimalPlaces(typed, DECIMALS[mode])),
-    /** Without the zeros at the end while it is edited, with them after that. */
+    /** Without trailing zeros while the field has focus, with them afterwards. */
     focus: () => text && setTexts({ ...texts, [mode]: String(quantityOf(text)) }),
     blur: () => text && setTexts({ ...texts, [mode]: quantityText(quantityOf(text), mode) }),
 
     choose(next: RedemptionMode) {
-      const known = isOnlySoldWhole(limits[next]) ? quantityText(limits[next].redeemable, next) : texts[next];
-      setTexts({ ...texts, [next]: known });
+      const nextText = isOnlySoldWhole(limits[next]) ? quantityText(limits[next].redeemable, next) : texts[next];
+      setTexts({ ...texts, [next]: nextText });
       setMode(next);
       report(SWITCHING_LABELS[next]);
-      judge(known, next);
+      validate(nextText, next);
     },
 
     redeemAll(isWanted: boolean) {
       if (!isWanted) {
         setTexts({ amount: '', units: '' });
-        return judgeLater('');
+        return validateLater('');
       }
       const all = textsOfAll(limits);
       setTexts(all);
-      judge(all[mode], mode);
+      validate(all[mode], mode);
     },
   };
 }

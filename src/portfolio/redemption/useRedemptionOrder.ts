@@ -8,7 +8,7 @@ import { RouteNames } from '@/names/routes';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 import { GetRedemptionDetailsDocument } from './documents.generated';
-import { placeRedemption, wantedOf } from './placeRedemption';
+import { decisionOf, placeRedemption } from './placeRedemption';
 import { quantityOf, type RedemptionDetails, redemptionFigures } from './redemptionEntry';
 import type { RedemptionRouteParams } from './redemptionParams';
 import type { RedemptionEntry } from './useRedemptionEntry';
@@ -20,15 +20,13 @@ type Folio = RedemptionRouteParams['investment'];
 const NOT_PLACED = 'Could not complete order. Kindly try again';
 const BANK_CHECK = { doPennyDrop: true, fromScreen: RouteNames.REDEMPTION_V2_ROUTE, mode: 'details-mismatch' } as const;
 
-/**
- * How an order ended, with the rupees that reach the bank, or with the server's reason.
- */
+/** The result of an order: the rupees that reach the bank, or the server's reason for a refusal. */
 type Ending = { is: 'placed'; amount: string } | { is: 'refused'; text: string };
 
-/** What an order asks for, and what could be sold before it: newer figures may already be without its units. */
+/** The decided sale, with what could be sold before it: newer data may already exclude its units. */
 function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: RedemptionDetails) {
   const { transactionalDetails } = details;
-  const decided = { mode, text, isAll, wanted: wantedOf({ mode, text, isAll }) };
+  const decided = { mode, text, isAll, decision: decisionOf({ mode, text, isAll }) };
   const redeemableBefore = transactionalDetails?.redeemableUnits ?? 0;
   const price = transactionalDetails?.currentNav ?? 0;
   const units = isAll ? redeemableBefore : quantityOf(text);
@@ -46,50 +44,50 @@ function saleOf(folio: Folio, { mode, text, isAll }: RedemptionEntry, details: R
 type DecidedSale = ReturnType<typeof saleOf>;
 
 /**
- * Past a code and a bank check, where the folio asks for them, to one order. It is told of with its folio where the fund
- * is held in another one, too.
+ * Places one order, after a code and a bank check if the folio requires them. `folio` is part of the messages if the
+ * user holds the fund in another folio as well.
  */
 export function useRedemptionOrder(details: RedemptionDetails, entry: RedemptionEntry, folio: string | undefined) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investment, investmentTransaction, pennyDropResult } = useParams<'REDEMPTION_V2_ROUTE'>();
   const [ending, setEnding] = useState<Ending>();
-  /** Goes on once the bank has confirmed the account, with the token of its code, if it took one. */
-  const awaitsBank = useRef<{ sale: DecidedSale; token?: string }>(undefined);
+  /** The sale that continues once the bank account is confirmed, with the token of its code if there was one. */
+  const awaitingBankCheck = useRef<{ sale: DecidedSale; token?: string }>(undefined);
   const { redemption2FAEnabled, doPennyDrop } = details;
 
-  /** Whoever is elsewhere has been told already, with the fund's name. */
-  const tellHere = (text: string, look: Partial<ToastOptions>) => {
-    if (navigation.isFocused()) toast.show({ text, ...look });
+  /** A user on another screen has already been told, with the name of the fund. */
+  const showToast = (text: string, options: Partial<ToastOptions>) => {
+    if (navigation.isFocused()) toast.show({ text, ...options });
   };
-  const tellEnd = (outcome: SaleEnding, sale: DecidedSale) => {
+  const showOutcome = (outcome: SaleEnding, sale: DecidedSale) => {
     if (outcome.is === 'done') setEnding({ is: 'placed', amount: sale.credit.toFixed(2) });
     else if (outcome.code === HOLDING_CHANGED) {
-      tellHere(outcome.text ?? NOT_PLACED, { duration: 8000 });
+      showToast(outcome.text ?? NOT_PLACED, { duration: 8000 });
       client.refetchQueries({ include: [GetRedemptionDetailsDocument] }).catch(console.debug);
     } else if (outcome.text) setEnding({ is: 'refused', text: outcome.text });
-    else tellHere(NOT_PLACED, { type: 'danger' });
+    else showToast(NOT_PLACED, { type: 'danger' });
   };
   const order = useSale(
     withFolio(investmentTransaction.product.referProduct.fundName, folio),
     (sale: DecidedSale, token) => placeRedemption(client, { holding: investmentTransaction, ...sale }, token),
-    tellEnd,
+    showOutcome,
   );
 
-  const goOn = (sale: DecidedSale, token?: string) => {
+  const proceed = (sale: DecidedSale, token?: string) => {
     if (!doPennyDrop) return void order.send(sale, token);
-    awaitsBank.current = { sale, token };
-    // The code may have been checked while a link had led elsewhere.
+    awaitingBankCheck.current = { sale, token };
+    // A link may have opened another screen before the code was verified.
     navigation.whenFocused(() => navigation.push(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, BANK_CHECK));
   };
-  const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => goOn(sale, token));
+  const otp = useRedemptionOtp(investment, (token, sale: DecidedSale) => proceed(sale, token));
   useEffect(() => {
     if (!pennyDropResult) return;
-    // It serves once, and only who waits for it.
+    // The result is used once, and only by a sale that waits for it.
     navigation.setParams({ pennyDropResult: undefined });
-    const waiting = awaitsBank.current;
+    const waiting = awaitingBankCheck.current;
     if (!waiting || pennyDropResult.bankAccountStatus !== PENNYDROP_BANK_STATUS.ACCOUNT_ACTIVE) return;
-    awaitsBank.current = undefined;
+    awaitingBankCheck.current = undefined;
     void order.send(waiting.sale, waiting.token);
   }, [pennyDropResult]);
 
@@ -103,7 +101,7 @@ export function useRedemptionOrder(details: RedemptionDetails, entry: Redemption
     submit() {
       const sale = saleOf(investment, entry, details);
       if (redemption2FAEnabled) void otp.start(sale);
-      else goOn(sale);
+      else proceed(sale);
     },
   };
 }

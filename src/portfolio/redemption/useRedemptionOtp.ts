@@ -10,7 +10,7 @@ import { SendRedemptionOtpDocument, VerifyRedemptionOtpDocument } from './docume
 interface Folio {
   folioNumber: string;
   productId: string;
-  /** Only for a sale that is paid out at once. */
+  /** Only for an instant redemption. */
   redemptionType?: RedemptionType;
 }
 
@@ -18,8 +18,8 @@ const report = (label: string, status: string, more?: object) =>
   recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label, status, ...more } });
 
 /**
- * The code that confirms one redemption of one folio. `onVerified` gets what the server gives in exchange: it is good
- * for one order. Neither of them enters the cache. Draw it with `RedemptionOtpSheets`.
+ * The one-time code that confirms a redemption. `onVerified` receives a token that is valid for one order. Neither of
+ * them enters the cache. Render it with `RedemptionOtpSheets`.
  */
 export function useRedemptionOtp<Decision>(folio: Folio, onVerified: (token: string, decision: Decision) => void) {
   const client = useApolloClient();

@@ -14,13 +14,13 @@ import { useSendOnce } from '@/app/sending/useSendOnce';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { renewOrderCount } from '@/invest/renewOrders';
 import { toast } from '@/platform/toast';
-import { checkAllIsLeft, earlierSales, findRedemption, type Sold } from './redemptionFound';
+import { checkAllIsLeft, earlierSales, findRedemption, type SaleRequest } from './findRedemption';
 
-/** Whatever shows a holding: the screens below have read it before the sale stood. */
+/** The queries that show a holding. The screens below have loaded them before the sale. */
 const HOLDINGS = [GetInvestmentTransactionsV2Document, GetInvestmentDetailsDocument, GetDashboardDataDocument];
 
-/** Whoever is told is busy elsewhere. */
-const TOLD_MS = 8000;
+/** Longer than usual, since the user is busy with something else. */
+const TOAST_MS = 8000;
 
 function textOf(outcome: Outcome<object>): string {
   if (outcome.is === 'done') return 'Your redemption order is placed.';
@@ -29,26 +29,26 @@ function textOf(outcome: Outcome<object>): string {
     : outcome.text || 'Your redemption order could not be placed.';
 }
 
-type Asked<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
+type SendArguments<Sale> = [sale: Sale, earlier: Promise<readonly string[]>, otpToken?: string];
 
 export type SaleEnding = Exclude<Outcome<object>, { is: 'unknown' }>;
 
 /**
- * Sends one sale, as it was decided. After a lost answer the orders tell whether it stands; while they can't be asked,
- * `isUnknown`, and they are asked on, also once the user has gone back to the form. Whoever is busy there or elsewhere
- * hears of it without leaving, all others by `end`.
+ * Sends a sale once, as it was decided. After a lost response, the order history shows whether it exists. While that
+ * can't be read, `isUnknown` is true, and the app keeps asking, even after the user has returned to the form. `end`
+ * receives the outcome. Users who are back in the form or on another screen are told by a toast.
  */
-export function useSale<Sale extends Sold>(
+export function useSale<Sale extends SaleRequest>(
   fundName: string | null | undefined,
   place: (sale: Sale, otpToken?: string) => Promise<object | null | undefined>,
   end: (outcome: SaleEnding, sale: Sale) => void,
 ) {
   const client = useApolloClient();
   const navigation = useNavigation();
-  const order = useSendOnce<object, Asked<Sale>>({
+  const order = useSendOnce<object, SendArguments<Sale>>({
     name: 'sale',
     subject: ({ folioNumber, productId }) => `${productId} ${folioNumber}`,
-    content: ({ wanted }) => wanted,
+    content: ({ decision }) => decision,
     decidedAt: ({ decidedAt }) => decidedAt,
     async send(sale, earlier, otpToken) {
       await earlier;
@@ -57,27 +57,27 @@ export function useSale<Sale extends Sold>(
     },
     findResult: async (sale, earlier) => ((await findRedemption(client, sale, earlier)) ? {} : undefined),
   });
-  const [unknown, setUnknown] = useState<Asked<Sale>>();
+  const [unknown, setUnknown] = useState<SendArguments<Sale>>();
   const [isBack, setBack] = useState(false);
   const isInForm = useRef(isBack);
   isInForm.current = isBack;
   const refresh = (outcome: Outcome<object>) => {
     if (outcome.is === 'done') {
-      // The orders that were read before lack this one: where they can't be read anew, none are shown for all there are.
+      // The cached orders lack the new one. They are removed, so that no screen shows them as complete.
       client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'orderHistory' });
       refetchQueries(client, [GetOrderHistoryDocument]);
       renewOrderCount(client);
     }
     client.refetchQueries({ include: HOLDINGS }).catch(console.debug);
   };
-  /** Another sum may stand in the form by now, so it names the one that was sold. */
+  /** The form may contain another amount by now, so the message names the one that was sold. */
   const tell = (outcome: Outcome<object>, { rupees }: Sale) => {
     const text = [withSum(fundName, rupees), textOf(outcome)].filter(Boolean).join(': ');
-    toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOLD_MS });
+    toast.show({ text, type: outcome.is === 'done' ? 'success' : 'danger', duration: TOAST_MS });
   };
   const send = async (sale: Sale, otpToken?: string) => {
     const earlier = earlierSales(client);
-    // A press that is dropped does not wait for it.
+    // A dropped press never awaits this promise, so its error is handled here.
     earlier.catch(() => undefined);
     const outcome: PressOutcome<object> = await order.send(sale, earlier, otpToken);
     if (outcome.is === 'dropped') return;
@@ -102,7 +102,7 @@ export function useSale<Sale extends Sold>(
     stage: order.stage,
     send,
     isUnknown: unknown !== undefined && !isBack,
-    /** Back to the form, whose next press first asks what became of this sale. */
+    /** Returns to the form. The next press first checks the outcome of this sale. */
     goBack: () => setBack(true),
   };
 }

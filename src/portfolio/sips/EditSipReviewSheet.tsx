@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What a SIP is about to become. */
+/** Shows the changes to a SIP before they are saved. */
 export function EditSipReviewSheet(props: Props) {
   const { open, onClose, sipAmount, sipDate, productName, folio, productImageUrl, effectiveChangeDate } = props;
   return (

@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NotSent, neededFirst, withReason } from '@/api/failure';
+import { NotSent, readBeforeSending, withReason } from '@/api/failure';
 import { validBesidePage, withFolio, withSubject } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { needsNoMessage } from '@/app/sending/onceSender';
@@ -25,7 +25,7 @@ import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Chip } from '@/ui/widgets/QuickAddChip';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import {
   EditSipDetailsDocument,
   GetEditSipDetailsDocument,
@@ -86,8 +86,8 @@ type Terms = Pick<LoadedSip['sip'], 'sipAmount' | 'sipDate'>;
 const CHANGED = 'It was changed meanwhile. Please look at it, and save it again.';
 
 /**
- * Saves the change once. After a lost answer the SIP itself tells whether it has changed. The server takes amount and day
- * together: what the user has not touched goes out only as long as it stands so.
+ * Saves the change once. After a lost response, the SIP itself shows whether it was saved. The server expects amount
+ * and day together, so a value that the user has not touched is only sent if it is still the current one.
  */
 function useSave(orderItemId: string) {
   const client = useApolloClient();
@@ -97,15 +97,15 @@ function useSave(orderItemId: string) {
     const query = { query: GetEditSipDetailsDocument, variables: sip, fetchPolicy: 'no-cache' } as const;
     return (await client.query(query)).data?.sipOrdersV2Details;
   };
-  /** Where nobody can be asked, nothing is changed. */
+  /** If the server can't be asked, nothing is saved. */
   const hasChanged = async (untouched: Partial<Terms>) => {
     const seen = Object.entries(untouched);
     if (seen.length === 0) return false;
-    const now = await neededFirst(read());
+    const now = await readBeforeSending(read());
     return seen.some(([name, value]) => now && now[name as keyof Terms] !== value);
   };
   const saving = useSendOnce({
-    // Whether it runs is decided by itself: neither takes the place of the other.
+    // Pausing and resuming have another name, since they don't replace a change of the terms.
     name: 'sip terms',
     isIdempotent: true,
     acceptsExisting: true,
@@ -124,11 +124,11 @@ function useSave(orderItemId: string) {
   return {
     stage: saving.stage,
     send(amount: number, day: number, untouched: Partial<Terms>) {
-      let asked: Promise<boolean> | undefined;
-      // Only once it goes out: an earlier change of the same SIP may still be on its way.
+      let check: Promise<boolean> | undefined;
+      // Checked only when the request is sent: an earlier change of the same SIP may still be running.
       const isOutdated = () => {
-        asked ??= hasChanged(untouched);
-        return asked;
+        check ??= hasChanged(untouched);
+        return check;
       };
       return saving.send(amount, day, isOutdated);
     },
@@ -139,12 +139,12 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const theme = useTheme();
   const navigation = useNavigation();
   const params = useParams<'EDIT_SIP_ROUTE'>();
-  const place = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
-  const { sipExternalId, productId } = place;
+  const target = getSwitchedSip({ ...params, productId: sip.productId ?? params.productId });
+  const { sipExternalId, productId } = target;
   const { orderItemId, productName, productImageUrl } = sip;
-  const folio = useTwinFolio(place);
+  const folio = useDistinctFolio(target);
   const oldAmount = sip.sipAmount ?? 0;
-  // What the user has not touched stays as the SIP has it by now: it may be changed on another device meanwhile.
+  // A value that the user has not touched follows the SIP, which may be changed on another device.
   const [typed, setAmount] = useState<number>();
   const [chosen, setDay] = useState<number>();
   const amount = typed ?? oldAmount;
@@ -154,14 +154,14 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   const effective = useEffectiveDate({ sipExternalId, productId, itemId: orderItemId, dayOfMonth: day });
   const { stage, send } = useSave(orderItemId);
   const { cache } = useApolloClient();
-  /** What was sent last may stand by now: then the old values are a change, too. */
+  /** The last change may have been saved. Then the old values count as a change, too. */
   const [isUnsure, setUnsure] = useState(false);
   const accept = useAcceptedSip();
-  // The SIP itself does not stand in its own way.
+  // The SIP itself does not count towards its own maximum.
   const others = Math.max(0, existingSip - oldAmount);
   const problem = validatePageData(amount, fund.minSipAmount, fund.sipMultipleAmount, others, fund.maxSipAmount);
   const isChanged = isUnsure || amount !== oldAmount || day !== Number(sip.sipDate);
-  /** Else the button looks switched off; it still says why. */
+  /** Otherwise the button looks disabled, but a press still says why. */
   const isReady = isChanged && !problem;
 
   const record = (label: string, header?: string) => {
@@ -196,7 +196,11 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
     const success = outcome.is === 'done';
     recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { label: 'Edit Sip', success } });
     const named = (text: string) =>
-      withSubject(navigation, sipName(cache, place, withFolio(productName, folio), success ? amount : oldAmount), text);
+      withSubject(
+        navigation,
+        sipName(cache, target, withFolio(productName, folio), success ? amount : oldAmount),
+        text,
+      );
     if (outcome.is === 'unknown') return toast.show({ text: named(SIP_UNKNOWN), duration: 5000 });
     if (outcome.is === 'refused') {
       return toast.show({ text: named(withReason('SIP edit failed', outcome.text)), type: 'danger', duration: 5000 });
@@ -207,7 +211,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
       duration: 5000,
       validFor: validBesidePage(navigation),
     });
-    accept(place, { amount, dayOfMonth: day, next: effective.date });
+    accept(target, { amount, dayOfMonth: day, next: effective.date });
     navigation.goBack();
   };
 
@@ -259,7 +263,7 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
         <TextView type={TextType.Action}>Choose monthly investment date</TextView>
         <WheelPicker
           data={SIP_DAYS}
-          // It stands where it was turned to: another day of the SIP needs another wheel.
+          // The wheel keeps its position, so another day of the SIP needs a new instance.
           key={sip.sipDate}
           onIndexChanged={chooseDay}
           selectedIndex={day - 1}
@@ -321,14 +325,17 @@ function EditForm({ fund, sip, existingSip }: LoadedSip) {
   );
 }
 
-/** The SIP with the terms of its fund: of the one that took it over, where that was merged since the link was made. */
+/**
+ * Loads the SIP with the terms of its fund. If the fund was merged since the link was created, the terms of the new
+ * fund are loaded.
+ */
 function useLoadedSip() {
-  const named = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
-  const [productId, setProductId] = useState(named.productId);
-  const query = useGetEditSipDetailsQuery({ variables: { ...named, productId }, fetchPolicy: 'network-only' });
-  const now = query.data?.sipOrdersV2Details?.productId;
-  if (now && now !== productId) setProductId(now);
-  // What was typed stays while the other terms are on their way.
+  const requested = getSwitchedSip(useParams<'EDIT_SIP_ROUTE'>());
+  const [productId, setProductId] = useState(requested.productId);
+  const query = useGetEditSipDetailsQuery({ variables: { ...requested, productId }, fetchPolicy: 'network-only' });
+  const currentProductId = query.data?.sipOrdersV2Details?.productId;
+  if (currentProductId && currentProductId !== productId) setProductId(currentProductId);
+  // The entries are kept while the terms of the new fund are loading.
   return { ...query, data: query.data ?? query.previousData };
 }
 

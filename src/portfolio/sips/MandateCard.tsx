@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
 });
 
-/** For whoever has SIPs that no mandate pays. */
+/** Offers a mandate to users whose SIPs are not paid by one. */
 export function MandateCard() {
   const theme = useTheme();
   const navigation = useNavigation();

@@ -17,14 +17,14 @@ const styles = StyleSheet.create({
 interface FilterSheetProps {
   open: boolean;
   chosen: SipFilter;
-  /** Whether a state can be asked for. */
+  /** Whether a status can be selected. */
   isOffered: (filter: SipFilter) => boolean;
   onChoose: (filter: SipFilter) => void;
   onClose: () => void;
 }
 
 export const SipFilterSheet = ({ open, chosen, isOffered, onChoose, onClose }: FilterSheetProps) => (
-  <BottomSheet onClose={onClose} open={open} showsChoice trackingData={{ extraInfo: { label: 'Filter By' } }}>
+  <BottomSheet onClose={onClose} open={open} updatesWhileClosing trackingData={{ extraInfo: { label: 'Filter By' } }}>
     <View style={styles.sheet}>
       <BottomSheetHeader
         extraTrackingInfo={{ header: 'Filter By' }}
@@ -54,7 +54,7 @@ const SIP_INFOS = [
   'There are no extra charges for SIP',
 ];
 
-/** What a SIP is. */
+/** Explains what a SIP is. */
 export const SipInfoSheet = ({ open, onClose }: { open: boolean; onClose: () => void }) => (
   <BottomSheet onClose={onClose} open={open} trackingData={{ extraInfo: { label: 'SIP' } }}>
     <View style={styles.sheet}>

@@ -41,7 +41,7 @@ interface PauseSipSheetProps {
   onClose: () => void;
 }
 
-/** Asks once more before a SIP is paused. */
+/** Asks for confirmation before a SIP is paused. */
 export function PauseSipSheet({ open, sip, folio, onPause, onClose }: PauseSipSheetProps) {
   const theme = useTheme();
   const { productName, productImageUrl, sipAmount, sipDate, pauseEffectiveDate, primeSip } = sip;

@@ -24,7 +24,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { QuoteCard } from '@/ui/widgets/QuoteCard';
 import { MergerNoticeCard, MergerNoticeSheet } from '../MergerNotice';
 import { useBuyFund } from '../useBuyFund';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { GetSipOrdersV2Document, type GetSipOrdersV2Query, useGetSipOrderV2DetailsQuery } from './documents.generated';
 import { PauseSipSheet } from './PauseSipSheet';
 import { SipFund, SipFundWaiting } from './SipFund';
@@ -55,10 +55,10 @@ const getTags = ({ category, purchaseMode, subCategory }: SipDetails) => {
   return [category, plan, subCategory].filter((tag) => !!tag) as string[];
 };
 
-/** One report for each visit. */
-function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
+/** Sends one analytics event for each visit. */
+function useRecordedVisit(sip: SipDetails, isLoaded: boolean) {
   useEffect(() => {
-    if (!isWhole) return;
+    if (!isLoaded) return;
     const extraInfo = {
       label: 'SIPDetails',
       fundId: sip.productId,
@@ -75,20 +75,20 @@ function useRecordedVisit(sip: SipDetails, isWhole: boolean) {
       status: sip.status,
     };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-  }, [isWhole]);
+  }, [isLoaded]);
 }
 
-/** The page of a SIP that no list has told of: a link has led here. */
+/** The placeholder for a SIP that is in no cached list, for example after opening a link. */
 const SipWaiting = ({ folioNumber }: SipRouteParams) => (
   <View style={styles.content}>
     <SipFundWaiting />
     <SipScheduleWaiting folioNumber={folioNumber} />
-    <SipWorth isWhole={false} />
+    <SipWorth isLoaded={false} />
   </View>
 );
 
 interface SipPageProps {
-  /** Until the query has an answer, what the list of SIPs knows. */
+  /** Until the query has answered, this contains only what the list of SIPs knows. */
   sip: SipDetails;
   query: ReturnType<typeof useGetSipOrderV2DetailsQuery>;
 }
@@ -97,25 +97,25 @@ function SipPage({ sip, query }: SipPageProps) {
   const navigation = useNavigation();
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();
   const { sipExternalId, folioNumber } = params;
-  // The SIP knows its fund better than whoever led here: that may have been merged into another one.
+  // The SIP's own fund id is more reliable than that of the route, whose fund may have been merged into another one.
   const productId = sip.productId ?? params.productId;
   const { isLoading, buy } = useBuyFund(String(productId));
   const { stage, operate } = useSipOperation();
-  // It may have been paused elsewhere since.
+  // Closes if the SIP was paused elsewhere.
   const [isPausing, setPausing] = useQuestion(sip.status === SipStatus.ACTIVE);
   const [isMergerOpen, setMergerOpen] = useState(false);
-  const isWhole = Boolean(query.data?.sipOrdersV2Details);
+  const isLoaded = Boolean(query.data?.sipOrdersV2Details);
   const quote = query.data?.getRandomQuotes;
-  useRecordedVisit(sip, isWhole);
+  useRecordedVisit(sip, isLoaded);
   const { productName, sipAmount, orderItemId, primeSip, pauseEffectiveDate } = sip;
   const merger = (sip.mergedFund && sip.mergerInfo) || undefined;
-  const folio = useTwinFolio({ productId, folioNumber });
+  const folio = useDistinctFolio({ productId, folioNumber });
   const sent = { ...params, orderItemId, sipAmount, productName: withFolio(productName, folio) };
 
   const openFund = () => navigateToFundPage(navigation, String(productId));
   const openSwitch = () =>
     navigation.navigate(RouteNames.SIP_SWITCH_STATUS_ROUTE, { sipExternalId, productId, folioNumber });
-  /** Regular plans are not sold here: the fund's page says what is. */
+  /** Regular plans can't be bought in this app. The fund's page says what can. */
   const invest = (type?: InvestmentType) =>
     sip.purchaseMode === UseCase.DIRECT ? void buy(sip.sipAmount ?? 0, type) : openFund();
   const record = (label: string) => {
@@ -141,14 +141,14 @@ function SipPage({ sip, query }: SipPageProps) {
     void operate(sent, 'pause');
   };
 
-  const [main, other] = isWhole ? getCtasInfo(sip) : [];
+  const [main, other] = isLoaded ? getCtasInfo(sip) : [];
   return (
     <>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <SipFund {...sip} isLoading={!isWhole && query.loading} onPress={openFund} tags={getTags(sip)} />
+        <SipFund {...sip} isLoading={!isLoaded && query.loading} onPress={openFund} tags={getTags(sip)} />
         {merger ? <MergerNoticeCard mergerInfo={merger} onLearnMorePress={() => setMergerOpen(true)} /> : null}
         <SipSchedule
-          isWhole={isWhole}
+          isLoaded={isLoaded}
           onPay={(uri) =>
             navigation.navigate(RouteNames.WEB_SCREEN, {
               title: 'Complete Payment',
@@ -167,9 +167,9 @@ function SipPage({ sip, query }: SipPageProps) {
           }
           sip={sip}
         />
-        {isWhole || query.loading ? (
+        {isLoaded || query.loading ? (
           <SipWorth
-            isWhole={isWhole}
+            isLoaded={isLoaded}
             onSwitchPress={() => {
               const extraInfo = { label: 'Switch in progress', productName, productId, folioNumber, primeSip };
               recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo });
@@ -180,7 +180,7 @@ function SipPage({ sip, query }: SipPageProps) {
         ) : (
           <ErrorLoading onReload={() => void query.refetch().catch(console.debug)} />
         )}
-        {isWhole ? <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} /> : <SlowNote />}
+        {isLoaded ? <QuoteCard author={quote?.author} text={quote?.text} type={quote?.quoteType} /> : <SlowNote />}
       </ScrollView>
       {main && other ? (
         <FootBar>
@@ -207,7 +207,7 @@ function SipPage({ sip, query }: SipPageProps) {
             </PressGuard>
           </View>
         </FootBar>
-      ) : isWhole || !query.loading ? null : (
+      ) : isLoaded || !query.loading ? null : (
         <FootBar>
           <View style={styles.buttons}>
             <Placeholder style={styles.waitingButton} />
@@ -222,7 +222,7 @@ function SipPage({ sip, query }: SipPageProps) {
   );
 }
 
-/** What a list of SIPs has said of this one, for whoever comes from there. */
+/** The SIP from a cached list of SIPs, which is shown until the query has answered. */
 function useListedSip(named: SipRouteParams): ListedSip | undefined {
   const { cache } = useApolloClient();
   return useMemo(() => {
@@ -234,7 +234,7 @@ function useListedSip(named: SipRouteParams): ListedSip | undefined {
   }, [cache, named]);
 }
 
-/** One SIP: what it pays, what has become of it, and what can be done with it. */
+/** One SIP: its instalments, its current value and the available actions. */
 export default function PortfolioDashboardMySIPDetailsScreen() {
   const { goBack } = useNavigation();
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS'>();

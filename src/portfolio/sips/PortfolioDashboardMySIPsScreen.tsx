@@ -39,10 +39,10 @@ import { UpcomingSips } from './UpcomingSips';
 import { useSipOperation } from './useSipOperation';
 
 export interface PortfolioDashboardMySipsParams {
-  /** Of one fund; without them all SIPs are listed. */
+  /** The SIPs of one fund. Without them, all SIPs are listed. */
   sipsInfo?: readonly SipRouteParams[];
   productInfo?: ShownFund;
-  /** The user came to move one of them to the direct plan. */
+  /** The user wants to switch one of them to the direct plan. */
   showSIPSwitch?: boolean;
 }
 
@@ -68,7 +68,7 @@ interface ListProps {
 
 interface CardsProps extends ListProps {
   shown: readonly ListedSip[];
-  /** Names the list in reports. */
+  /** The name of the list in analytics. */
   header: string;
   head: ReactNode;
   empty?: ReactElement;
@@ -78,7 +78,7 @@ function Cards({ sips, shown, header, head, empty }: CardsProps) {
   const navigation = useNavigation();
   const { showSIPSwitch } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const { operate, operated } = useSipOperation();
-  /** Another SIP may lie under the finger by now. */
+  /** After a change of the list, another SIP may be under the user's finger. */
   const hasMoved = useJustChanged(shown.map((sip) => sipKey(sip) + sip.sipStatus).join());
   const open = useCallback(
     ({ sipExternalId, productId, folioNumber }: ListedSip) =>
@@ -121,7 +121,7 @@ function SipsOfFund({ sips }: ListProps) {
   const navigation = useNavigation();
   const { sipsInfo = [], productInfo } = useParams<'PORTFOLIO_DASHBOARD_MY_SIPS'>();
   const shown = getSipsOfFund(sips, sipsInfo);
-  // Another fund may have taken over the one that the user came from.
+  // The fund that the user came from may have been merged into another one.
   const hasStayed = shown.length === 0 || shown.some(({ productId }) => productId === String(productInfo?.productId));
   const fund = productInfo && (hasStayed ? productInfo : shown[0]);
   const head = (
@@ -133,7 +133,7 @@ function SipsOfFund({ sips }: ListProps) {
   return <Cards head={head} header={OF_THIS_FUND} shown={shown} sips={sips} />;
 }
 
-/** The chosen state; "all" once an answer has no SIP in it any more. */
+/** The selected status. It changes to "ALL" if newer data contain no SIP with this status. */
 function useSipFilter(sips: readonly ListedSip[]) {
   const [filter, setFilter] = useState<SipFilter>('ACTIVE');
   const [seen, setSeen] = useState<readonly ListedSip[]>();

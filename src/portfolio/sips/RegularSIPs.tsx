@@ -96,7 +96,7 @@ function RegularSipList({ sips }: { sips: readonly ListedSip[] }) {
   );
 }
 
-/** The SIPs that could earn more in a direct plan. */
+/** The SIPs that can be switched to a direct plan, which earns more. */
 export default function RegularSIPs() {
   const { goBack } = useNavigation();
   const query = useGetSipOrdersV2Query({ variables: { onlyRegular: true }, fetchPolicy: 'cache-and-network' });

@@ -15,16 +15,16 @@ import { getStatusLine, isSwitching, type ListedSip, switchNote } from './sipRul
 
 interface SipCardProps {
   sip: ListedSip;
-  /** Where another SIP of the fund pays into another one. */
+  /** Set if another SIP pays into the same fund in another folio. */
   folio?: string;
-  /** The heading that it stands under, for reports. */
+  /** The name of the list in analytics. */
   header?: string;
   onPress: (sip: ListedSip) => void;
   onResume?: (sip: ListedSip) => void;
   isResuming?: boolean;
-  /** One of the SIPs is being changed: until then none can be. */
+  /** One of the SIPs is being changed. Until that is done, no other can be. */
   isHeld?: boolean;
-  /** Offers the direct plan in place of resuming. */
+  /** If set, the card offers the switch to the direct plan instead of resuming. */
   onSwitch?: (sip: ListedSip) => void;
 }
 
@@ -34,7 +34,9 @@ const styles = StyleSheet.create({
   note: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin, marginTop: DIMENS.mediumMargin },
 });
 
-/** What can be done at once; nothing while the SIP changes plans: a second switch would be a second debit. */
+/**
+ * The action on the card. There is none for a SIP that is being switched: a second switch would cause a second debit.
+ */
 function actionOf({ sip, onResume, isResuming, isHeld, onSwitch }: SipCardProps) {
   if (isSwitching(sip.switchStatus)) return undefined;
   if (onSwitch) return { label: 'Switch SIP', onPress: () => onSwitch(sip) };

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
 });
 
-/** Names the fund at the head of a page about its SIPs. */
+/** The fund at the top of a page about its SIPs. */
 export function SipFund(fund: ShownFund & { isLoading?: boolean; onPress: (productId: string) => void }) {
   const { productId, productName, productImageUrl, tags = [], isLoading, onPress } = fund;
   return (
@@ -46,7 +46,7 @@ export function SipFund(fund: ShownFund & { isLoading?: boolean; onPress: (produ
   );
 }
 
-/** Its shape, while nothing is known of the fund. */
+/** Its placeholder, while nothing is known of the fund. */
 export const SipFundWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.fund}>
     <Placeholder style={styles.logo} />

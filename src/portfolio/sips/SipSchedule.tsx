@@ -55,15 +55,15 @@ export const SipFact = (fact: { caption: string; value: ReactNode }) => (
 
 interface SipFrameProps {
   folioNumber: string | null | undefined;
-  /** Stands out from the page. */
+  /** The background colour. */
   ground?: ColorToken;
   isCopiedQuietly?: boolean;
   facts: ReactNode;
-  /** Below the facts: when it is due, and what can be done about it. */
+  /** Below the facts: the due date, and what the user can do about it. */
   children: ReactNode;
 }
 
-/** What is paid each month, over when it is paid. */
+/** The terms of a SIP, above its due date. */
 export function SipFrame(props: SipFrameProps) {
   const { folioNumber, ground = Color.BG27, isCopiedQuietly, facts, children } = props;
   const theme = useTheme();
@@ -83,7 +83,7 @@ export function SipFrame(props: SipFrameProps) {
   );
 }
 
-/** Its shape, for whoever comes by a link that names the folio alone. */
+/** Its placeholder. Only the folio is known, from the link. */
 export const SipScheduleWaiting = ({ folioNumber }: Pick<SipFrameProps, 'folioNumber'>) => (
   <SipFrame
     facts={['SIP Amount', 'SIP Date'].map((caption) => (
@@ -98,7 +98,7 @@ export const SipScheduleWaiting = ({ folioNumber }: Pick<SipFrameProps, 'folioNu
   </SipFrame>
 );
 
-/** "5th"; "--" for a SIP without a day. */
+/** "5th"; "--" if the SIP has no day. */
 export const dayText = (day: string | null | undefined): string =>
   Number(day) ? NumberFormatUtils.addNumericSuffix(Number(day)) : NO_FIGURE;
 
@@ -122,13 +122,13 @@ function Dates({ sip, isUrgent }: { sip: SipDetails; isUrgent: boolean }) {
 
 interface SipScheduleProps {
   sip: SipDetails;
-  /** The list has told the rest already, but not the day. */
-  isWhole: boolean;
+  /** Whether the day of the SIP is loaded. The list of SIPs knows everything else. */
+  isLoaded: boolean;
   onPay: (link: string) => void;
 }
 
-/** What is paid each month, when, and whether something is left to pay now. */
-export function SipSchedule({ sip, isWhole, onPay }: SipScheduleProps) {
+/** The terms of a SIP, its next due date, and the payment if one is due now. */
+export function SipSchedule({ sip, isLoaded, onPay }: SipScheduleProps) {
   const theme = useTheme();
   const { folioNumber, sipAmount, sipDate, status, paymentLink } = sip;
   const isUpcoming = status === SipStatus.ACTIVE && Boolean(sip.isUpcomingSip);
@@ -146,7 +146,7 @@ export function SipSchedule({ sip, isWhole, onPay }: SipScheduleProps) {
       facts={
         <>
           <SipFact caption="SIP Amount" value={sipAmount ? rupees(sipAmount) : NO_FIGURE} />
-          <SipFact caption="SIP Date" value={isWhole ? dayText(sipDate) : <Placeholder style={styles.waiting} />} />
+          <SipFact caption="SIP Date" value={isLoaded ? dayText(sipDate) : <Placeholder style={styles.waiting} />} />
           <View style={styles.tags}>
             <SipTags isOfPack={sip.partOfPack} isPrime={sip.primeSip} status={status} />
           </View>

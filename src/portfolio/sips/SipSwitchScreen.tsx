@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { readFailure, refusalOf } from '@/api/failure';
+import { readFailure, refusalMessage } from '@/api/failure';
 import { useMandateInFlight } from '@/app/inFlight/useMandateInFlight';
 import { useErrorToast } from '@/app/messages/useErrorToast';
 import { withFolio, withSubject } from '@/app/messages/withSubject';
@@ -30,7 +30,7 @@ import { OtpSheets } from '@/ui/widgets/OtpSheets';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { ResultPage } from '@/ui/widgets/ResultPage';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import {
   SipSwitchStatusDocument,
   UpdateCartAndSwitchSipDocument,
@@ -51,13 +51,13 @@ import {
 } from './switchRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
-/** For whoever has left the screen meanwhile. */
+/** For users who have left the screen. */
 const AWAY_TEXTS = {
   submitted: 'Your request to switch the SIP is submitted.',
   failed: 'Your request to switch the SIP has failed.',
   unknown: 'We are still checking your request to switch the SIP.',
 };
-const CUT_OFF =
+const INTERRUPTED =
   'This SIP was not switched, since you were interrupted while setting up its mandate. Please ask for the switch again.';
 const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Please look at it before you switch it.';
 const TITLE = 'Easy SIP Switch to Direct';
@@ -71,17 +71,20 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** What the page shows of the new SIP, and of the old one what the server holds it against. */
+/**
+ * The terms that must not change between confirming and sending: what the page shows of the new SIP, and what the
+ * server compares with the old one.
+ */
 const termsOf = ({ sipAmount, adjustedSipAmount, sipDate }: SwitchDetails) =>
   `${adjustedSipAmount} for ${sipAmount} on ${sipDate}`;
 
 interface SwitchPageProps {
   details: SwitchDetails;
-  /** Of a switch that is under way or done: another one would be a second debit. */
+  /** A switch that is running or completed. Another one would cause a second debit. */
   earlier: SwitchStatus | undefined;
 }
 
-/** Moves the SIP once. After a lost answer its switch status tells what stands. */
+/** Switches the SIP once. After a lost response, its switch status shows the result. */
 function useSwitch({ details, earlier }: SwitchPageProps) {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -90,7 +93,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
   const [reason, setReason] = useState<string>();
   const accept = useAcceptedSip();
   const nameOf = (sum: number | null | undefined) => sipName(client.cache, sip, details.fromProductName, sum);
-  /** What was on view when the user confirmed: a code, and perhaps a mandate, lie between that and sending. */
+  /** The details on view when the user confirmed. A code, and possibly a mandate, follow before the request is sent. */
   const decided = useRef(details);
   const {
     stage: sending,
@@ -133,9 +136,9 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
       toast.show({ text, duration: 8000 });
     });
   };
-  const submit = async (...asked: Parameters<typeof send>) => end(await send(...asked));
+  const submit = async (...args: Parameters<typeof send>) => end(await send(...args));
   useKeepChecking(ending === 'unknown', async () => {
-    // The SIP itself tells, whatever it was sent with.
+    // The arguments don't matter here, since the SIP's own status shows the result.
     const outcome = await checkAgain(undefined, undefined);
     if (outcome.is !== 'unknown') end(outcome);
   });
@@ -149,7 +152,7 @@ function useSwitch({ details, earlier }: SwitchPageProps) {
     },
     isAsDecided,
     submit,
-    /** Sends it again; where the SIP has changed since, the user sees how it stands first. */
+    /** Sends the request again. If the SIP has changed since, the user sees the new terms first. */
     retry: (again: () => void) => (isAsDecided() ? again() : setEnding(undefined)),
   };
 }
@@ -186,9 +189,9 @@ function SwitchPage(props: SwitchPageProps) {
   const sipAmount = details.sipAmount ?? 0;
   const markInFlight = useMandateInFlight();
   const errorToast = useErrorToast();
-  /** Of the last code that was right; what is sent again goes out with it. */
+  /** The token of the last correct code. It is also used for a retry. */
   const [token, setToken] = useState(tokenStatus === ALREADY_VERIFIED ? details.token : undefined);
-  /** Details whose own token ended with a later code. */
+  /** Details whose token has become invalid because of a later code. */
   const outdated = useRef<SwitchDetails>(undefined);
   useEffect(() => {
     const extraInfo = { investmentTokenStatus: tokenStatus };
@@ -196,30 +199,30 @@ function SwitchPage(props: SwitchPageProps) {
   }, []);
 
   const tellChanged = () => {
-    // The page says itself that the SIP has moved.
+    // If the SIP was switched, the page says so itself.
     if (!earlier) errorToast.show({ text: CHANGED, duration: 8000 });
   };
-  const goOn = (given: string | null | undefined) => {
+  const proceed = (confirmedToken: string | null | undefined) => {
     if (!isAsDecided()) {
       outdated.current = details;
       return tellChanged();
     }
-    setToken(given);
-    if (mandateAvailable) return void submit(given, mandateExternalId);
-    const asked = {
+    setToken(confirmedToken);
+    if (mandateAvailable) return void submit(confirmedToken, mandateExternalId);
+    const params = {
       origin: 'SWITCH_SIP',
       customMandateAmount: getCustomMandateAmount(sipAmount),
       customMinMandateAmount: getLeastMandateAmount(sipAmount),
       debit: details.adjustedSipAmount ?? sipAmount,
     } as const;
-    // The code may have been checked while a link had led elsewhere.
+    // A link may have opened another screen before the code was verified.
     navigation.whenFocused(() => {
-      markInFlight(`${nameOf(sipAmount)}: ${CUT_OFF}`);
-      navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, asked);
+      markInFlight(`${nameOf(sipAmount)}: ${INTERRUPTED}`);
+      navigation.push(RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, params);
     });
   };
-  const { flow } = useInvestmentOtp([toProductId ?? 0], goOn);
-  /** No code is sent for what could not be confirmed by it any more. */
+  const { flow } = useInvestmentOtp([toProductId ?? 0], proceed);
+  /** No code is sent if it could not confirm the switch any more. */
   const startCode = async () => {
     if (isAsDecided()) return flow.start();
     flow.close();
@@ -227,7 +230,7 @@ function SwitchPage(props: SwitchPageProps) {
   };
   useScreenResult(MandateSuccessEvent, RouteNames.MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN, (mandate) => {
     navigation.popTop();
-    // The borrowed screen has said why.
+    // The screen for the mandate has already said why.
     if (!mandate.success || !mandate.mandateExternalId) return;
     void submit(token, mandate.mandateExternalId);
   });
@@ -238,7 +241,7 @@ function SwitchPage(props: SwitchPageProps) {
     record('Confirm switch');
     errorToast.dismiss();
     decide();
-    if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) goOn(details.token);
+    if (tokenStatus === ALREADY_VERIFIED && outdated.current !== details) proceed(details.token);
     else flow.ask();
   };
   const openStatus = () =>
@@ -268,8 +271,8 @@ function SwitchPage(props: SwitchPageProps) {
             trackPress: false,
             onPress: () => {
               record('Retry Now');
-              // Also its mandate may have gone.
-              retry(() => goOn(token));
+              // This checks the mandate again, since it may have been cancelled as well.
+              retry(() => proceed(token));
             },
           },
           {
@@ -320,22 +323,28 @@ function SwitchPage(props: SwitchPageProps) {
   );
 }
 
-/** Moves a SIP from a regular plan to the direct plan of the same fund. */
+/** Switches a SIP from a regular plan to the direct plan of the same fund. */
 export default function SipSwitchScreen() {
   const { goBack } = useNavigation();
-  const asked = { variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()), fetchPolicy: 'network-only' } as const;
-  const query = useSipSwitchDetailsQuery(asked);
-  const state = useSipSwitchStatusQuery(asked);
-  const folio = useTwinFolio(asked.variables);
+  const queryOptions = {
+    variables: getSwitchedSip(useParams<'SWITCH_SIP_ROUTE'>()),
+    fetchPolicy: 'network-only',
+  } as const;
+  const query = useSipSwitchDetailsQuery(queryOptions);
+  const state = useSipSwitchStatusQuery(queryOptions);
+  const folio = useDistinctFolio(queryOptions.variables);
   const status = state.data?.sipSwitchStatus ?? undefined;
-  /** A SIP that has moved must not be offered to be moved. Of one that never did the server may refuse to tell. */
+  /**
+   * A SIP that was switched must not be offered again, so its status has to be known. If a SIP was never switched, the
+   * server may refuse to give a status.
+   */
   const isKnown = Boolean(state.data) || (state.error && readFailure(state.error).kind === 'refused');
   const reload = () => Promise.all([query.refetch(), state.refetch()]);
   return (
     <Page>
       <QueryView
         failure={(retry) => {
-          const refusal = refusalOf(query.error);
+          const refusal = refusalMessage(query.error);
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchDetails}

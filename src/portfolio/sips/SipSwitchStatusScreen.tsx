@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { refusalOf } from '@/api/failure';
+import { refusalMessage } from '@/api/failure';
 import { withFolio } from '@/app/messages/withSubject';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
@@ -14,7 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../useTwinFolio';
+import { useDistinctFolio } from '../useDistinctFolio';
 import { useSipSwitchStatusQuery } from './documents.generated';
 import { type SwitchStatus, SwitchSummaryCard, SwitchTrackerCard } from './SwitchCards';
 import { getCtaLabelByFinalStatus, getSwitchedSip } from './switchRules';
@@ -28,15 +28,15 @@ export const STATUS_TITLE = 'Easy SIP Switch Status';
 const NOTE =
   'Just sit back and relax while we take care of the Easy SIP switch process.\n\nNote: Your existing investments in the Regular scheme shall NOT be switched to the Direct scheme. Existing units shall remain invested in the same Regular scheme';
 
-/** For the switch's own screen as well: an older link may lead there when the SIP has moved already. */
+/** Also used by the screen for the switch, which an old link may open after the SIP was switched. */
 export function Status({ status }: { status: SwitchStatus }) {
   const navigation = useNavigation();
   const params = useParams<'SIP_SWITCH_STATUS_ROUTE'>();
   const { finalStatus, directSipId, directSipFolioNumber, toProductId, sipAmount, sipDate } = status;
-  const folio = useTwinFolio(params);
+  const folio = useDistinctFolio(params);
   const label = getCtaLabelByFinalStatus(finalStatus);
 
-  const goOn = () => {
+  const openNext = () => {
     if (finalStatus === SimplifiedSipSwitchStatus.FAIL) {
       const { sipExternalId, productId, folioNumber } = params;
       return navigation.replace(RouteNames.SIP_SWITCH_ROUTE, { sipExternalId, productId, folioNumber });
@@ -54,7 +54,7 @@ export function Status({ status }: { status: SwitchStatus }) {
     const states = { regularSipState: status.regularSipHeading, directSipState: status.directSipHeading };
     const extraInfo = { label, ...states, folioNumber, productId, sipDate, sipAmount };
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
-    goOn();
+    openNext();
   };
   return (
     <>
@@ -73,7 +73,7 @@ export function Status({ status }: { status: SwitchStatus }) {
   );
 }
 
-/** How far a SIP is on its way to the direct plan. */
+/** The progress of a SIP's switch to the direct plan. */
 export default function SipSwitchStatusScreen() {
   const { goBack } = useNavigation();
   const query = useSipSwitchStatusQuery({
@@ -85,8 +85,8 @@ export default function SipSwitchStatusScreen() {
       <Header elevated={false} onBackPress={goBack} showBackbutton title={STATUS_TITLE} />
       <QueryView
         failure={(retry) => {
-          // An old link may name a SIP that has none.
-          const refusal = refusalOf(query.error);
+          // An old link may name a SIP without a switch.
+          const refusal = refusalMessage(query.error);
           return <GenericErrorPage message={refusal} onBackPressed={goBack} onReload={refusal ? undefined : retry} />;
         }}
         pick={(data) => data.sipSwitchStatus}

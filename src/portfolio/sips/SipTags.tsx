@@ -10,13 +10,13 @@ interface Props {
 
 const styles = StyleSheet.create({ tag: { alignSelf: 'flex-end' } });
 
-/** How a SIP stands, and of which kind it is. */
+/** The status and the kind of a SIP. */
 export function SipTags({ status, isPrime, isOfPack }: Props) {
-  const known = status ? SIP_STATUS_TAGS[status] : undefined;
+  const tag = status ? SIP_STATUS_TAGS[status] : undefined;
   return (
     <View style={{ gap: 4 }}>
       {isPrime ? <StatusTag is="accent" label="SIP+" style={styles.tag} /> : null}
-      {known ? <StatusTag {...known} style={styles.tag} /> : null}
+      {tag ? <StatusTag {...tag} style={styles.tag} /> : null}
       {isOfPack ? <StatusTag is="strong" label="Pack SIP" style={styles.tag} /> : null}
     </View>
   );

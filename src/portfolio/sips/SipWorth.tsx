@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   section: { gap: DIMENS.largeMargin },
   facts: { flexDirection: 'row', gap: DIMENS.margin },
   column: { flex: 1, gap: DIMENS.margin },
-  // Looks out from under the card above it.
+  // Partly covered by the card above it.
   switching: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -36,15 +36,15 @@ const styles = StyleSheet.create({
 });
 
 interface SipWorthProps {
-  /** Nothing while it is not known at all. */
+  /** Missing while nothing is known of the SIP. */
   sip?: Partial<SipDetails>;
-  /** Until then the figures have their places. */
-  isWhole: boolean;
+  /** Until then, placeholders take the place of the figures. */
+  isLoaded: boolean;
   onSwitchPress?: () => void;
 }
 
-/** What the instalments of a SIP have become. */
-export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
+/** The current value of what was invested by a SIP. */
+export function SipWorth({ sip = {}, isLoaded, onSwitchPress }: SipWorthProps) {
   const theme = useTheme();
   usePollWhile(sip.simplifiedSipSwitchStatus === SimplifiedSipSwitchStatus.PROCESSING);
   const { currentUnits, validInstalments } = sip;
@@ -59,7 +59,7 @@ export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
   return (
     <View style={styles.section}>
       <View>
-        <Worth info={isWhole ? info : undefined} />
+        <Worth info={isLoaded ? info : undefined} />
         {isSwitching(sip.simplifiedSipSwitchStatus) ? (
           <Touchable onPress={onSwitchPress} style={[styles.switching, { backgroundColor: theme[Color.BG27] }]}>
             <Icon name="switch" size={18} type="active" />
@@ -72,27 +72,27 @@ export function SipWorth({ sip = {}, isWhole, onSwitchPress }: SipWorthProps) {
       </View>
       <View style={styles.facts}>
         <View style={styles.column}>
-          <Fact isLoading={!isWhole} label="Current NAV">
+          <Fact isLoading={!isLoaded} label="Current NAV">
             <Amount {...EXACT} value={sip.currentNav} />
           </Fact>
-          <Fact isLoading={!isWhole} label="Total Units">
+          <Fact isLoading={!isLoaded} label="Total Units">
             <TextView type={TextType.Action}>
               {typeof currentUnits === 'number' ? figureText(currentUnits, EXACT) : NO_FIGURE}
             </TextView>
           </Fact>
-          <Fact isLoading={!isWhole} label="SIP Start Date">
+          <Fact isLoading={!isLoaded} label="SIP Start Date">
             <TextView type={TextType.Action}>{getFormattedDate(sip.sipStartDate)}</TextView>
           </Fact>
         </View>
         <Divider isVertical />
         <View style={styles.column}>
-          <Fact isLoading={!isWhole} label="XIRR">
+          <Fact isLoading={!isLoaded} label="XIRR">
             <Xirr value={sip.xirr} />
           </Fact>
-          <Fact isLoading={!isWhole} label="Avg NAV">
+          <Fact isLoading={!isLoaded} label="Avg NAV">
             <Amount {...EXACT} value={sip.avgBuyingNav} />
           </Fact>
-          <Fact isLoading={!isWhole} label="Installments till date">
+          <Fact isLoading={!isLoaded} label="Installments till date">
             <TextView type={TextType.Action}>{String(validInstalments ?? NO_FIGURE)}</TextView>
           </Fact>
         </View>

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
 
 const DASHES = [3, 2] as const;
 
-/** From which fund to which. */
+/** The old and the new fund of a switch, with the terms of the SIP. */
 export function SwitchInfoCard({ amountAdjusted, ...funds }: SwitchedFunds & { amountAdjusted: boolean }) {
   const theme = useTheme();
   const { fromProductName, toProductName, sipAmount, sipDate } = funds;
@@ -110,7 +110,7 @@ function stepOf(status: SimplifiedSipSwitchStatus | null | undefined, title: str
   };
 }
 
-/** The two halves of a switch: the regular SIP stops, the direct one begins. */
+/** The two parts of a switch: the regular SIP stops, and the direct one starts. */
 export function SwitchTrackerCard(status: SwitchStatus) {
   usePollWhile(standingOfSwitch(status.finalStatus) === Standing.underWay);
   return (

@@ -3,10 +3,10 @@ import { useIsSlow } from '@/ui/kit/useIsSlow';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { MomentPage } from '../MomentPage';
 
-/** A wait that ends sooner looks as if nothing had been checked. */
+/** After a shorter wait, it would look as if nothing had been checked. */
 const LEAST_MS = 3000;
 
-/** Stands from the moment a switch is sent until the user has read that it was submitted. */
+/** Shown from sending a switch until the user has read that it was submitted. */
 export function SwitchProgress({ stage, title, onEnd }: { stage: OnceStage; title: string; onEnd: () => void }) {
   const hasWaited = useIsSlow(true, LEAST_MS);
   if (stage !== 'idle' || !hasWaited) {

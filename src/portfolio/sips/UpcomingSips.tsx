@@ -91,7 +91,7 @@ function UpcomingSip({ sip, folio, onPay }: UpcomingSipProps) {
   );
 }
 
-/** The instalments that come next; one that no mandate pays can be paid here. */
+/** The next instalments. Those that no mandate pays can be paid here. */
 export const UpcomingSips = ({ sips, onPay }: { sips: readonly ListedSip[]; onPay: (sip: ListedSip) => void }) => (
   <FlatList
     contentContainerStyle={styles.content}

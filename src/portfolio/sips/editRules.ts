@@ -1,15 +1,15 @@
 import { rupees } from '@/services/rupeeFormat';
 
-/** Days of the month that every month has. */
+/** The days that every month has. */
 export const SIP_DAYS = Array.from({ length: 28 }, (_, index) => String(index + 1));
 
-/** The day that the wheel starts at: the SIP's, else today; "05" is 5, and what some months lack becomes 28. */
+/** The initial day of the wheel: that of the SIP, otherwise today's. Days that some months lack become the 28th. */
 export const firstDay = (sipDate: string | null | undefined, today: Date): number =>
   Math.min(SIP_DAYS.length, Number(sipDate) || today.getDate());
 
 type Limit = number | null | undefined;
 
-/** Why a SIP can't have this amount; empty when it can. `existing` is what other SIPs put into the fund each month. */
+/** Why a SIP can't have this amount; empty if it can. `existing` is the monthly sum of the other SIPs in the fund. */
 export function validatePageData(amount: number, least: Limit, step: Limit, existing: Limit, most: Limit): string {
   const others = existing ?? 0;
   if (least && amount < least) return `Minimum investment amount is ${rupees(least)}`;

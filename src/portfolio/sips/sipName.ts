@@ -1,27 +1,27 @@
 import type { ApolloCache } from '@apollo/client';
 import { withDate, withSum } from '@/app/messages/withSubject';
 import { GetSipOrdersV2Document } from './documents.generated';
-import { isSip, type SipRouteParams } from './sipRules';
+import { isSameSip, type SipRouteParams } from './sipRules';
 
 /**
- * How a SIP is named to whoever may be looking at another one by now. Of two with one sum in one folio, its last payment
- * tells, as it does in their list.
+ * Names a SIP in messages on other screens. If another SIP has the same fund, folio and amount, the date of the last
+ * payment is added, which the list of SIPs shows as well.
  */
 export function sipName(
   cache: ApolloCache,
-  meant: SipRouteParams,
+  target: SipRouteParams,
   fundName: string | null | undefined,
   rupees: number | null | undefined,
 ) {
   const name = withSum(fundName, rupees);
   const sips = cache.readQuery({ query: GetSipOrdersV2Document })?.sipOrdersV2?.sips ?? [];
-  const sip = sips.find((one) => isSip(meant, one));
-  const hasTwin = sips.some(
+  const sip = sips.find((one) => isSameSip(target, one));
+  const hasLookalike = sips.some(
     (other) =>
       other !== sip &&
       other.productId === sip?.productId &&
       other.folioNumber === sip?.folioNumber &&
       other.sipAmount === rupees,
   );
-  return hasTwin ? withDate(name, 'last paid', sip?.lastPaidDate) : name;
+  return hasLookalike ? withDate(name, 'last paid', sip?.lastPaidDate) : name;
 }

@@ -51,12 +51,12 @@ test('lists and counts SIPs by their state', () => {
   expect(getSipLabel(sips, 'ALL')).toBe('All SIPs (Active SIPs: 2)');
   expect(getSipLabel(sips, 'PAUSED')).toBe('Paused SIPs (1)');
   expect(getSipLabel([], 'ALL')).toBe('All SIPs');
-  // A route from a link has a text where a holding has a number.
+  // The product id is a string in a link and a number in a holding.
   const named = [{ sipExternalId: 'Zeta', productId: 7, folioNumber: '1' }];
   expect(namesOf(getNamedSips(sips, named))).toEqual(['Zeta']);
 });
 
-test('the SIPs of a holding are those that were named, and whatever was begun since', () => {
+test('lists the SIPs that were passed for a holding, and any that were started since', () => {
   const sips = [
     sip('Named', { sipStatus: 'CANCELLED' }),
     sip('Begun since'),
@@ -67,7 +67,7 @@ test('the SIPs of a holding are those that were named, and whatever was begun si
   expect(namesOf(getSipsOfFund(sips, named))).toEqual(['Begun since', 'Named']);
 });
 
-test('the SIPs of a fund that was merged meanwhile are listed with those of the fund that took it over', () => {
+test('the SIPs of a merged fund are listed with those of the fund that took it over', () => {
   const sips = [sip('Moved', { productId: '8' }), sip('Of the other fund', { productId: '8' }), sip('Elsewhere')];
   const named = [{ sipExternalId: 'Moved', productId: 7, folioNumber: '1' }];
   expect(namesOf(getNamedSips(sips, named))).toEqual(['Moved']);
@@ -81,7 +81,7 @@ test('instalments that can be paid come first, each group by its day', () => {
   expect(namesOf(getUpcomingSips(sips))).toEqual(['C', 'B', 'A']);
 });
 
-test('says the date that matters', () => {
+test('shows the date that matters in each state', () => {
   expect(getStatusLine(sip('A', { nextDueDate: '05-03-2024' }))).toBe('Next Due: 05 Mar 2024');
   expect(getStatusLine(sip('A', { sipStatus: 'PAUSED', pausedDate: '2024-03-05T10:00' }))).toBe(
     'Paused Since: 5 Mar 2024',

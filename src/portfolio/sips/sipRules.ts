@@ -3,26 +3,29 @@ import { SimplifiedSipSwitchStatus, SipStatus, UseCase } from '@/names/schemaEnu
 import { DateHelpersUtils, getFormattedDate, getFormattedSipDate } from '@/services/dates';
 import type { Status } from '@/ui/widgets/StatusTag';
 
-/** A SIP as the lists know it, and as its own page does. */
+/** A SIP in a list, and on its own page. */
 export type ListedSip = NonNullable<SipOrdersFieldsV2Fragment['sips']>[number];
 export type SipDetails = SipOrderV2DetailsFieldsFragment;
 
-/** What names one SIP: the parameters of every screen about it. */
+/** Identifies a SIP. Every screen about a SIP has these parameters. */
 export interface SipRouteParams {
   sipExternalId?: string | null;
-  /** Links bring it as text. */
+  /** A string if it comes from a link. */
   productId?: string | number | null;
   folioNumber?: string | null;
 }
 
-/** By what a SIP is known to whatever changes it: all SIPs of a pack have one id, and their funds tell them apart. */
+/** A unique key. All SIPs of a pack share one id, so the id of the fund is added. */
 export const sipKey = ({ sipExternalId, productId }: SipRouteParams): string => `${sipExternalId} ${productId}`;
 
-/** Whether a listed SIP is the one that is meant. One outside a pack may have moved on to the fund that took over its own. */
-export const isSip = (meant: SipRouteParams, listed: ListedSip): boolean =>
-  listed.partOfPack ? sipKey(listed) === sipKey(meant) : listed.sipExternalId === meant.sipExternalId;
+/**
+ * Whether a listed SIP is the target. Outside of packs the fund is ignored, since it may have been merged into another
+ * one.
+ */
+export const isSameSip = (target: SipRouteParams, listed: ListedSip): boolean =>
+  listed.partOfPack ? sipKey(listed) === sipKey(target) : listed.sipExternalId === target.sipExternalId;
 
-/** What the list tells of a SIP, for its page until the rest has come. */
+/** What the list knows of a SIP. It is shown on the SIP's page until the rest is loaded. */
 export const fromList = (sip: ListedSip): SipDetails => ({
   ...sip,
   __typename: undefined,
@@ -34,15 +37,18 @@ export const fromList = (sip: ListedSip): SipDetails => ({
   simplifiedSipSwitchStatus: sip.switchStatus,
 });
 
-/** Whether the SIP is on its way to the direct plan, or has arrived there. */
+/** Whether the SIP is being switched to the direct plan, or already was. */
 export const isSwitching = (status: SimplifiedSipSwitchStatus | null | undefined): boolean =>
   status === SimplifiedSipSwitchStatus.PROCESSING || status === SimplifiedSipSwitchStatus.SUCCESS;
 
-/** What is noted of such a SIP. */
+/** The text about such a switch. */
 export const switchNote = (status: SimplifiedSipSwitchStatus | null | undefined): string =>
   status === SimplifiedSipSwitchStatus.SUCCESS ? 'Switched to Direct' : 'Switch in Progress';
 
-/** Whether a regular-plan SIP is listed among those that can change plans; one that is on its way stays in sight. */
+/**
+ * Whether a regular SIP is listed among those that can be switched. An active one stays in the list while it is being
+ * switched.
+ */
 export const isSwitchable = ({ sipStatus, switchStatus }: ListedSip): boolean =>
   sipStatus === SipStatus.ACTIVE || (sipStatus === SipStatus.PAUSED && !isSwitching(switchStatus));
 
@@ -64,7 +70,7 @@ type CtaFacts = Pick<
   'status' | 'primeSip' | 'purchaseMode' | 'simplifiedSipSwitchStatus' | 'regularSipSwitchEnabled'
 >;
 
-/** The two things that can be done with a SIP, the main one first; nothing where there are none. */
+/** The two actions for a SIP, the main one first; empty if there are none. */
 export function getCtasInfo(sip: CtaFacts): [] | [SipCta, SipCta] {
   const { status, primeSip, purchaseMode, simplifiedSipSwitchStatus, regularSipSwitchEnabled } = sip;
   if (primeSip && status === SipStatus.ACTIVE) return [cta('Invest More', 'invest-more'), PAUSE];
@@ -83,12 +89,12 @@ export const MESSAGES_BY_OPERATION = {
   pause: { success: 'SIP Pause successful ', fail: "SIP couldn't be paused. Please try again later" },
   resume: { success: 'SIP Resumed successfully', fail: "SIP couldn't be resumed. Please try again later" },
 } as const;
-/** The answer got lost, and the server could not be asked. */
+/** For a lost response, if the server can't be asked about the result. */
 export const SIP_UNKNOWN =
   'We could not find out whether your SIP has changed. Please look at it again before you repeat this.';
 export type SipOperation = keyof typeof MESSAGES_BY_OPERATION;
 
-/** How a SIP's state is tagged. */
+/** The tag for each status. */
 export const SIP_STATUS_TAGS: Partial<Record<string, { label: string; is: Status }>> = {
   ACTIVE: { label: 'Active', is: 'done' },
   PAUSED: { label: 'Paused', is: 'wait' },
@@ -104,14 +110,14 @@ export const SIP_FILTER_LABELS: Record<SipFilter, string> = {
   CANCELLED: 'Cancelled SIPs',
 };
 
-/** By name, capitals first. */
+/** By name, upper case before lower case. */
 const byName = (one: ListedSip, other: ListedSip) =>
   one.productName < other.productName ? -1 : Number(one.productName > other.productName);
 
 export const getSips = (sips: readonly ListedSip[], filter: SipFilter): ListedSip[] =>
   sips.filter(({ sipStatus }) => filter === 'ALL' || sipStatus === filter).sort(byName);
 
-/** The heading above the list, with the number that it holds. */
+/** The heading of the list, with the number of its SIPs. */
 export function getSipLabel(sips: readonly ListedSip[], filter: SipFilter): string {
   const label = SIP_FILTER_LABELS[filter];
   const count = getSips(sips, filter === 'ALL' ? 'ACTIVE' : filter).length;
@@ -121,7 +127,7 @@ export function getSipLabel(sips: readonly ListedSip[], filter: SipFilter): stri
 
 const dueTime = ({ nextDueDate }: ListedSip) => DateHelpersUtils.getTimeStampFromDate(nextDueDate) ?? 0;
 
-/** Instalments that the server calls upcoming: those that can be paid first, then by their day. */
+/** The instalments that the server marks as upcoming: those that can be paid here first, each group by date. */
 export const getUpcomingSips = (sips: readonly ListedSip[]): ListedSip[] =>
   sips
     .filter(({ isUpcomingSip }) => isUpcomingSip)
@@ -134,7 +140,9 @@ export const getUpcomingSips = (sips: readonly ListedSip[]): ListedSip[] =>
 export const isPayable = (sip: ListedSip): boolean =>
   Boolean(sip.paymentLinkAvailable && sip.paymentLink) && !sip.upcomingSipPaid;
 
-/** The SIPs of one fund that another screen names. The fund may have been merged since: then the folio tells. */
+/**
+ * The SIPs of one fund that another screen has passed. If the fund was merged since, the SIPs are found by their folio.
+ */
 export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] =>
   named
     .flatMap(({ sipExternalId, productId, folioNumber }) => {
@@ -144,7 +152,10 @@ export const getNamedSips = (sips: readonly ListedSip[], named: readonly SipRout
     })
     .sort(byName);
 
-/** Those of the same holdings that go on, beside them: one may have been begun since. */
+/**
+ * Also includes the other SIPs of the same holdings that are not cancelled, since the user may have started one
+ * meanwhile.
+ */
 export function getSipsOfFund(sips: readonly ListedSip[], named: readonly SipRouteParams[]): ListedSip[] {
   const found = getNamedSips(sips, named);
   const isBeside = ({ productId, folioNumber, sipStatus }: ListedSip) =>
@@ -153,7 +164,7 @@ export function getSipsOfFund(sips: readonly ListedSip[], named: readonly SipRou
   return sips.filter((sip) => found.includes(sip) || isBeside(sip)).sort(byName);
 }
 
-/** The date that matters in this state: "Next Due: 05 Mar 2027". */
+/** The date that matters for this status: "Next Due: 05 Mar 2027". */
 export function getStatusLine({ sipStatus, pausedDate, cancelledDate, nextDueDate }: ListedSip): string | undefined {
   if (sipStatus === SipStatus.PAUSED && pausedDate) return `Paused Since: ${getFormattedDate(pausedDate)}`;
   if (sipStatus === SipStatus.CANCELLED && cancelledDate) return `Cancelled Since: ${getFormattedDate(cancelledDate)}`;

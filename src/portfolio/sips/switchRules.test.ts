@@ -24,11 +24,11 @@ test.each([
   ['FAIL', 'failed', 'Try Again Switch'],
   ['PROCESSING', 'underWay', 'Go Back'],
   [null, 'underWay', 'Go Back'],
-] as const)('a switch that stands at %s is drawn as %s, and leads on by "%s"', (status, standing, label) => {
+] as const)('a switch with the status %s is drawn as %s, with the button "%s"', (status, standing, label) => {
   expect([standingOfSwitch(status), getCtaLabelByFinalStatus(status)]).toEqual([Standing[standing], label]);
 });
 
-test('a switch orders the direct fund for the amount and day of the regular SIP, which it names', () => {
+test('a switch orders the direct fund with the amount and date of the regular SIP, and refers to that SIP', () => {
   const details = { fromProductId: 1101, toProductId: 433, sipAmount: 2500, sipDate: 5 } as unknown as SwitchDetails;
   const regular = { sipExternalId: 'sip-7', productId: 1101, folioNumber: '107' };
   expect(getInitiateSwitchVariables(details, regular, 'mandate-3', 'token')).toEqual({

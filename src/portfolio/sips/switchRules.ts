@@ -8,22 +8,22 @@ export type SwitchDetails = NonNullable<SipSwitchDetailsQuery['sipSwitchDetails'
 export const MIN_MANDATE_AMOUNT = 10_000;
 export const MAX_MANDATE_AMOUNT = 100_000;
 
-/** Room for a larger SIP later: twice its amount, within what a mandate may allow. */
+/** Twice the amount of the SIP, within the limits of a mandate, so that the SIP can be raised later. */
 export const getCustomMandateAmount = (sipAmount: number): number =>
   Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, 2 * sipAmount));
 
-/** The least that a mandate for this SIP must allow; a larger SIP is paid by its link. */
+/** The lowest limit that a mandate for this SIP may have. A SIP above the highest limit is paid by a link. */
 export const getLeastMandateAmount = (sipAmount: number): number =>
   Math.min(MAX_MANDATE_AMOUNT, Math.max(MIN_MANDATE_AMOUNT, sipAmount));
 
-/** How the server takes the SIP that a switch is about. */
+/** The SIP in the form that the server expects. */
 export const getSwitchedSip = ({ sipExternalId, productId, folioNumber }: SipRouteParams) => ({
   sipExternalId: sipExternalId ?? '',
   productId: String(productId ?? ''),
   folioNumber: folioNumber ?? '',
 });
 
-/** The amount stays the regular SIP's: the server raises it where the direct plan takes no less. */
+/** Sends the amount of the regular SIP. The server raises it if the direct plan has a higher minimum. */
 export function getInitiateSwitchVariables(
   { toProductId, sipAmount, sipDate }: SwitchDetails,
   sip: SipRouteParams,
@@ -40,13 +40,13 @@ export function getInitiateSwitchVariables(
   };
 }
 
-/** A state that nobody knows is drawn as one under way. */
+/** An unknown status is shown as in progress. */
 export function standingOfSwitch(status: SimplifiedSipSwitchStatus | null | undefined) {
   if (status === SimplifiedSipSwitchStatus.SUCCESS) return Standing.done;
   return status === SimplifiedSipSwitchStatus.FAIL ? Standing.failed : Standing.underWay;
 }
 
-/** What leads on from a switch that stands so. */
+/** The label of the button below the status. */
 export const getCtaLabelByFinalStatus = (status: SimplifiedSipSwitchStatus | null | undefined): string => {
   if (status === SimplifiedSipSwitchStatus.SUCCESS) return 'Check Direct Fund SIP';
   return status === SimplifiedSipSwitchStatus.FAIL ? 'Try Again Switch' : 'Go Back';

@@ -8,25 +8,25 @@ import { listsCaughtUp, writeAccepted } from '@/api/writeAccepted';
 import { type SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { getReadableDate } from '@/services/dates';
 import { GetSipOrdersV2Document, GetSipOrderV2DetailsDocument } from './documents.generated';
-import { isSip, type ListedSip, type SipDetails, type SipRouteParams } from './sipRules';
+import { isSameSip, type ListedSip, type SipDetails, type SipRouteParams } from './sipRules';
 
-/** What the server has agreed to. */
+/** The change that the server has accepted. */
 interface Accepted {
   status?: SipStatus;
   amount?: number;
   dayOfMonth?: number;
-  /** The next instalment, where it moves. */
+  /** The date of the next instalment, if it changes. */
   next?: string | null;
   switchStatus?: SimplifiedSipSwitchStatus | null;
 }
 
-/** What a stopped SIP doesn't ask for. */
+/** A paused SIP has no payment due. */
 const NOTHING_DUE = { isUpcomingSip: false, paymentLinkAvailable: false };
 
-/** "2026-04-05" as the server writes the next instalment: "05-04-2026". */
+/** The server writes the date of the next instalment as "05-04-2026". */
 const dayFirst = (date: string) => getReadableDate(date).split('-').reverse().join('-');
 
-function inList(sip: ListedSip, { status, amount, next, switchStatus }: Accepted): ListedSip {
+function applyToListed(sip: ListedSip, { status, amount, next, switchStatus }: Accepted): ListedSip {
   return {
     ...sip,
     ...(status && { sipStatus: status, pausedDate: status === SipStatus.PAUSED ? new Date().toISOString() : null }),
@@ -37,7 +37,7 @@ function inList(sip: ListedSip, { status, amount, next, switchStatus }: Accepted
   };
 }
 
-function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatus }: Accepted): SipDetails {
+function applyToDetails(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatus }: Accepted): SipDetails {
   return {
     ...sip,
     ...(status && { status, pausedSince: status === SipStatus.PAUSED ? new Date().toISOString() : null }),
@@ -49,13 +49,13 @@ function onPage(sip: SipDetails, { status, amount, dayOfMonth, next, switchStatu
   };
 }
 
-type Known = Pick<ListedSip, 'sipStatus' | 'sipAmount'>;
+type CountedSip = Pick<ListedSip, 'sipStatus' | 'sipAmount'>;
 
-const countOf = ({ sipStatus }: Known) => Number(sipStatus === SipStatus.ACTIVE);
-const sumOf = (sip: Known) => countOf(sip) * (sip.sipAmount ?? 0);
+const countOf = ({ sipStatus }: CountedSip) => Number(sipStatus === SipStatus.ACTIVE);
+const sumOf = (sip: CountedSip) => countOf(sip) * (sip.sipAmount ?? 0);
 
-/** The dashboard counts the SIPs that run, and leads to their list: both have to agree. */
-function recount(cache: ApolloCache, before: Known, { status, amount }: Accepted): void {
+/** Updates the number and the sum of the active SIPs on the dashboard, which must match the list of SIPs. */
+function recount(cache: ApolloCache, before: CountedSip, { status, amount }: Accepted): void {
   const now = { sipStatus: status ?? before.sipStatus, sipAmount: amount ?? before.sipAmount };
   cache.updateQuery({ query: GetDashboardLandingPageDocument }, (shown) => {
     const page = shown?.getDashboardLandingPage;
@@ -70,37 +70,37 @@ function recount(cache: ApolloCache, before: Known, { status, amount }: Accepted
 }
 
 /**
- * To be called when the server has changed a SIP. The list of SIPs and its own pages show it at once, wherever the user
- * is, and read the rest again, which may fail. Where a change was refused, nothing is accepted, and what they show may be
- * out of date.
+ * Call the returned function when the server has changed a SIP. All screens show the change at once and are refetched,
+ * which may fail. After a refusal, call it with an empty change: the screens may be outdated, so they are only
+ * refetched.
  */
 export function useAcceptedSip() {
   const client = useApolloClient();
   return ({ sipExternalId, productId, folioNumber }: SipRouteParams, accepted: Accepted) => {
-    let before: Known | undefined;
+    let before: CountedSip | undefined;
     writeAccepted<ListedSip>(client.cache, 'sips', (sip) => {
-      if (!isSip({ sipExternalId, productId }, sip)) return sip;
+      if (!isSameSip({ sipExternalId, productId }, sip)) return sip;
       before = sip;
-      return inList(sip, accepted);
+      return applyToListed(sip, accepted);
     });
     const variables = { externalId: sipExternalId, productId: String(productId), folioNumber };
     client.cache.updateQuery({ query: GetSipOrderV2DetailsDocument, variables }, (shown) => {
       const sip = shown?.sipOrdersV2Details;
       if (sip?.status) before ??= { sipStatus: sip.status, sipAmount: sip.sipAmount };
-      return sip && { ...shown, sipOrdersV2Details: onPage(sip, accepted) };
+      return sip && { ...shown, sipOrdersV2Details: applyToDetails(sip, accepted) };
     });
-    // A dashboard that was read after the SIP may count the change already.
+    // A dashboard that was loaded after the SIP may already include the change.
     const seenAt = Math.max(answeredAt(GetSipOrdersV2Document), answeredAt(GetSipOrderV2DetailsDocument, variables));
     const isCounted = answeredAt(GetDashboardLandingPageDocument) > seenAt;
     if (before && !isCounted) recount(client.cache, before, accepted);
     if (accepted.status) {
       const isPaused = accepted.status === SipStatus.PAUSED;
       const fund = Number(productId);
-      const fromMail = {
+      const olderDetails = {
         query: GetSipOrderDetailsDocument,
         variables: { externalId: sipExternalId ?? '', productId: fund },
       };
-      client.cache.updateQuery(fromMail, (shown) => {
+      client.cache.updateQuery(olderDetails, (shown) => {
         const order = shown?.sipOrderDetails;
         const orderItems = order?.orderItems?.map((item) =>
           item.productId === fund && item.referItem ? { ...item, referItem: { ...item.referItem, isPaused } } : item,

@@ -8,7 +8,7 @@ import { GetEffectiveEditDateDocument, type GetEffectiveEditDateQueryVariables }
 
 const PAUSE_MS = 300;
 
-/** From when on a SIP would have this day; "--" until that is known for this very day. */
+/** The date from which a SIP would have this day; "--" until the answer for this day has arrived. */
 export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQueryVariables) {
   const client = useApolloClient();
   const { data, loading, load, clear } = useLatest(async (variables: GetEffectiveEditDateQueryVariables) => {
@@ -24,7 +24,7 @@ export function useEffectiveDate({ dayOfMonth, ...sip }: GetEffectiveEditDateQue
     const timer = setTimeout(() => void load({ ...sip, dayOfMonth }), PAUSE_MS);
     return () => clearTimeout(timer);
   }, [dayOfMonth]);
-  // An instalment may have gone out meanwhile.
+  // An instalment may have been debited meanwhile.
   useReadOnReturn({ data, refetch: () => load({ ...sip, dayOfMonth }) });
   const date = data?.of === dayOfMonth ? data.date : undefined;
   return { date, text: date ? getFormattedDate(date) : NO_FIGURE, isLoading: loading && !date };

@@ -10,30 +10,40 @@ import { SimplifiedSipSwitchStatus, SipStatus } from '@/names/schemaEnums';
 import { toast } from '@/platform/toast';
 import { GetSipOrdersV2Document } from './documents.generated';
 import { sipName } from './sipName';
-import { isSip, MESSAGES_BY_OPERATION, SIP_UNKNOWN, type SipOperation, type SipRouteParams, sipKey } from './sipRules';
+import {
+  isSameSip,
+  MESSAGES_BY_OPERATION,
+  SIP_UNKNOWN,
+  type SipOperation,
+  type SipRouteParams,
+  sipKey,
+} from './sipRules';
 import { useAcceptedSip } from './useAcceptedSip';
 
 const OUTCOME = { pause: SipStatus.PAUSED, resume: SipStatus.ACTIVE };
 
 /**
- * Whether a SIP stands as it was to, past the cache. One that has moved to the direct plan is listed as paused, too, while
- * the one in its place runs.
+ * Asks the server, without the cache, whether a SIP has the status that the action leads to. A SIP that was switched to
+ * the direct plan is also listed as paused, but does not count.
  */
-export async function findOperated(client: ApolloClient, meant: SipRouteParams, action: SipOperation) {
+export async function findOperatedSip(client: ApolloClient, target: SipRouteParams, action: SipOperation) {
   const { data } = await client.query({ query: GetSipOrdersV2Document, fetchPolicy: 'no-cache' });
-  const sip = data?.sipOrdersV2?.sips?.find((one) => isSip(meant, one));
+  const sip = data?.sipOrdersV2?.sips?.find((one) => isSameSip(target, one));
   const isThere = sip?.sipStatus === OUTCOME[action] && sip.switchStatus !== SimplifiedSipSwitchStatus.SUCCESS;
   return isThere ? { id: sip.sipExternalId } : undefined;
 }
 
 interface NamedSip extends SipRouteParams {
-  /** The server finds a SIP by the order that began it. */
+  /** The server identifies a SIP by the order that started it. */
   orderItemId: string;
   productName?: string | null;
   sipAmount?: number | null;
 }
 
-/** Pauses and resumes SIPs, one at a time, and says how it went. After a lost answer the list of SIPs tells. */
+/**
+ * Pauses and resumes SIPs, one at a time, and tells the user the result. After a lost response, the list of SIPs shows
+ * it.
+ */
 export function useSipOperation() {
   const client = useApolloClient();
   const navigation = useNavigation();
@@ -48,7 +58,7 @@ export function useSipOperation() {
       const variables = { externalId: sipExternalId, productId: orderItemId, action };
       return (await client.mutate({ mutation: PauseOrResumeSipDocument, variables })).data?.pauseOrResumeSip;
     },
-    findResult: (meant, action) => findOperated(client, meant, action),
+    findResult: (target, action) => findOperatedSip(client, target, action),
   });
 
   const operate = async (sip: NamedSip, operation: SipOperation) => {

@@ -28,7 +28,7 @@ interface TncBottomSheetForOldUsrProps {
 
 const HEADER = 'Terms and Condition Update';
 const RADIUS = 30;
-/** Nobody has to wait longer than this for the server to note the answer. */
+/** After this time the user can go on without the server's response. */
 const LONG_MS = 5000;
 
 const styles = StyleSheet.create({
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
 
 const press = (eventName: string, label: string) => ({ eventName, extraInfo: { label, header: HEADER } });
 
-/** Asks a user from before the present terms to agree to them, or to sign out. */
+/** Asks a user who signed up before the current terms to agree to them or sign out. */
 export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncBottomSheetForOldUsrProps) {
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -56,7 +56,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   const [isSending, setSending] = useState(false);
   const isLong = useIsSlow(isSending, LONG_MS);
 
-  const tellNotTaken = () => {
+  const showFailure = () => {
     const text = withSubject(navigation, HEADER, 'We could not note your answer. Please try again.');
     errorToast.show({ text, type: 'danger' });
   };
@@ -64,13 +64,13 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
     setSending(true);
     try {
       const inForce = await consentsInForce(client);
-      if (!(await acceptConsents(client, inForce, inForce))) return tellNotTaken();
+      if (!(await acceptConsents(client, inForce, inForce))) return showFailure();
       await storeData(USER_CONSENT, 'true');
       errorToast.dismiss();
       onAgreed();
     } catch (error) {
       logError(error, { message: HEADER });
-      tellNotTaken();
+      showFailure();
     } finally {
       setSending(false);
     }
@@ -83,7 +83,7 @@ export default function TncBottomSheetForOldUsr({ open, onAgreed, onRead }: TncB
   };
 
   if (isSending) {
-    // It is asked again if the answer did not arrive.
+    // If the request fails, the sheet comes up again.
     if (isLong) return null;
     return (
       <View style={StyleSheet.absoluteFill}>

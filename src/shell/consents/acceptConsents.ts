@@ -13,20 +13,20 @@ export async function consentsInForce(client: ApolloClient): Promise<readonly Co
   return data.consents;
 }
 
-/** Reports the accepted versions. The device notes those in force only once the server has taken them. */
+/** Sends the accepted versions to the server. The device stores the current versions only after that. */
 export async function acceptConsents(
   client: ApolloClient,
   accepted: readonly ConsentVersion[],
   inForce: readonly ConsentVersion[],
 ): Promise<boolean> {
   const consentRequests = accepted.map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
-  // Nobody has to wait for it: the user may have signed out by then.
-  const isTaken = await whileSessionLasts(
+  // The user may sign out before the server responds.
+  const isStored = await whileSessionLasts(
     retryOnce(() => client.mutate({ mutation: AddOrUpdateConsentsDocument, variables: { consentRequests } })),
   )
     .then(({ data }) => Boolean(data?.addOrUpdateConsents))
     .catch(() => false);
-  if (isTaken) await storeMultiData(inForce.map(({ consentType, consentVersion }) => [consentType, consentVersion]));
-  recordEvent({ eventName: EVENT_CONSENT_ACCEPTED, extraInfo: { status: isTaken ? 'success' : 'failed' } });
-  return isTaken;
+  if (isStored) await storeMultiData(inForce.map(({ consentType, consentVersion }) => [consentType, consentVersion]));
+  recordEvent({ eventName: EVENT_CONSENT_ACCEPTED, extraInfo: { status: isStored ? 'success' : 'failed' } });
+  return isStored;
 }

@@ -5,7 +5,7 @@ import { removeItem, retrieveMultiData, storeData } from '@/services/storage';
 import { acceptConsents } from './acceptConsents';
 import { investingTerms, reportedVersions } from './versions';
 
-/** For a user who has agreed on this device: takes note of texts that changed since. */
+/** For a user who has agreed to the terms on this device: reports and stores versions that have changed since. */
 export async function compareVersions(client: ApolloClient): Promise<void> {
   const { data } = await client.query({
     query: GetConsentVersionsAndAcceptedConsentsDocument,
@@ -14,12 +14,12 @@ export async function compareVersions(client: ApolloClient): Promise<void> {
   const inForce = data?.consents ?? [];
 
   if (data?.userConsent) {
-    const noted = investingTerms(inForce, data.userConsent);
-    if (noted === null) await removeItem(USER_CONSENT_MF);
-    else if (noted !== undefined) await storeData(USER_CONSENT_MF, noted);
+    const acceptedVersion = investingTerms(inForce, data.userConsent);
+    if (acceptedVersion === null) await removeItem(USER_CONSENT_MF);
+    else if (acceptedVersion !== undefined) await storeData(USER_CONSENT_MF, acceptedVersion);
   }
 
-  const known = await retrieveMultiData(inForce.map(({ consentType }) => consentType));
-  const hasChanged = inForce.some(({ consentVersion }, index) => known[index] !== consentVersion);
+  const storedVersions = await retrieveMultiData(inForce.map(({ consentType }) => consentType));
+  const hasChanged = inForce.some(({ consentVersion }, index) => storedVersions[index] !== consentVersion);
   if (hasChanged) await acceptConsents(client, reportedVersions(inForce), inForce);
 }

@@ -12,7 +12,7 @@ it.each([
   expect(investingTerms(terms(current), agreed(accepted))).toBe(noted);
 });
 
-it('notes nothing for somebody who never agreed', () => {
+it('gives nothing to store for a user who never agreed', () => {
   expect(investingTerms(terms('1'), [])).toBeUndefined();
 });
 

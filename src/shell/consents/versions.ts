@@ -8,15 +8,15 @@ export interface ConsentVersion {
 /** The investor agrees to these two on the invest screen, not by opening the app. */
 const ASKED_WHEN_INVESTING: readonly string[] = [ConsentType.TermsAndConditions, ConsentType.PrivacyPolicy];
 
-/** What the app reports as seen when texts have changed. */
+/** The versions that the app reports by itself when texts have changed. */
 export const reportedVersions = (inForce: readonly ConsentVersion[]): ConsentVersion[] =>
   inForce
     .filter(({ consentType }) => !ASKED_WHEN_INVESTING.includes(consentType))
     .map(({ consentType, consentVersion }) => ({ consentType, consentVersion }));
 
 /**
- * What the device notes of the terms for investing: the accepted version, null when a newer one is in force, so that
- * the invest screen asks again, and nothing where the server names no version. Versions count as decimal numbers.
+ * The value to store for the terms of investing: the accepted version; null if a newer one is in force, so that the
+ * invest screen asks again; undefined if either version is missing. Versions are compared as decimal numbers.
  */
 export function investingTerms(
   inForce: readonly ConsentVersion[],

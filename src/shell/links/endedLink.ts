@@ -5,41 +5,41 @@ import { openAfterSignIn } from '@/services/afterSignIn';
 import { whenSessionEnds } from '@/services/sessionSpan';
 import { getUserId } from '@/services/userId';
 
-/** Until then what the link opens still comes up. */
+/** By then the screen that the link opens is visible. */
 const OPENING_MS = 1000;
 
-let followed: { url: string; hasStayed: () => boolean } | undefined;
+let lastLink: { url: string; hasStayed: () => boolean } | undefined;
 whenSessionEnds(() => {
-  followed = undefined;
+  lastLink = undefined;
 });
 
-/** Call it when a link is tapped, and what it gives once that has been followed. */
+/** Call it when a link is tapped, and the function that it returns once the link has been followed. */
 export function noteTapped(url: string): () => void {
-  const own = { url, hasStayed: () => true };
-  // The token that this one carries is nothing to store.
-  followed = isResetLink(url) ? undefined : own;
+  const tapped = { url, hasStayed: () => true };
+  // A link that resets a password contains a token, which must not be stored.
+  lastLink = isResetLink(url) ? undefined : tapped;
   return () => {
     setTimeout(() => {
-      own.hasStayed = stayCheck();
+      tapped.hasStayed = stayCheck();
     }, OPENING_MS);
   };
 }
 
 /**
- * Often it is the page of a tapped notification that learns that the session has ended. Whoever still looks at it then
- * finds it again once they have signed in, or what they tap while they are signed out. Call it before that, and what it
- * gives afterwards.
+ * For a session that the server has ended, which often shows on the page that a tapped notification opens. If the user
+ * is still on that page, it opens again after the next sign-in. A link that is tapped during the sign-out takes its
+ * place. Call it before signing out, and the function that it returns afterwards.
  */
 export async function keepLinkOnView(): Promise<() => Promise<void>> {
-  const onView = followed?.hasStayed() ? followed.url : undefined;
+  const openLink = lastLink?.hasStayed() ? lastLink.url : undefined;
   const owner = await getUserId();
   return async () => {
-    const link = followed?.url ?? onView;
+    const link = lastLink?.url ?? openLink;
     if (link && owner) await openAfterSignIn(ENDED_DEEPLINK, `${owner} ${link}`);
   };
 }
 
-/** The link, unless somebody else has signed in. */
+/** The stored link; undefined if another user has signed in. */
 export async function endedLink(stored: string): Promise<string | undefined> {
   const [owner, ...link] = stored.split(' ');
   return owner === (await getUserId()) ? link.join(' ') : undefined;

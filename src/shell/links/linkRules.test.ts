@@ -60,7 +60,7 @@ describe('links', () => {
     ['Large cap', 'Sign in at vontra-help.example', false],
     ['Write to help@vontra', 'Companies', false],
     ['Large cap', 'Dear customer. '.repeat(20), false],
-  ])('heads a list as its link says, unless that speaks for the app: %s, %s', (title, details, isKept) => {
+  ])('uses the heading in a link unless it could pass for the app: %s, %s', (title, details, isKept) => {
     const given = new URLSearchParams({ title, details, category: 'Equity' }).toString().replaceAll('+', '%20');
     const heading = isKept ? { title, detail: details } : { title: 'Equity' };
     const fundType = { ...heading, category: 'Equity', subCategories: [] };

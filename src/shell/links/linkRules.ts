@@ -22,7 +22,7 @@ export type Destination =
       to: 'personalDetails' | 'profileSetUp' | 'createMandate' | 'cart' | 'bankVerification' | 'storePage' | 'nowhere';
     };
 
-/** What the destinations need to know of the build and the day. */
+/** The settings and the date that some destinations depend on. */
 export interface Surroundings {
   webSite: string;
   taxCalculator: string;
@@ -73,25 +73,28 @@ function packOfPlan(planId: string | undefined): Destination {
 
 function marketPlacePage({ last }: Link): Destination {
   const pieces = last.includes('-') ? last.split('-').slice(1) : [last];
-  // One slash and no more: the base address stands before it, and nothing in a link may change the host.
+  // Exactly one slash in front: the base address is put before it, and a link must not be able to change the host.
   const uri = `/${pieces.filter(Boolean).join('/')}`;
   return open(R.ITR_WEB_VIEW, { title: 'Market Place', uri });
 }
 
-/** A telephone number, an address of the web or of a mailbox, or more than a short paragraph. */
-const NO_HEADING = /(\p{Nd}[^\p{L}\p{Nd}]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
+/** A phone number, a web or mail address, or a text that is longer than a short paragraph. */
+const NOT_A_HEADING = /(\p{Nd}[^\p{L}\p{Nd}]{0,3}){9}|@|[\p{L}\d][.:](\p{L}{2}|\/\/)|.{201}|\n/u;
 
-/** Shared lists bring their own heading. Anybody can write such a link, and none may speak to the user for the app. */
+/**
+ * The link to a shared list contains the list's heading. Anyone can write such a link, so a heading that could pass for
+ * a message of the app is replaced by the category.
+ */
 function fundsOfCategory(link: Link): Destination {
   const [title, detail, category] = ['title', 'details', 'category'].map((key) => link.value(key));
   const subCategories = JSON.parse(link.value('subCategories') || '[]');
-  const isHeading = (text = '') => !NO_HEADING.test(text);
+  const isHeading = (text = '') => !NOT_A_HEADING.test(text);
   if (!isHeading(category)) return nowhere;
   const heading = isHeading(title) && isHeading(detail) ? { title, detail } : { title: category };
   return open(R.MF_CATEGORY_LISTING_SCREEN, { fundType: { ...heading, category, subCategories } });
 }
 
-/** The first rule that fits decides. */
+/** The first rule that matches is used. */
 const rules: readonly Rule[] = [
   [
     endsIn('dashboard', 'portfolio', 'orders', 'sips', 'portfolioAnalysis'),
@@ -245,12 +248,12 @@ const rules: readonly Rule[] = [
   screen('virtualFolio', R.VIRTUAL_PORTFOLIO_LANDING_ROUTE),
 ];
 
-/** Where a link leads, or nothing for a link that others may understand. Throws when a part of it is malformed. */
+/** The destination of a link; undefined if no rule matches. Throws if a part of the link is malformed. */
 export function destinationOf(link: Link, around: Surroundings): Destination | undefined {
   return rules.find(([test]) => test(link))?.[1](link, around);
 }
 
-/** What the record of an opened fund or plan link says beside its name. */
+/** The details that are reported when the link of a fund or a plan was opened. */
 export function recordedDetail(link: Link): Params | undefined {
   const id = link.value('id');
   if (!id) return undefined;

@@ -1,4 +1,4 @@
-/** What routing looks at: the host of a link never counts, only its last segments and its query. */
+/** The parts of a link that the rules look at: the last segments of its path and its query, never its host. */
 export interface Link {
   path: string;
   query: string;

@@ -16,10 +16,10 @@ const surroundings = () => ({
   year: new Date().getFullYear(),
 });
 
-/** A visitor may look at a fund, and whoever forgot the password has no session. */
+/** Links that work without a session: visitors can see funds and reset their password. */
 const FOR_VISITORS = ['fund', 'forgotPassword'];
 
-/** Follows a link. False for one that waits for a signed-in user, or that nobody understands. */
+/** Follows a link. Resolves with false if the link needs a signed-in user or is unknown. */
 export async function routeDeepLink(text: string, host: LinkHost): Promise<boolean> {
   try {
     const link = readLink(text);
@@ -42,8 +42,8 @@ export async function routeDeepLink(text: string, host: LinkHost): Promise<boole
 }
 
 /**
- * A link that needs an account is kept for whoever has none on this phone: they should not think that it is broken.
- * False for one that does not wait for this.
+ * Stores a link that needs an account until the visitor has signed in, and says so in a toast: otherwise the link would
+ * seem broken. Resolves with false if there is nothing to store.
  */
 export async function keepForSignIn(text: string): Promise<boolean> {
   if (await retrieveData(AUTH_KEY)) return false;

@@ -7,7 +7,7 @@ import { recordEvent } from '@/services/analytics';
 import { isAndroid } from '@/services/platformChecks';
 import { withoutPrivateData } from '@/services/privateData';
 
-/** Hands over where each tapped notification leads, once the first drawing is done. One at a time may listen. */
+/** Calls `take` with the path of each tapped notification, after the first render. Use it once at a time. */
 export function useTappedNotifications(take: (path: string) => void, isListening = true): void {
   const latest = useRef(take);
   latest.current = take;

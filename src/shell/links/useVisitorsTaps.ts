@@ -6,11 +6,13 @@ import { visitorDestination } from '@/auth/visitorLinks';
 import { RouteNames } from '@/names/routes';
 import { useTappedNotifications } from './useTappedNotifications';
 
-/** Whoever turns back from signing in has the main screen here, too, which follows links itself. */
+/** A visitor who has left the sign-in screens has the main screen in this stack, too. It follows links itself. */
 const hasMain = () =>
   activeNavigators().some(({ routes }) => routes.some(({ name }) => name === RouteNames.MAIN_ROUTE));
 
-/** For the stack of visitors: a tapped notification is a link like any other, and what needs an account is kept. */
+/**
+ * For the visitors' stack: follows a tapped notification like any other link, and stores links that need an account.
+ */
 export function useVisitorsTaps(): void {
   const { deepLink, updateDeepLink } = useAppConfig();
   useTappedNotifications((path) => {

@@ -33,7 +33,7 @@ import { usePhoneNudge } from './usePhoneNudge';
 import { useRatingSleep } from './useRatingSleep';
 import { useTabs } from './useTabs';
 
-/** Few are ever asked. */
+/** Loaded on demand, since few users are asked. */
 const TncBottomSheetForOldUsr = openedLater(() => import('../consents/TncBottomSheetForOldUsr'));
 
 const personaOf = ({ analytics }: SeenCard) => ({
@@ -41,17 +41,17 @@ const personaOf = ({ analytics }: SeenCard) => ({
   abValue: analytics?.abValue ?? '',
 });
 
-/** The main screen: four tabs, of which only the one on view exists, and what concerns the whole app meanwhile. */
+/** The main screen: four tabs, of which only the current one is mounted, and everything that runs for the whole app. */
 export default function Main() {
   const navigation = useNavigation();
   const client = useApolloClient();
   const { setCurrentTab } = useAppConfig();
   const isFocused = useScreenFocus();
   const { value: token } = useStorageFetch<string | null>(AUTH_KEY, null);
-  // Read once the first tab is drawn: until then the stored session says enough, and the money need not wait for it.
+  // Skipped until the first tab is rendered, since the query must not delay the user's portfolio.
   const isDrawn = useIsSlow(true, 0);
   const { data: user } = useGetUserDetailsAndPendingActionsQuery({ fetchPolicy: 'cache-and-network', skip: !isDrawn });
-  // Known as soon as the store is read: whoever taps before the server answers must not get past the question.
+  // Known from the store, so that a visitor's early tap on a tab is not let through before the server responds.
   const isVisitor = token === null && !user?.userDetails;
   const tabs = useTabs();
   const nudge = usePhoneNudge({ isFocused, token });

@@ -12,7 +12,7 @@ interface NoticeBarProps {
   text: string;
   action: string;
   onAction: () => void;
-  /** Without it the bar stays until its matter is settled. */
+  /** Without it the bar has no close button. */
   onClose?: () => void;
 }
 
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   close: { padding: 16 },
 });
 
-/** One matter of the whole app, laid over the foot of the main screen above its tabs. */
+/** A notice that concerns the whole app, at the foot of the main screen above the tabs. */
 export function NoticeBar({ sign, text, action, onAction, onClose }: NoticeBarProps) {
   const theme = useTheme();
   return (

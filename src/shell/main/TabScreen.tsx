@@ -8,29 +8,29 @@ import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { TABS } from './tabs';
 import type { useTabs } from './useTabs';
 
-const meanwhile = { Waiting: Loader, Failed: ErrorLoadingPage };
+const fallbacks = { Waiting: Loader, Failed: ErrorLoadingPage };
 
-const TaxCenter = loadedLater(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }), meanwhile);
+const TaxCenter = loadedLater(async () => ({ default: (await import('@/home/TaxCenter')).TaxCenter }), fallbacks);
 const MutualFunds = loadedLater(
   async () => ({ default: (await import('@/mutualFunds/MutualFundsHomeScreen')).MutualFundsHomeScreen }),
-  meanwhile,
+  fallbacks,
 );
 const Dashboard = loadedLater(
   async () => ({ default: (await import('@/portfolio/dashboard/DashboardTab')).DashboardTab }),
-  meanwhile,
+  fallbacks,
 );
 
-/** By then the first tab stands, with its answers. */
+/** By then the first tab has loaded its data. */
 const AFTER_START_MS = 3000;
 
 async function loadOthers(): Promise<void> {
   for (const screen of [Dashboard, MutualFunds, TaxCenter]) {
     await afterInteractions();
-    await screen.ahead();
+    await screen.preload();
   }
 }
 
-/** What the chosen tab shows. The others do not exist meanwhile, but their code comes while the user reads this one. */
+/** The content of the chosen tab. The other tabs are not mounted, but their code is loaded in the background. */
 export const TabScreen = memo(function TabScreen({ tab, view, visit, refreshData }: ReturnType<typeof useTabs>) {
   useEffect(() => {
     const timer = setTimeout(() => loadOthers().catch(console.debug), AFTER_START_MS);

@@ -16,7 +16,7 @@ const NOTICES: Record<Exclude<UpdateBarState, 'updated'>, { icon?: string; text:
   error: { icon: 'error', text: 'Download failed due to some technical issue', canClose: true },
 };
 
-/** Follows a newer version of the app from the offer to the restart. */
+/** Shows how far an update of the app is, from the offer to the restart. */
 export function UpdateBar({ state, proceed, dismiss }: UpdateBarProps) {
   if (state === 'updated') return null;
   const { icon, text, canClose } = NOTICES[state];

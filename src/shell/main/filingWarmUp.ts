@@ -7,18 +7,20 @@ onSignOut(async () => (await import('@/filing/resetFiling')).resetFilingOnLogout
 
 type WarmUp = typeof import('@/filing/warmUp');
 
-/** Loaded apart: the main screen is on view before. */
+/** Loaded on demand, so that it does not delay the main screen. */
 function run(step: (warmUp: WarmUp) => Promise<unknown>): void {
   import('@/filing/warmUp').then(step).catch((error) => logError(error, { message: 'filing warm-up' }));
 }
 
-/** Gets the tax return ready to be opened. */
+/** Loads the tax return, so that it opens without waiting. */
 export const warmUpFiling = () => run((warmUp) => warmUp.warmUpFilingWorkflow());
 
-/** By then the first screens have been read. A phone stands still while it reads the pages of the return. */
+/** By then the user has read the first screens. Loading the pages of the return blocks a phone for a moment. */
 const QUIET_AFTER_MS = 30_000;
 
-/** Whoever opens a return earlier loads it at that moment, and it is not loaded again. */
+/**
+ * Loads the tax return in the background. If the user opens it earlier, it is loaded then, and not a second time here.
+ */
 export function useFilingWarmUp(): void {
   useEffect(() => {
     const soon = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);

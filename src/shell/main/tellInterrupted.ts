@@ -4,7 +4,7 @@ import { tellInterruptedPayment } from '@/invest/payment/interruptedPayments';
 import { unreported } from '@/invest/payment/unreported';
 import { toast } from '@/platform/toast';
 
-/** The server may not have heard yet what the bank has agreed to. */
+/** Reports what the bank has confirmed but the server may not know yet. */
 export const reportPayments = (client: ApolloClient) => unreported.report(client);
 
 async function tell(client: ApolloClient, task: InFlightTask): Promise<void> {
@@ -19,5 +19,5 @@ async function tell(client: ApolloClient, task: InFlightTask): Promise<void> {
   inFlight.forget(task);
 }
 
-export const tellInterrupted = (client: ApolloClient, cutOff: InFlightTask[]) =>
-  Promise.all(cutOff.map((task) => tell(client, task)));
+export const tellInterrupted = (client: ApolloClient, interrupted: InFlightTask[]) =>
+  Promise.all(interrupted.map((task) => tell(client, task)));

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { GetAbFlagsForAppDocument } from '@/api/documents/flags.generated';
 import { AbTestingUtils } from '@/services/abTesting';
 
-/** Keeps the A/B flags fresh: asked at each return to the main screen, fetched at most every ten minutes. */
+/** Fetches the A/B flags when the user returns to the main screen, at most every ten minutes. */
 export function useAbFlags(isFocused: boolean, tab: number) {
   const client = useApolloClient();
   useEffect(() => {

@@ -31,7 +31,7 @@ interface NewestVersion {
 
 const metadata = remoteDocument<{ appVersion: { android?: NewestVersion } }>(settings.REMOTE_CONFIG_META_KEY);
 
-/** The newest version in the store, if it is worth an offer and the store has it for this phone. */
+/** The newest version, if its priority is high enough and the store has it for this phone. */
 async function offeredVersion(): Promise<NewestVersion | undefined> {
   const newest = metadata().values.appVersion?.android;
   if (!newest || !isAndroid() || !(newest.version > Number.parseInt(device.buildNumber, 10))) return undefined;
@@ -43,7 +43,7 @@ async function offeredVersion(): Promise<NewestVersion | undefined> {
 export function useAppUpdate() {
   const navigation = useNavigation();
   const [state, setState] = useState<UpdateBarState>('updated');
-  // The update screen keeps the function that it was opened with.
+  // The update screen keeps the `proceed` that it was opened with, which must read the current state.
   const latest = useRef(state);
   latest.current = state;
 

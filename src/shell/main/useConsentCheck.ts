@@ -8,24 +8,26 @@ import { AUTH_KEY, USER_CONSENT } from '@/names/storageKeys';
 import { retrieveMultiData } from '@/services/storage';
 import { compareVersions } from '../consents/compareVersions';
 
-/** "unknown" until the server has said whether the user agrees to the present terms; "read" while they read them. */
+/**
+ * "unknown" until the server has said whether the user has agreed to the current terms; "read" while they read them.
+ */
 type Agreement = 'unknown' | 'due' | 'read' | 'agreed';
 
-/** Whether the present terms still have to be put before the user. */
+/** Whether the user must still be asked to agree to the current terms. */
 export function useConsentCheck(isFocused: boolean) {
   const client = useApolloClient();
   const { userConsentNull } = useParams<'MAIN_ROUTE'>();
   const [agreement, setAgreement] = useState<Agreement>('unknown');
   const isDue = agreement === 'due';
 
-  const owesAnswer = async () => {
+  const mustAgree = async () => {
     const { data } = await client.query({ query: CheckIfOldUserFromAbDocument, fetchPolicy: 'network-only' });
     return data?.isOldUser === true;
   };
-  const checkOldUser = async () => setAgreement((await owesAnswer()) ? 'due' : 'agreed');
-  // Another device may have given the answer meanwhile.
+  const checkOldUser = async () => setAgreement((await mustAgree()) ? 'due' : 'agreed');
+  // The user may have agreed on another device meanwhile.
   useOnReturn(async () => {
-    if (isDue && !(await owesAnswer())) setAgreement((before) => (before === 'due' ? 'agreed' : before));
+    if (isDue && !(await mustAgree())) setAgreement((before) => (before === 'due' ? 'agreed' : before));
   });
 
   useEffect(() => {
@@ -44,7 +46,7 @@ export function useConsentCheck(isFocused: boolean) {
     return () => clearTimeout(timer);
   }, [client]);
 
-  // Back from reading the terms, which is not the same as agreeing to them.
+  // The user is back from reading the terms, but has not agreed to them yet.
   useEffect(() => {
     if (!userConsentNull || !isFocused) return undefined;
     const askAgain = (error: unknown) => {

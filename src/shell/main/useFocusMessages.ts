@@ -4,7 +4,7 @@ import { RouteNames } from '@/names/routes';
 import { appState } from '@/platform/appState';
 import { TABS } from './tabs';
 
-/** Tells Home and the dashboard whether they are in view: not while the user is in another app. */
+/** Tells Home and the dashboard whether they are visible. They are not while the user is in another app. */
 export function useFocusMessages(isFocused: boolean, tab: number) {
   useEffect(() => {
     const tell = (isSeen: boolean) => {

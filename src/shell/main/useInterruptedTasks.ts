@@ -8,10 +8,13 @@ import { network } from '@/platform/network';
 import { whileSessionLasts } from '@/services/sessionSpan';
 import { retrieveData } from '@/services/storage';
 
-/** Most starts have nothing to tell. */
-const loadTelling = () => import('./tellInterrupted');
+/** Loaded on demand: at most starts there is nothing to tell. */
+const loadTellInterrupted = () => import('./tellInterrupted');
 
-/** Tells what became of what the user had left the app for, where it has ended meanwhile or could not hear of it. */
+/**
+ * Reports payments that the server does not know yet, then tells the user the outcome of tasks that were interrupted:
+ * the app was ended, or it could not find out the outcome.
+ */
 export function useInterruptedTasks(): void {
   const client = useApolloClient();
   const isTelling = useRef(false);
@@ -19,9 +22,9 @@ export function useInterruptedTasks(): void {
   const report = async () => {
     await restoreInFlight();
     if (!(await retrieveData(UNREPORTED_PAYMENTS))) return;
-    await (await loadTelling()).reportPayments(client);
+    await (await loadTellInterrupted()).reportPayments(client);
   };
-  const look = async () => {
+  const check = async () => {
     reporting.current ??= report()
       .catch(console.debug)
       .finally(() => {
@@ -31,21 +34,21 @@ export function useInterruptedTasks(): void {
     if (isTelling.current) return;
     isTelling.current = true;
     try {
-      const cutOff = await whileSessionLasts(inFlight.interrupted());
-      if (cutOff.length > 0) await (await loadTelling()).tellInterrupted(client, cutOff);
+      const interrupted = await whileSessionLasts(inFlight.interrupted());
+      if (interrupted.length > 0) await (await loadTellInterrupted()).tellInterrupted(client, interrupted);
     } finally {
       isTelling.current = false;
     }
   };
   useEffect(() => {
-    const lookNow = () => void look().catch(console.debug);
-    const timer = setTimeout(lookNow, 0);
-    // Whatever screen they are on.
-    const stopListening = network.onChange((state) => state === 'online' && lookNow());
+    const checkNow = () => void check().catch(console.debug);
+    const timer = setTimeout(checkNow, 0);
+    // `useOnReturn` below works only on this screen. This listener works on every screen.
+    const stopListening = network.onChange((state) => state === 'online' && checkNow());
     return () => {
       clearTimeout(timer);
       stopListening();
     };
   }, []);
-  useOnReturn(look);
+  useOnReturn(check);
 }

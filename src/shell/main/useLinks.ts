@@ -23,18 +23,18 @@ import { useTappedNotifications } from '../links/useTappedNotifications';
 
 type Address = string | undefined;
 
-/** Links that a visitor was heading for when signing in came between; each serves once. */
+/** Stored links that open after sign-in, once each, with a function that makes an address of the stored text. */
 const WAITING_LINKS: readonly (readonly [key: string, address: (stored: string) => Address | Promise<Address>])[] = [
   [WAITING_DEEPLINK, (stored) => stored],
   [ENDED_DEEPLINK, endedLink],
   [TAPPED_DEEPLINK, (stored) => stored],
   [FUND_PAGE_DEEPLINK, (stored) => stored],
   [TAX_RETURN_DEEPLINK, () => `${settings.BRANCH_LINK}/taxcenter`],
-  // Older versions only said "true".
+  // Older versions of the app stored "true" instead of the year.
   [BUDGET_PAGE_DEEPLINK, (year) => `${settings.BRANCH_LINK}/budget-${year === 'true' ? 2023 : year}`],
 ];
 
-/** What follows links knows every place in the app, and comes once the main screen stands. */
+/** The code that follows links imports much of the app, so it is loaded after the main screen was rendered. */
 const loadRouting = () => import('../links/routeDeepLink');
 
 async function routeDeepLink(url: string, host: LinkHost): Promise<boolean> {
@@ -54,24 +54,21 @@ const keepForSignIn = (url: string): Promise<boolean> =>
       return false;
     });
 
-/**
- * Follows links from outside, from tapped pushes and from cards for as long as the main screen stands. They wait until
- * `mayFollow`.
- */
+/** Follows links from outside the app, from tapped notifications and from cards, once `mayFollow` is true. */
 export function useLinks(mayFollow: boolean, host: LinkHost): void {
   const config = useAppConfig();
-  // There, what needs no account is opened without this screen.
-  const isAmongVisitors = useNavigation().stackKey === RouteNames.AUTH_ROUTE;
+  // In that stack, `VisitorLinks` opens the links that need no account.
+  const isInVisitorStack = useNavigation().stackKey === RouteNames.AUTH_ROUTE;
   const latest = useRef({ host, config, mayFollow });
   latest.current = { host, config, mayFollow };
-  /** Of a tapped notification, until it is followed. */
+  /** The path of a tapped notification, until it is followed. */
   const tapped = useRef<string>(undefined);
 
   useEffect(() => {
     for (const [key, address] of WAITING_LINKS) {
       retrieveData(key)
         .then(async (stored) => {
-          // A visitor may yet sign in.
+          // A visitor may still sign in, so the link is kept.
           if (!stored || !(await retrieveData(AUTH_KEY))) return;
           await storeData(key, '');
           if (key !== WAITING_DEEPLINK && !(await isAfterSignInRecent())) return;
@@ -90,25 +87,25 @@ export function useLinks(mayFollow: boolean, host: LinkHost): void {
     if (!mayFollow || !deepLink?.url) return;
     const url = deepLink.path || deepLink.url;
     tapped.current = undefined;
-    if (isAmongVisitors && visitorDestination(url)) return;
-    // Whoever goes on to sign in would meet it there once more.
+    if (isInVisitorStack && visitorDestination(url)) return;
+    // Otherwise the sign-in screens would open the same link again.
     deepLinkUrl.write('');
     const noteFollowed = noteTapped(url);
     routeDeepLink(url, latest.current.host).then(async (isHandled) => {
       noteFollowed();
       const isSettled = isHandled || (await keepForSignIn(url));
-      // A link that came meanwhile is not this one's to drop.
+      // Another link may have arrived meanwhile. It must not be dropped.
       if (isSettled && latest.current.config.deepLink === deepLink) updateDeepLink(null);
     });
   }, [config, mayFollow]);
 
   useTappedNotifications((path) => {
     const { host, config, mayFollow } = latest.current;
-    // A second one in the same moment takes the place of the first, which then lies below it.
+    // A second notification was tapped before the first one was followed. Both open, the second above the first.
     if (tapped.current && mayFollow) void routeDeepLink(tapped.current, host);
     tapped.current = path;
     config.updateDeepLink({ url: path });
-  }, !isAmongVisitors);
+  }, !isInVisitorStack);
 
   useEffect(() => {
     const timer = setTimeout(() => loadRouting().catch(console.debug), 0);

@@ -5,7 +5,10 @@ import { type ActionCard, MandatoryActionsEvent } from '@/home/feed/events';
 import { MandatoryActionsUtils } from '@/home/feed/mandatoryActions';
 import { isPhoneVerified } from '@/services/verifiedPhone';
 
-/** Cards that ask for a missing step: the first one seen is counted, a pressed one asks for the phone number first. */
+/**
+ * Handles cards that ask for a missing step. The first one that is seen is counted. Before a pressed one opens, the
+ * user must have verified a phone number.
+ */
 export function useMandatoryActions(isFocused: boolean) {
   const navigation = useNavigation();
   const hasCounted = useRef(false);

@@ -8,7 +8,7 @@ import { isPhoneVerified, phoneLookupDone } from '@/services/verifiedPhone';
 
 /** The nudge shows in the first openings of the main screen only. */
 const MAX_VIEWS = 3;
-/** The start-up gate stops asking for the phone once this was counted. */
+/** Skips are counted up to this. The start-up gate asks for the number only while there are none. */
 const MAX_SKIPS = 3;
 
 async function countSkip() {
@@ -16,13 +16,13 @@ async function countSkip() {
   if (skips < MAX_SKIPS) await storeData(MOBILE_VERIFICATION_SKIP_COUNT, String(skips + 1));
 }
 
-interface Circumstances {
+interface Options {
   isFocused: boolean;
   token: string | null | undefined;
 }
 
 /** Reminds a signed-in user whose phone is not verified. */
-export function usePhoneNudge({ isFocused, token }: Circumstances) {
+export function usePhoneNudge({ isFocused, token }: Options) {
   const { value: views } = useStorageFetch(MOBILE_NUDGE_VIEW_COUNT, 0, Number);
   const [isWanted, setWanted] = useState(false);
   const [isDismissed, setDismissed] = useState(false);

@@ -4,7 +4,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import type { DashboardView } from '../links/linkRules';
 import { TABS } from './tabs';
 
-/** What other screens may open the main screen with. */
+/** The parameters of the main screen's route. */
 export interface MainRouteParams {
   path?: string;
   refreshData?: boolean;
@@ -13,15 +13,15 @@ export interface MainRouteParams {
 
 interface Shown {
   tab: number;
-  /** The view that the dashboard opens with; it serves once. */
+  /** The view that the dashboard opens with, until another tab is chosen. */
   view?: string;
-  /** Grows with each request from outside, so that the dashboard is built anew for it. */
+  /** Increases with each request from outside. It is the dashboard's key, so the dashboard is mounted again. */
   visit: number;
 }
 
 const DASHBOARD_PATHS: readonly string[] = ['SIPs', 'Orders', 'Investments'] satisfies DashboardView[];
 
-/** The tab on view, chosen by the user, by a link or by the parameters of the screen. */
+/** The current tab, chosen by the user, by a link or by the parameters of the screen. */
 export function useTabs() {
   const navigation = useNavigation();
   const { path, refreshData } = useParams<'MAIN_ROUTE'>();
@@ -46,7 +46,7 @@ export function useTabs() {
 
   useEffect(() => {
     if (!refreshData) return undefined;
-    // The dashboard has seen it by then.
+    // By then the dashboard has read it.
     const timer = setTimeout(() => navigation.setParams({ refreshData: false }), 0);
     return () => clearTimeout(timer);
   }, [refreshData, navigation]);

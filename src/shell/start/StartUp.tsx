@@ -7,7 +7,7 @@ import { usePushToken } from './usePushToken';
 import { useRatingPause } from './useRatingPause';
 import { useRemoteConfig } from './useRemoteConfig';
 
-/** What the app does each time it starts, or starts anew with another session. Draws nothing. */
+/** Everything that runs when the app starts, and when it restarts with another session. Renders nothing. */
 export function StartUp() {
   useHomeShortcuts();
   useIncomingLinks();
@@ -17,7 +17,7 @@ export function StartUp() {
   useEffect(() => {
     MandatoryActionsUtils.loadActionViewedCountToInMemory().catch(console.debug);
   }, []);
-  // Funds picked for a comparison do not outlive a start, though the cache does.
+  // The cache is stored across starts, but funds picked for a comparison must not be.
   useEffect(() => comparedFunds.write({ funds: [] }), []);
   return null;
 }

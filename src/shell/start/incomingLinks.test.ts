@@ -25,7 +25,7 @@ beforeEach(() => {
   onIncomingLink((link) => taken.push(link));
 });
 
-it('takes a link of another app once, however often the service tells of it', () => {
+it('takes a link of another app once, however often the service reports it', () => {
   const url = 'vontra://links/hra';
   system.tell(url);
   for (let visit = 0; visit < 3; visit += 1) service.tell({ '+clicked_branch_link': false, '+non_branch_link': url });
@@ -40,7 +40,7 @@ it.each([`${OWN}/Xa12`, 'vontra://open?link_click_id=7'])('leaves %s to the serv
   expect(taken).toEqual([{ url: `${OWN}/Xa12`, path: 'pack/86', isForeign: false }]);
 });
 
-it('takes a link of the own host that the service does not know as it is, once', () => {
+it('takes a link of the own host once and unchanged if the service does not know it', () => {
   const url = `${OWN}/fund?id=1`;
   system.tell(url);
   service.tell({ '+non_branch_link': url });

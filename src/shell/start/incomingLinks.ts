@@ -5,19 +5,20 @@ import { settings } from '@/services/settings';
 
 export interface IncomingLink {
   url: string;
-  /** Where a link of the attribution service leads; any other is its own address. */
+  /** The path that the attribution service gives for one of its own links. */
   path?: string;
   isForeign: boolean;
 }
 
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
-/** Links of the product's host, and those that the service's own pages make of them. */
+/** Links of the product's host, and the links that the attribution service's own pages create from them. */
 const isForService = (url: string) => url.startsWith(settings.BRANCH_LINK) || /[?&]link_click_id=/.test(url);
 
 /**
- * Hands over each link that opens the app once. With a key the attribution service says where its own links lead. It
- * also tells of all others, but anew each time the user comes back: that one has come is known from the system alone.
+ * Calls `take` once for each link that opens the app. If there is a key, the attribution service resolves its own
+ * links. It reports all other links, too, but again at each return to the app, so only the system tells that a new link
+ * has arrived.
  */
 export function onIncomingLink(take: (link: IncomingLink) => void): () => void {
   if (!settings.BRANCH_KEY) return systemLinks.onLink((url) => take({ url, isForeign: true }));
@@ -31,7 +32,7 @@ export function onIncomingLink(take: (link: IncomingLink) => void): () => void {
     } else return;
     waiting = undefined;
   };
-  const ends = [
+  const unsubscribes = [
     systemLinks.onLink((url) => {
       if (isForService(url)) waiting = url;
       else take({ url, isForeign: true });
@@ -39,6 +40,6 @@ export function onIncomingLink(take: (link: IncomingLink) => void): () => void {
     attribution.onLink(fromService),
   ];
   return () => {
-    for (const end of ends) end();
+    for (const unsubscribe of unsubscribes) unsubscribe();
   };
 }

@@ -6,14 +6,14 @@ import { opener } from '@/platform/opener';
 import { isiOS } from '@/services/platformChecks';
 import { settings } from '@/services/settings';
 
-/** Shown wherever the server names nothing else. */
+/** Used for what the server leaves out. */
 const DEFAULTS = [
   { title: 'Dashboard', icon: 'Dashboard', path: '/dashboard' },
   { title: 'Tax Center', icon: 'Taxcenter', path: '/taxcenter-tab' },
   { title: 'Mutual Funds', icon: 'MutualFund', path: '/mutualfund-tab' },
 ];
 
-/** On iOS a long press on the app's icon offers three places. A chosen one comes back as a link of the product. */
+/** On iOS a long press on the app's icon offers three shortcuts. Choosing one opens a link of the app. */
 export function useHomeShortcuts() {
   const client = useApolloClient();
   useEffect(() => {

@@ -12,7 +12,7 @@ export function useIncomingLinks() {
   useEffect(
     () =>
       onIncomingLink(({ isForeign, ...link }) => {
-        // The stack of visitors reads it there: links that reset a password, above all.
+        // `VisitorLinks` reads it from there, above all links that reset a password.
         if (isForeign) deepLinkUrl.write(link.url);
         update.current(link);
       }),

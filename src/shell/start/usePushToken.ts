@@ -10,31 +10,31 @@ import { isAndroid } from '@/services/platformChecks';
 import { retrieveData, storeData } from '@/services/storage';
 import { getUserId } from '@/services/userId';
 
-/** Tells the server where pushes for this user go. A token counts as known once the server has accepted that very one. */
+/** Registers the push token of this device for the user. It is stored only after the server has accepted it. */
 export function usePushToken() {
   const client = useApolloClient();
   useEffect(() => {
     const handleToken = async (fcmToken: string) => {
-      const [known, userId] = await Promise.all([retrieveData(FCM_TOKEN), getUserId()]);
-      if (known === fcmToken) return;
+      const [registeredToken, userId] = await Promise.all([retrieveData(FCM_TOKEN), getUserId()]);
+      if (registeredToken === fcmToken) return;
       engagement.setPushToken(fcmToken);
       if (!userId) return;
       await client.mutate({ mutation: UpdateFcmTokenDocument, variables: { fcmToken } });
       await storeData(FCM_TOKEN, fcmToken);
     };
-    const take = (token: string) => handleToken(token).catch((error) => console.debug('push token', error));
+    const handle = (token: string) => handleToken(token).catch((error) => console.debug('push token', error));
 
     engagement.createDefaultChannel();
     engagement.registerForPush();
-    const ask = () =>
+    const requestToken = () =>
       giveBackFormerPushToken()
         .then(push.getToken)
-        .then(take)
+        .then(handle)
         .catch(() => console.debug('error fcm'));
-    const stops = [push.onTokenRefresh(take)];
+    const stops = [push.onTokenRefresh(handle)];
     if (isAndroid()) {
-      void ask();
-      stops.push(network.onChange((state) => state === 'online' && void ask()));
+      void requestToken();
+      stops.push(network.onChange((state) => state === 'online' && void requestToken()));
     }
     return () => {
       for (const stop of stops) stop();

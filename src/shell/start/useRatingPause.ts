@@ -8,7 +8,7 @@ import { removeItem, retrieveMultiData } from '@/services/storage';
 
 const AFTER_START = 5000;
 
-/** Asks again for a rating once the pause that the user took from it has run out. */
+/** Asks for a rating again once the pause after the last request is over. */
 async function endPause() {
   const { ratingConfig } = remoteConfig();
   if (!ratingConfig) return;

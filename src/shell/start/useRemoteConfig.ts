@@ -8,7 +8,7 @@ import { SPLASH_FOLDER, SPLASH_NAME } from '../splashFile';
 
 const FETCH_INTERVAL = 300_000;
 
-/** A newer splash animation replaces the cached one: the next start downloads it. */
+/** Deletes the cached splash animation if there is a newer one. The next start downloads it. */
 async function dropOutdatedSplash() {
   const { splashVersion } = remoteConfig();
   const version = Number((await retrieveData(SPLASH_VERSION)) || 1);

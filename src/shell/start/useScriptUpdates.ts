@@ -4,18 +4,18 @@ import { appState } from '@/platform/appState';
 import { scriptUpdates } from '@/platform/scriptUpdates';
 
 /**
- * Looks for newer scripts at each return to the app; a mandatory update takes over at the return after that. Whoever is
- * in the middle of something, and has only looked a number up in another app, goes on with it first.
+ * Fetches over-the-air updates when the user returns to the app. After a mandatory update the app restarts at a later
+ * return, but not while the user is in the middle of something.
  */
 export function useScriptUpdates() {
   useEffect(() => {
     let isWaiting = false;
-    const look = async () => {
+    const check = async () => {
       if (!isWaiting) isWaiting = (await scriptUpdates.fetchNewer()).isMandatory;
       else if (mayRestart()) await scriptUpdates.restart();
     };
     return appState.onChange((state) => {
-      if (state === 'foreground') look().catch((error) => console.debug('script update', error));
+      if (state === 'foreground') check().catch((error) => console.debug('script update', error));
     });
   }, []);
 }

@@ -27,12 +27,12 @@ export interface WebScreenParams {
   /** Saves files that the page offers. */
   handleBlobDownload?: boolean;
   showRightViews?: boolean;
-  /** What is paid for there. */
+  /** The order or SIP that the user pays on this page. */
   paying?: InFlightTasks['link'];
 }
 
 const HAS_FILED = 'enableInAppRatingsOnVontra';
-/** A plan of the tax calculator's page, which the app shows itself. */
+/** A plan that the tax calculator's page links to. The app opens its own screen for it. */
 const PLAN_LINK = '/save/plan/19';
 const PLAN_PACK = '97';
 
@@ -47,7 +47,7 @@ async function sharePage(uri: string, name: string) {
   recordEvent({ eventName: EVENT_SHARE_OPTION_CLICKED, extraInfo: { option } });
 }
 
-/** Once in the life of an installation, and only where a return was filed. */
+/** Asks for a rating after a return was filed on the page, once per installation. */
 async function askForRating() {
   if (await retrieveData(RATE_APP_AFTER_FILING)) return;
   await storeData(RATE_APP_AFTER_FILING, 'false');
@@ -102,7 +102,7 @@ export default function WebViewScreen() {
     return false;
   };
 
-  const hear = (message: string) => {
+  const handleMessage = (message: string) => {
     if (message === HAS_FILED && title?.includes('ITR')) askForRating().catch(console.debug);
     const file = handleBlobDownload ? readPostedFile(message) : undefined;
     if (file) saveFile(file).catch(console.debug);
@@ -133,7 +133,7 @@ export default function WebViewScreen() {
       )}
       <SignedInPage
         lift={lift}
-        onMessage={hear}
+        onMessage={handleMessage}
         onNavigated={(shown) => setCanGoBack(shown.canGoBack)}
         onRequest={mayLoad}
         ref={page}

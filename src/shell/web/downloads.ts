@@ -15,7 +15,7 @@ const REFUSED = 'Unable to download. Please grant necessary file permissions.';
 const FAILED = "Couldn't download the file due to some error. Please try again.";
 const NO_APP = 'No supported application found. You can find the file in your Downloads folder.';
 
-/** Lets a page hand over a file: a press on a link to one posts its content. */
+/** A script for the page: a press on a link to a file posts the file's content to the app. */
 export const DOWNLOAD_BRIDGE = `
 document.onclick = function (event) {
   var link = event.target;
@@ -47,7 +47,7 @@ export function readPostedFile(message: string): PostedFile | undefined {
   }
 }
 
-/** Saves a page's file where the user finds it, and offers to look at it. */
+/** Saves a file of the page to the downloads, and offers to open it. */
 export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
   const hasStayed = stayCheck();
   let saved: SavedFile;
@@ -66,7 +66,7 @@ export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
     buttonText: 'View',
     duration: 15_000,
     async onClose(reason) {
-      // Whoever waits on the page wants to see the file; whoever has gone on is at something else.
+      // If the toast ends by itself, the file opens only if the user is still on the same screen.
       const isWanted = reason === 'user' || (reason === 'timeout' && hasStayed());
       if (isWanted && !(await openDocument(saved))) toast.show({ text: NO_APP });
     },

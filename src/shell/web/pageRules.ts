@@ -1,7 +1,7 @@
 import { device } from '@/platform/device';
 import { isAndroid } from '@/services/platformChecks';
 
-/** How a page is shown, by the title of its screen. The site's own head is drawn under the app's. */
+/** How a page is shown, by the title of its screen. `lift` hides the site's own header under the app's header. */
 export function pageRules(title = '') {
   if (title.startsWith('ITR')) {
     const platform = isAndroid() ? 'Android' : 'iOS';

@@ -19,12 +19,12 @@ import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { type BrokerOutcome, brokerOutcome, failureReasons } from './brokerOutcome';
 
 export interface CgImportWebviewParams {
-  /** The broker's page, whole: it knows where to hand the sales over. */
+  /** Full address of the broker's page, from the server. */
   uri: string;
   title?: string;
-  /** The server's name of the broker. */
+  /** The server's name for the broker. */
   platform: string;
-  /** Last parts of the two addresses at which the import ends. */
+  /** The last parts of the addresses to which the broker's page goes after a success or a failure. */
   successUrl: string;
   failureUrl: string;
 }
@@ -55,7 +55,7 @@ function NotImported({ broker }: { broker: string }) {
   );
 }
 
-/** Where the user signs in to a broker, who then hands the year's sales to the server. */
+/** The user signs in to a broker, which then sends the year's sales to the server. */
 export default function CapitalGainsImportWebviewScreen() {
   const navigation = useNavigation();
   const { uri, title, platform, ...ends } = useParams<'CG_IMPORT_WEBVIEW_ROUTE'>();
@@ -69,12 +69,13 @@ export default function CapitalGainsImportWebviewScreen() {
 
   useEffect(() => {
     if (outcome) return undefined;
-    // Phones may end the app while its user looks for the broker's code in another one.
+    // The phone may end the app while the user gets the broker's code in another one. The next start then tells them
+    // about the interrupted import.
     const task = inFlight.begin('reading', { name: `Your import from ${platform}` });
     return () => inFlight.forget(task);
   }, [outcome]);
 
-  const follow = (address: string): boolean => {
+  const handleRequest = (address: string): boolean => {
     const end = brokerOutcome(address, ends);
     if (end) setOutcome(end);
     return !end;
@@ -96,7 +97,7 @@ export default function CapitalGainsImportWebviewScreen() {
           </FootBar>
         </>
       ) : (
-        <SignedInPage onRequest={follow} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
+        <SignedInPage onRequest={handleRequest} sessionFor={settings.TALLIX_BASE_URL} uri={uri} />
       )}
     </Page>
   );

@@ -5,7 +5,7 @@ interface Ends {
   failureUrl: string;
 }
 
-/** The last part of an address, with whatever it asks, says how the import ended. */
+/** The last part of an address, including its query, tells how the import ended. */
 export function brokerOutcome(address: string, { successUrl, failureUrl }: Ends): BrokerOutcome | undefined {
   const last = address.split('/').pop();
   if (last === successUrl) return 'success';

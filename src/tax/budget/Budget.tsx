@@ -44,7 +44,7 @@ function liveStream(): string {
   return `${host}/embed?${query}`;
 }
 
-/** What the remote configuration names takes the place of the app's own texts, one by one. */
+/** Texts and addresses from the remote configuration, each with a default. */
 function contentOf(year: number) {
   const { title, url, shareText, shareUrl } = remoteConfig().budget ?? {};
   return {
@@ -55,11 +55,11 @@ function contentOf(year: number) {
   };
 }
 
-/** The Union Budget, live. */
+/** The live stream of the Union Budget. */
 export default function Budget() {
   const navigation = useNavigation();
-  const { year: asked } = useParams<'BUDGET_ROUTE'>();
-  const [year] = useState(() => (Number.isInteger(asked) && asked ? asked : new Date().getFullYear()));
+  const { year: requested } = useParams<'BUDGET_ROUTE'>();
+  const [year] = useState(() => (Number.isInteger(requested) && requested ? requested : new Date().getFullYear()));
   const [content] = useState(() => contentOf(year));
   const { loading, userToken } = useAuthTokenFetch();
 
@@ -78,7 +78,7 @@ export default function Budget() {
     }
   };
   const logIn = () => {
-    // The start after the sign-in leads back here.
+    // Brings the user back to this page after signing in.
     void openAfterSignIn(BUDGET_PAGE_DEEPLINK, String(year));
     navigation.popToTop();
   };

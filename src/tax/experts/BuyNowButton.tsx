@@ -18,12 +18,12 @@ const styles = StyleSheet.create({
 
 interface BuyNowButtonProps {
   onPress: () => void;
-  /** What reports say of the plan. */
+  /** Analytics data about the plan. */
   about?: Record<string, unknown>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands out from the coloured cards of the plans. */
+/** In a contrasting colour, to stand out from the coloured cards. */
 export function BuyNowButton({ onPress, about, style }: BuyNowButtonProps) {
   const theme = useTheme();
   return (

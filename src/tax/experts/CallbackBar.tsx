@@ -3,7 +3,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { RequestCallBackBottomSheet } from './RequestCallBackBottomSheet';
 import { useCallbackRequest } from './useCallbackRequest';
 
-/** At the foot of every page with experts: the way to be called by one. */
+/** A button to request a call from an expert, at the bottom of the pages about experts. */
 export function CallbackBar() {
   const { open, sheet } = useCallbackRequest();
   return (

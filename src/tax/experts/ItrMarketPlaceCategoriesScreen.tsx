@@ -100,7 +100,7 @@ function Section({ marketplace }: { marketplace: ItrMarketPlaceFieldsFragment })
   );
 }
 
-/** What experts do for the user's taxes, by kind. */
+/** What tax experts offer, by category. */
 export default function ItrMarketPlaceCategoriesScreen() {
   const query = useGetItrMarketPlaceV2Query({ fetchPolicy: 'cache-and-network' });
   return (

@@ -24,7 +24,7 @@ import {
 export interface ItrMarketPlacePlansParams {
   marketPlaceId?: number | string;
   planTabId?: number | string;
-  /** Links and cards that know no marketplace name a tab of the first one by its place. */
+  /** Position of a tab of the first marketplace, for links and cards without a `marketPlaceId`. */
   index?: number | string;
   title?: string;
 }
@@ -61,10 +61,10 @@ const Plans = ({ plans, priceOf, onKnowMore, onBuy }: PlansProps) => (
   />
 );
 
-/** Where the screen opens: by the tab's number, else by its place. */
+/** The tab to open first: by its id, or else by its position. */
 function firstTab({ planTabs }: Marketplace, { planTabId, index }: ItrMarketPlacePlansParams): number {
-  const named = planTabs.findIndex((tab) => tab.planTabId === Number(planTabId));
-  return planTabs[named] ? named : planTabs[Number(index)] ? Number(index) : 0;
+  const byId = planTabs.findIndex((tab) => tab.planTabId === Number(planTabId));
+  return planTabs[byId] ? byId : planTabs[Number(index)] ? Number(index) : 0;
 }
 
 function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
@@ -82,8 +82,8 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
       ?.data;
   });
   const products = productsOf(marketplace);
-  const ask = () => void pricing.load(products);
-  useEffect(ask, [products.join()]);
+  const loadPrices = () => void pricing.load(products);
+  useEffect(loadPrices, [products.join()]);
 
   const buy = (plan: MarketPlan) => {
     setOpen(false);
@@ -91,15 +91,15 @@ function TabbedPlans({ marketplace }: { marketplace: Marketplace }) {
     const queryParams = getQueryParamsForWebView(marketPlaceId, plan.id);
     navigation.push(RouteNames.ITR_WEB_VIEW, { title, uri, queryParams });
   };
-  const know = (plan: MarketPlan) => {
+  const showDetails = (plan: MarketPlan) => {
     setShown(plan);
     setOpen(true);
   };
   return (
-    <QueryView failure="page" onRetry={ask} query={pricing}>
+    <QueryView failure="page" onRetry={loadPrices} query={pricing}>
       {(prices) => {
         const plansOf = (plans: readonly MarketPlan[]) => (
-          <Plans onBuy={buy} onKnowMore={know} plans={plans} priceOf={pricesFrom(prices)} />
+          <Plans onBuy={buy} onKnowMore={showDetails} plans={plans} priceOf={pricesFrom(prices)} />
         );
         const [only] = planTabs;
         return (

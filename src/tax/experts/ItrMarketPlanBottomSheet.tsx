@@ -37,7 +37,7 @@ interface ItrMarketPlanBottomSheetProps {
   isOpen: boolean;
   onClose: () => void;
   onPurchasePress: () => void;
-  /** The tab on which the plan stands. */
+  /** The tab that contains the plan. */
   tab?: string;
 }
 

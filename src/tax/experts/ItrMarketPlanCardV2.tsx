@@ -38,7 +38,7 @@ interface ItrMarketPlanCardV2Props {
   buyNowPressed: () => void;
 }
 
-/** A plan on a ground of its own, light in both themes. */
+/** A plan on a background colour of its own, which is light in both themes. */
 export function ItrMarketPlanCardV2({ cardData, price, knowMorePressed, buyNowPressed }: ItrMarketPlanCardV2Props) {
   const { name, note, image } = cardData;
   const isReduced = (price?.discountPercentage ?? 0) > 0;

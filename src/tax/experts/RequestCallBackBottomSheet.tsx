@@ -5,22 +5,21 @@ import { useForm } from '@/app/forms/useForm';
 import { EVENT_BUTTON_CLICKED, EVENT_ICON_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
-import { countSolid } from '@/services/typedText';
+import { countLettersAndDigits } from '@/services/typedText';
 import { checkEmailValidity } from '@/services/validators';
 import { BottomSheet, Button, Icon, Input, TextView, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
 interface RequestCallBackBottomSheetProps {
   isOpen: boolean;
-  /** A request is on its way. */
   isSending: boolean;
   onClose: () => void;
-  /** `isAsSent` tells, once there is an answer, whether the user has corrected something meanwhile. */
-  onRequestCall: (emailId: string, phoneNo: string, isAsSent: () => boolean) => void;
+  /** Call `isUnchanged` after the response: it tells whether the form still contains what was sent. */
+  onRequestCall: (emailId: string, phoneNo: string, isUnchanged: () => boolean) => void;
 }
 
 const HEADER = { header: 'RequestCallBackBottomSheet' };
-const SHORTEST_NUMBER = 10;
+const MIN_PHONE_LENGTH = 10;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -29,24 +28,24 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Where somebody wants to be called. What the user told before stands there already. */
+/** A form to request a call, prefilled with the user's phone number and e-mail address. */
 export function RequestCallBackBottomSheet(props: RequestCallBackBottomSheetProps) {
   const { isOpen, isSending, onClose, onRequestCall } = props;
   const { data } = useGetUserDetailsQuery({ fetchPolicy: 'cache-and-network' });
   const form = useForm({ phone: '', email: '' });
   const { phone, email } = form.values;
   const { fields, isValid } = form.check({
-    phone: (number) => countSolid(number) < SHORTEST_NUMBER,
+    phone: (number) => countLettersAndDigits(number) < MIN_PHONE_LENGTH,
     email: (address) => !checkEmailValidity(address),
   });
   const typed = useRef(form.values);
   typed.current = form.values;
   const request = () =>
     onRequestCall(email, phone, () => typed.current.phone === phone && typed.current.email === email);
-  const known = data?.userDetails?.entity?.userPersonalDetails;
+  const details = data?.userDetails?.entity?.userPersonalDetails;
   useEffect(() => {
-    if (known) form.fill({ phone: known.phone, email: known.email });
-  }, [known]);
+    if (details) form.fill({ phone: details.phone, email: details.email });
+  }, [details]);
 
   const close = () => {
     recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'Close Bottomsheet', ...HEADER } });

@@ -10,17 +10,17 @@ export interface PlanPrice {
   discountPercentage: number;
 }
 
-/** The names under which plans are priced: their pages without the leading slash. */
+/** Prices are requested by the path of each plan's page, without the leading slash. */
 const productOf = ({ purchageOption }: MarketPlan) => purchageOption.purchaseUrl.slice(1);
 
 export const productsOf = ({ planTabs }: Marketplace) => planTabs.flatMap(({ plans }) => plans.map(productOf));
 
-/** A page's name ends in two characters that the price list leaves out. */
+/** In the response, the last two characters of that path are missing. */
 const priceName = (plan: MarketPlan) => productOf(plan).slice(0, -2);
 
 type Prices = NonNullable<FetchMarketplacePricingMutation['marketplacePricing']>['data'];
 
-/** Prices by plan; a plan that the answer lacks has none. */
+/** Returns the price of a plan, or undefined if the response has none. */
 export function pricesFrom(data: Prices): (plan: MarketPlan) => PlanPrice | undefined {
   return (plan) => {
     const { listPrice, discountedPrice } =
@@ -43,7 +43,7 @@ const SOURCES: Record<number, string> = {
   3: 'vontra-taxcenter-taxsaving',
 };
 
-/** Tells the purchase page which plan of which marketplace led there. */
+/** Tells the purchase page from which marketplace and plan the user comes. */
 export function getQueryParamsForWebView(marketPlaceId: number, planId: number) {
   const utm_source = SOURCES[marketPlaceId] ?? '';
   const term = marketPlaceId === 1 ? (LIVE_FILING_TERMS[planId] ?? '') : String(planId);

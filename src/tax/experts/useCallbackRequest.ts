@@ -13,14 +13,17 @@ import { useCreateMarketPlaceLeadMutation } from '../documents.generated';
 const TEXTS = {
   done: 'Thanks for submitting your query. Our representatives will contact you shortly.',
   refused: 'Unable to send your Call back request, please try Again later',
-  // Nobody can say later either, and whoever is urged to ask again may be called twice.
+  // The outcome can't be found out later either. The text doesn't suggest to try again, since the user might then be
+  // called twice.
   unknown:
     'We do not know whether your request has reached us. If it has, our representatives will contact you shortly.',
 };
 const WITHOUT_CHANGES = 'Thanks for submitting your query. It was sent without what you have changed since.';
 const REPORTED = { done: 'success', refused: 'failure', unknown: 'unknown' };
 
-/** Asks for a call, once at a time; the sheet closes with the answer, which is told wherever the user is by then. */
+/**
+ * Requests a call, one at a time. The response closes the sheet, and a toast shows the outcome, also on other screens.
+ */
 export function useCallbackRequest() {
   const navigation = useNavigation();
   const { isOpen, open, close, closer } = useRequestSheet();
@@ -31,11 +34,11 @@ export function useCallbackRequest() {
     send: async (emailId: string, phoneNo: string) =>
       (await createLead({ variables: { emailId, phoneNo } })).data?.createLead,
   });
-  const onRequestCall = async (emailId: string, phoneNo: string, isAsSent: () => boolean) => {
+  const onRequestCall = async (emailId: string, phoneNo: string, isUnchanged: () => boolean) => {
     const closeThis = closer();
     const outcome = await send(emailId, phoneNo);
     if (needsNoMessage(outcome)) return;
-    const isCorrected = !isAsSent();
+    const isCorrected = !isUnchanged();
     const text =
       outcome.is === 'done' && isCorrected ? WITHOUT_CHANGES : withReason(TEXTS[outcome.is], refusalText(outcome));
     toast.show({
@@ -45,7 +48,7 @@ export function useCallbackRequest() {
     });
     const extraInfo = { label: `request callback submission ${REPORTED[outcome.is]}` };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
-    // A correction is still to be sent.
+    // If the user has corrected the form meanwhile, it stays open to be sent again.
     if (!isCorrected) closeThis();
   };
   return {

@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
   figure: { flex: 1 },
 });
 
-/** How many already file here. */
+/** Advertises how many people use the tax product. */
 export const AchievementStats = () => (
   <View style={styles.block}>
     <View>

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   tag: { alignSelf: 'center' },
 });
 
-/** Stands until its owner takes it away; the back button does nothing meanwhile. */
+/** Shown until the parent hides it. The back button doesn't close it. */
 export function CouponAppliedModal({ savedAmount, showModal }: { savedAmount: string; showModal: boolean }) {
   const theme = useTheme();
   if (!showModal) return null;

@@ -7,7 +7,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 
-const SHORTEST = 3;
+const MIN_LENGTH = 3;
 
 const styles = StyleSheet.create({
   field: {
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
 interface CouponInputProps {
   value: string;
   onChangeText: (text: string) => void;
-  /** "Apply" beside the code. */
+  /** The "Apply" button. */
   onRightPress: () => void;
   error: string;
   onFocus: () => void;
@@ -36,7 +36,7 @@ interface CouponInputProps {
 
 export function CouponInput({ value, onRightPress, error, ...input }: CouponInputProps) {
   const theme = useTheme();
-  const isOff = error !== '' || value.length < SHORTEST;
+  const isOff = error !== '' || value.length < MIN_LENGTH;
   return (
     <View>
       <View

@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   ticket: { flexDirection: 'row', minHeight: HEIGHT, borderRadius: DIMENS.radius8, borderWidth: DIMENS.borderWidth },
   words: { flex: 1, padding: DIMENS.padding, gap: DIMENS.smallMargin },
   stub: { width: STUB, borderLeftWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
-  // Turned text keeps its lying width, so it gets a box of its own.
+  // The layout ignores the rotation, so the text needs a fixed width.
   turned: { width: HEIGHT, textAlign: 'center', transform: [{ rotate: '270deg' }] },
   notch: {
     position: 'absolute',
@@ -31,13 +31,13 @@ const styles = StyleSheet.create({
 interface CouponProps {
   couponCode: string;
   couponSubtext?: string | null;
-  /** In the list; the colours take turns. */
+  /** Position in the list, which determines the colour. */
   index: number;
   selected: boolean;
   onPressCoupon: () => void;
 }
 
-/** A coupon to be torn off. */
+/** A coupon that looks like a ticket with a stub. */
 export function Coupon({ couponCode, couponSubtext, index, selected, onPressCoupon }: CouponProps) {
   const theme = useTheme();
   const ground = theme[GROUNDS[index % GROUNDS.length] ?? Color.BG27];
@@ -45,7 +45,7 @@ export function Coupon({ couponCode, couponSubtext, index, selected, onPressCoup
   const notch = (place: { top: number } | { bottom: number }) => (
     <>
       <View style={[styles.notch, place, { backgroundColor: theme[Color.BG], borderColor: edge }]} />
-      {/* Half of the notch lies outside the ticket. */}
+      {/* Hides the half of the notch that lies outside the ticket. */}
       <View style={[styles.mask, place, { backgroundColor: theme[Color.BG] }]} />
     </>
   );

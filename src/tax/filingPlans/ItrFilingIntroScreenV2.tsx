@@ -9,7 +9,7 @@ import { TextType } from '@/names/textTypes';
 import { recordEvent } from '@/services/analytics';
 import { EXPERT_FILING_BANNER, FILING_STEPS_BANNER } from '@/services/assets';
 import { Button, Container, Header, Icon, TextView, Touchable } from '@/ui/kit';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Ground } from '@/ui/theme/Ground';
@@ -48,16 +48,13 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** A banner of the asset host, as wide as the text column. */
+/** A banner from the asset host, as wide as the texts. */
 function Banner({ path, width, height }: { path: string; width: number; height: number }) {
   const free = useWindowDimensions().width - 2 * DIMENS.margin;
   return <AssetImage borderRadius={DIMENS.radius12} height={(free * height) / width} path={path} width={free} />;
 }
 
-/**
- * The first plan's price; the server puts the plan first that most people need. A price that is not known is not said to
- * be nothing.
- */
+/** The price of the first plan, which is the one that most users need. An unknown price is not shown as 0. */
 function PricingComponent({ plan }: { plan: ItrPlan | undefined }) {
   const { totalAmount, planAmount } = plan?.pricingInfo ?? {};
   if (typeof totalAmount !== 'number') return null;
@@ -107,10 +104,10 @@ function ExpertAssistedFiling() {
   );
 }
 
-/** What filing costs and brings, before the PAN is linked. */
+/** Introduces tax filing and its price, before the user links their PAN. */
 export default function ItrFilingIntroScreenV2() {
   const theme = useTheme();
-  const { top } = useFreeInsets();
+  const { top } = useRemainingInsets();
   const navigation = useNavigation();
   const [entity] = useState(filingEntity);
   const [isOpen, setOpen] = useState(false);

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   benefit: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** Why filing has a price. */
+/** Explains why filing costs money. */
 export const MonetizationExplanation = () => (
   <Ground is="light">
     <View style={styles.box}>

@@ -11,7 +11,7 @@ interface Strip {
   message?: string | null;
 }
 
-/** One sentence above the button at a screen's foot: of the first strip that the server has switched on. */
+/** A message above the bottom button: the first of the strips that the server has enabled. */
 export function PaytaxStrip({ strips }: { strips: readonly (Strip | null | undefined)[] }) {
   const theme = useTheme();
   const foot = useFootBar();

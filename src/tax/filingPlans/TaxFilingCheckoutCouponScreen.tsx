@@ -20,7 +20,7 @@ import { Coupon as CouponTicket } from './CouponTicket';
 import { type Coupon, couponAmount, useItrPricing } from './pricing';
 
 export interface TaxFilingCheckoutCouponParams {
-  /** The one that counts at present; empty for none. */
+  /** The coupon that is applied now, or empty. */
   couponCode?: string;
   listPrice?: number;
   setCoupon: (code: string, amount: string) => void;
@@ -28,10 +28,10 @@ export interface TaxFilingCheckoutCouponParams {
 
 const SCREEN = { screen: 'Paywall coupons' };
 const INVALID = 'Invalid coupon';
-/** Long enough to see the ticket marked. */
-const LEAVING_MS = 500;
-/** After that the field is there, whatever the prices do. */
-const PATIENCE_MS = 2000;
+/** Time to see which coupon is selected before the screen closes. */
+const CLOSE_DELAY_MS = 500;
+/** After this time the page is shown even if the prices are still loading. */
+const MAX_WAIT_MS = 2000;
 
 const styles = StyleSheet.create({
   column: { padding: DIMENS.margin, gap: DIMENS.margin, paddingBottom: 150 },
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
 const record = (eventName: string, extraInfo: Record<string, unknown> = {}) =>
   recordEvent({ eventName, extraInfo: { ...extraInfo, ...SCREEN } });
 
-/** Runs once after a pause, unless the screen is left before. */
+/** A timeout that is cancelled when the screen closes. */
 function useLater() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -52,19 +52,19 @@ function useLater() {
 
 const TITLE = 'Coupons';
 
-/** A coupon for the filing plan, typed or chosen. */
+/** Lets the user type or select a coupon for the filing plan. */
 export default function TaxFilingCheckoutCouponScreen() {
   const navigation = useNavigation();
   const { couponCode = '', listPrice = 0, setCoupon } = useParams<'TAX_FILING_CHECKOUT_COUPON'>();
   const [typed, setTyped] = useState(couponCode);
   const [selected, setSelected] = useState(couponCode);
-  const [isPatient, setPatient] = useState(true);
+  const [isWaiting, setWaiting] = useState(true);
   const { data: plan, loading, failed, load } = useItrPricing();
   const later = useLater();
 
   useEffect(() => {
     record(EVENT_SCREEN_VIEW);
-    const timer = setTimeout(() => setPatient(false), PATIENCE_MS);
+    const timer = setTimeout(() => setWaiting(false), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
@@ -76,7 +76,7 @@ export default function TaxFilingCheckoutCouponScreen() {
     if (plan.couponError) record(EVENT_TOAST_DISPLAYED, { label: 'enter valid coupon' });
   }, [plan]);
 
-  if (isPatient && !plan) {
+  if (isWaiting && !plan) {
     return (
       <Page>
         <Header onBackPress={navigation.goBack} showBackbutton title={TITLE} />
@@ -96,15 +96,15 @@ export default function TaxFilingCheckoutCouponScreen() {
     if (code === selected) return setSelected('');
     setSelected(code);
     setCoupon(code, couponAmount(coupon, listPrice));
-    later(navigation.goBack, LEAVING_MS);
+    later(navigation.goBack, CLOSE_DELAY_MS);
   };
   const back = () => {
     record(EVENT_ICON_CLICKED, { label: 'go back' });
     navigation.goBack();
   };
-  // While nothing is typed there is nothing to complain of, whatever became of the prices.
+  // Without a response, a typed code counts as invalid. An empty field never shows an error.
   const error = plan && !loading && !failed ? plan.couponError : typed && INVALID;
-  const focus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
+  const recordFocus = (status: '0' | '1') => record(EVENT_FOCUS_CHANGED, { label: 'coupon code', status });
   return (
     <Page>
       <Header onBackPress={back} showBackbutton title={TITLE} />
@@ -114,9 +114,9 @@ export default function TaxFilingCheckoutCouponScreen() {
         </TextView>
         <CouponInput
           error={error}
-          onBlur={() => focus('0')}
+          onBlur={() => recordFocus('0')}
           onChangeText={setTyped}
-          onFocus={() => focus('1')}
+          onFocus={() => recordFocus('1')}
           onRightPress={apply}
           value={typed}
         />

@@ -25,11 +25,11 @@ import { useGetItrConfigsQuery } from '../documents.generated';
 import { AchievementStats } from './AchievementStats';
 import { CouponAppliedModal } from './CouponAppliedModal';
 import { PaytaxStrip } from './PaytaxStrip';
-import { exact, type PricedPlan } from './pricing';
+import { exactRupees, type PricedPlan } from './pricing';
 import { UserReviewCards } from './UserReviewCards';
 import { SCREEN, useCheckout } from './useCheckout';
 
-/** The question before a coupon goes, in reports. */
+/** Analytics data for the question whether to remove the coupon. */
 const REMOVAL = { ...SCREEN, header: 'remove coupon bottom sheet' };
 
 const styles = StyleSheet.create({
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Under figures that add up to the next one, as in a ledger. */
+/** The double line above a total. */
 function SumRule() {
   const line = useTheme()[Color.Border2];
   return <View style={[styles.sum, { borderTopColor: line, borderBottomColor: line }]} />;
@@ -163,19 +163,19 @@ function ValueProposition({ lines }: { lines: readonly string[] }) {
 
 const TITLE = 'Last step before e-filing';
 
-/** The fee for filing, before the return is handed in. */
+/** The checkout for the filing fee, before the return is filed. */
 export default function TaxFilingCheckoutScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
   const checkout = useCheckout();
-  const [isAsked, setAsked] = useState(false);
+  const [isConfirming, setConfirming] = useState(false);
   const { data: configs } = useGetItrConfigsQuery({ fetchPolicy: 'cache-and-network' });
   const { data: plan, loading, failed } = checkout.pricing;
   useEffect(() => recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: SCREEN }), []);
 
-  const askForRemoval = (next: boolean) => {
-    setAsked(next);
-    if (next) checkout.reconsider();
+  const setRemovalSheetOpen = (next: boolean) => {
+    setConfirming(next);
+    if (next) checkout.stopOpeningPayment();
     const extraInfo = { label: 'remove coupon', ...SCREEN, status: next ? '1' : '0' };
     recordEvent({ eventName: EVENT_BOTTOM_SHEET_STATE_CHANGE, extraInfo });
   };
@@ -189,7 +189,7 @@ export default function TaxFilingCheckoutScreen() {
     navigation.push(RouteNames.TAX_FILING_CHECKOUT_COUPON, params);
   };
 
-  // A price that a newer request has failed to replace is not what the payment page will ask for.
+  // If a newer price could not be loaded, the old one is not shown: the payment page would ask for a different amount.
   if (loading || failed || !plan) {
     return (
       <Page>
@@ -198,7 +198,7 @@ export default function TaxFilingCheckoutScreen() {
       </Page>
     );
   }
-  const couponAmount = exact(plan.saving);
+  const couponAmount = exactRupees(plan.saving);
   const { paytaxCommonStrip, paywallDisclaimerStrip } = configs?.itrPaytaxConfigs ?? {};
   const separator = <View style={[styles.separator, { backgroundColor: theme[Color.BG2] }]} />;
   return (
@@ -216,16 +216,16 @@ export default function TaxFilingCheckoutScreen() {
             Tax filing fee
           </TextView>
           <Divider />
-          <AmountRow label="Plan Amount" text={exact(plan.listPrice)} />
+          <AmountRow label="Plan Amount" text={exactRupees(plan.listPrice)} />
           {plan.saving !== 0 ? (
-            <AmountRow color={Color.Success} label="Discount Applied" text={`- ${exact(plan.saving)}`}>
+            <AmountRow color={Color.Success} label="Discount Applied" text={`- ${exactRupees(plan.saving)}`}>
               <Touchable
                 accessibilityLabel="Remove coupon"
                 hitSlop={12}
                 onPress={() => {
                   const extraInfo = { label: 'remove coupon', ...SCREEN, coupon: checkout.coupon, couponAmount };
                   recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo });
-                  askForRemoval(true);
+                  setRemovalSheetOpen(true);
                 }}
                 style={styles.link}
               >
@@ -233,8 +233,8 @@ export default function TaxFilingCheckoutScreen() {
               </Touchable>
             </AmountRow>
           ) : null}
-          <AmountRow isAboveTotal label="GST" text={exact(plan.tax)} />
-          <AmountRow isTotal label="Amount to Pay" text={exact(plan.totalAmount)} />
+          <AmountRow isAboveTotal label="GST" text={exactRupees(plan.tax)} />
+          <AmountRow isTotal label="Amount to Pay" text={exactRupees(plan.totalAmount)} />
           <Touchable onPress={() => viewCoupons(plan)} style={styles.link}>
             <TextView color={Color.Primary} style={styles.underlined} type={TextType.Action}>
               View Coupons
@@ -253,23 +253,23 @@ export default function TaxFilingCheckoutScreen() {
       <FootBar>
         <Button
           disabled={checkout.isBusy}
-          label={`Pay ${exact(plan.totalAmount)} and e-File`}
+          label={`Pay ${exactRupees(plan.totalAmount)} and e-File`}
           onPress={checkout.pay}
           style={styles.button}
         />
       </FootBar>
-      <CouponAppliedModal savedAmount={exact(plan.saving)} showModal={checkout.isPraised} />
+      <CouponAppliedModal savedAmount={exactRupees(plan.saving)} showModal={checkout.isModalShown} />
       <ConfirmSheet
         actions={[
           {
             label: 'No, Cancel',
-            onPress: () => askForRemoval(false),
+            onPress: () => setRemovalSheetOpen(false),
             trackingData: { extraInfo: { label: 'no cancel', ...REMOVAL } },
           },
           {
             label: 'Yes, Remove',
             onPress: () => {
-              askForRemoval(false);
+              setRemovalSheetOpen(false);
               checkout.removeCoupon();
             },
             trackingData: {
@@ -279,9 +279,9 @@ export default function TaxFilingCheckoutScreen() {
         ]}
         onClose={() => {
           recordEvent({ eventName: EVENT_ICON_CLICKED, extraInfo: { label: 'cross', ...REMOVAL } });
-          askForRemoval(false);
+          setRemovalSheetOpen(false);
         }}
-        open={isAsked}
+        open={isConfirming}
         title="Remove Coupon?"
         titleType={TextType.H2}
       >

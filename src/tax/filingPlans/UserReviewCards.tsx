@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   dots: { alignSelf: 'center' },
 });
 
-/** What others say, a card a page. */
+/** Reviews by users, one per page. */
 export function UserReviewCards() {
   const theme = useTheme();
   const [page, setPage] = useState(0);

@@ -6,31 +6,37 @@ import { UIutils } from '@/ui/widgets/UIutils';
 import { Context } from '@/workflow/stores';
 import { filingEntity } from '../filingEntity';
 
-/** Where the return finds the payment that leads to its filing. */
+/**
+ * Global value of the return's pages with the address of the payment page. While it is set, the return is filed as soon
+ * as the plan is paid for.
+ */
 export const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 
-/** Asks the return itself. Fails when the server can't be asked. */
-async function askReturn({ index, finYear } = filingEntity()) {
+/** Reads the state of the return. Rejects if the server can't be reached. */
+async function readReturn({ index, finYear } = filingEntity()) {
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   return readFilingInfo({ sid, ay: finYear + 1, entity: index });
 }
 
-/** What the user has still to do. Nobody pays for a return that is filed, wherever that was. */
+/** What the user has to do next. A return that was filed, even on another device, must not be paid for. */
 export async function nextStep(): Promise<'pay' | 'file' | 'none'> {
-  const { hasFiled, isToPay } = await askReturn();
+  const { hasFiled, isToPay } = await readReturn();
   if (hasFiled) return 'none';
   return isToPay ? 'pay' : 'file';
 }
 
 /**
- * "Pay and e-File" means the return as it was: whoever has turned to something else since, perhaps to the return itself,
- * files it by a press of their own.
+ * "Pay and e-File" applies to the return as it is at that moment. If the user does something else before the payment is
+ * complete, the return may change, so it is not filed automatically.
  */
-export const forgetFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
+export const cancelAutoFiling = () => Context.setGlobalContext(PAYMENT_PAGE, null);
 
-/** For whoever has left the payment page on a way that does not lead back to the return. False while nobody can say. */
+/**
+ * For a user who leaves the payment page without going to the return: shows a toast if the plan is paid for. Resolves
+ * to false if the server can't be reached.
+ */
 export async function tellIfPaid(entity = filingEntity()): Promise<boolean> {
-  const info = await askReturn(entity).catch(() => undefined);
+  const info = await readReturn(entity).catch(() => undefined);
   if (info?.isPaid && !info.hasFiled) UIutils.showToast(PLAN_PAID);
   return info !== undefined;
 }

@@ -5,16 +5,16 @@ import { FetchItrPricingDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 
 export interface PricedPlan {
-  /** The plan's own number. */
+  /** The plan's id. */
   externalId: string;
-  /** The code that it was asked with; empty for none. */
+  /** The coupon that the price was requested with, or empty. */
   coupon: string;
   listPrice: number;
-  /** What the coupon takes off. */
+  /** The discount. */
   saving: number;
   tax: number;
   totalAmount: number;
-  /** Why the coupon was refused; empty when it was not. */
+  /** Why the coupon was refused, or empty. */
   couponError: string;
   coupons: Coupon[];
   valueProps: readonly string[];
@@ -27,7 +27,7 @@ export interface Coupon {
   discountType?: string | null;
 }
 
-/** The price of the plan for the present return. The answer to the newest question wins. */
+/** Loads the price of the plan for the current return. Only the newest request counts. */
 export function useItrPricing() {
   const client = useApolloClient();
   return useLatest(async (couponData: CouponData): Promise<PricedPlan> => {
@@ -54,9 +54,9 @@ export function useItrPricing() {
   });
 }
 
-/** "₹ 943.06": exact, and without commas. */
-export const exact = (amount: number) => `₹ ${amount.toFixed(2)}`;
+/** "₹ 943.06": with two decimals and without commas. */
+export const exactRupees = (amount: number) => `₹ ${amount.toFixed(2)}`;
 
-/** What a coupon takes off a plan, for reports. */
+/** The discount of a coupon, for analytics. */
 export const couponAmount = ({ discountType, discountValue }: Coupon, listPrice: number) =>
   ((discountType === 'PERCENTAGE' ? listPrice * 0.01 : 1) * (discountValue ?? 0)).toFixed(2);

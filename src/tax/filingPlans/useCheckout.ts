@@ -13,12 +13,12 @@ import { Context } from '@/workflow/stores';
 import { GetItrPaywallUrlDocument } from '../documents.generated';
 import { filingEntity } from '../filingEntity';
 import { nextStep, PAYMENT_PAGE } from './planPayment';
-import { exact, type PricedPlan, useItrPricing } from './pricing';
+import { exactRupees, type PricedPlan, useItrPricing } from './pricing';
 
 export const SCREEN = { screen: 'paywall' };
 
-/** The paths that the payment page and the app have agreed on. */
-const HAND_BACK = '/paytax/RedirectToVontra';
+/** The payment page goes to this path when the user has finished there. */
+const REDIRECT_PATH = '/paytax/RedirectToVontra';
 const MODAL_MS = 3000;
 
 function requestIdIn(address: string): string | undefined {
@@ -29,42 +29,45 @@ function requestIdIn(address: string): string | undefined {
   }
 }
 
-/** The price of the plan, the user's coupon, and the way to the payment page. */
+/** The price of the plan, the user's coupon, and the payment. */
 export function useCheckout() {
   const client = useApolloClient();
   const navigation = useNavigation();
   const stayCheck = useStayCheck();
   const pricing = useItrPricing();
-  /** Whoever comes back from the payment page may have paid, or filed elsewhere. */
+  /** The user may have paid on the payment page, or filed on another device. */
   const next = useLatest(nextStep);
   const [coupon, setCoupon] = useState('');
-  /** Whether the server may pick a coupon, as long as the user has not touched any. */
+  /** Whether the server may pick a coupon, until the user chooses or removes one. */
   const [isDefault, setDefault] = useState(true);
-  const [isPraised, setPraised] = useState(false);
+  const [isModalShown, setModalShown] = useState(false);
   const [isPaying, setPaying] = useState(false);
-  /** Until the user's next step. */
+  /** Dismissed with the user's next action. */
   const errorToast = useErrorToast();
-  const complain = (text: string) => errorToast.show({ text, duration: 5000 });
+  const showError = (text: string) => errorToast.show({ text, duration: 5000 });
 
-  /** Counts the prices that were asked for: a payment is for the one that was on view when it was pressed. */
-  const priced = useRef(0);
+  /**
+   * Counts the price requests. The payment page opens only if the price is still the one that was shown when the user
+   * pressed "Pay".
+   */
+  const priceRequests = useRef(0);
 
-  /** What the newest price was asked for, and whether the one before it stands until then. */
-  const asked = useRef({ coupon: '', defaultCouponApplied: true, isAgain: false });
+  /** The newest price request. After a refetch, the previous price is shown until the response. */
+  const lastRequest = useRef({ coupon: '', defaultCouponApplied: true, isRefetch: false });
 
-  /** What the last price without a errorToast was asked for. */
-  const accepted = useRef<{ coupon: string; defaultCouponApplied: boolean } | undefined>(undefined);
+  /** The last price request whose coupon was accepted. */
+  const acceptedRequest = useRef<{ coupon: string; defaultCouponApplied: boolean } | undefined>(undefined);
 
-  const price = (code: string, defaultCouponApplied: boolean) => {
-    priced.current += 1;
+  const loadPrice = (code: string, defaultCouponApplied: boolean) => {
+    priceRequests.current += 1;
     setCoupon(code);
     setDefault(defaultCouponApplied);
-    asked.current = { coupon: code, defaultCouponApplied, isAgain: false };
+    lastRequest.current = { coupon: code, defaultCouponApplied, isRefetch: false };
     void pricing.load({ coupon: code, defaultCouponApplied });
   };
-  const priceAgain = () => {
-    const { coupon, defaultCouponApplied } = asked.current;
-    asked.current.isAgain = true;
+  const refetchPrice = () => {
+    const { coupon, defaultCouponApplied } = lastRequest.current;
+    lastRequest.current.isRefetch = true;
     return pricing.load({ coupon, defaultCouponApplied });
   };
 
@@ -74,58 +77,58 @@ export function useCheckout() {
     finalAmount: plan.totalAmount.toFixed(2),
     planAmount: plan.listPrice.toFixed(2),
     appliedCoupon: coupon,
-    couponAmount: exact(plan.saving),
+    couponAmount: exactRupees(plan.saving),
     productId: plan.externalId,
   });
 
-  /** There is nothing to do here any more: whoever is elsewhere finds the return on the way back. */
-  const goOn = (step: 'file' | 'none') => {
+  /** There is nothing to pay any more. If the user is on another screen, the return opens when they come back. */
+  const openReturn = (step: 'file' | 'none') => {
     const initialRoute = step === 'file' ? Canvases.postPayment : Canvases.unifiedDashboard;
     navigation.whenFocused(() => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute }));
   };
 
   useEffect(() => {
     void next.load();
-    price('', true);
+    loadPrice('', true);
   }, []);
   useEffect(() => {
-    if (next.data && next.data !== 'pay') goOn(next.data);
+    if (next.data && next.data !== 'pay') openReturn(next.data);
   }, [next.data]);
-  // Elsewhere the plan may have been paid, or the return changed, from which the plan follows.
-  // What has failed is asked for again by itself, without a sign of it.
-  useOnReturn(() => Promise.all([next.failed || next.load(), pricing.failed || priceAgain()]));
+  // Meanwhile the plan may have been paid for, or the return changed, which determines the plan. Failed requests are
+  // repeated by `useLatest`.
+  useOnReturn(() => Promise.all([next.failed || next.load(), pricing.failed || refetchPrice()]));
 
   useEffect(() => {
     const plan = pricing.data;
     if (!plan) return;
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo: { ...SCREEN, ...figures(plan) } });
     if (!coupon || !plan.couponError) {
-      accepted.current = { coupon, defaultCouponApplied: isDefault };
+      acceptedRequest.current = { coupon, defaultCouponApplied: isDefault };
       return;
     }
-    complain(plan.couponError);
-    // Whoever tried another coupon in vain keeps the one before it.
-    const before = accepted.current;
-    if (before && before.coupon !== coupon) return price(before.coupon, before.defaultCouponApplied);
+    showError(plan.couponError);
+    // If another coupon is refused, the previous one is applied again.
+    const before = acceptedRequest.current;
+    if (before && before.coupon !== coupon) return loadPrice(before.coupon, before.defaultCouponApplied);
     setCoupon('');
-    asked.current.coupon = '';
+    lastRequest.current.coupon = '';
   }, [pricing.data]);
 
   const applied = pricing.data?.couponError ? '' : pricing.data?.coupon;
   useEffect(() => {
-    setPraised(Boolean(applied));
-    const timer = setTimeout(() => setPraised(false), MODAL_MS);
+    setModalShown(Boolean(applied));
+    const timer = setTimeout(() => setModalShown(false), MODAL_MS);
     return () => clearTimeout(timer);
   }, [applied]);
 
   const applyCoupon = (code: string, couponAmount: string) => {
     errorToast.dismiss();
-    price(code, false);
+    loadPrice(code, false);
     const extraInfo = { label: 'coupon applied', ...SCREEN, coupon: code, couponAmount };
     recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo });
   };
 
-  const addressOfPayment = async (): Promise<string> => {
+  const loadPaymentAddress = async (): Promise<string> => {
     const { data } = await client.query({
       query: GetItrPaywallUrlDocument,
       variables: { entity: filingEntity() },
@@ -139,25 +142,25 @@ export function useCheckout() {
     if (isPaying || pricing.loading || !pricing.data) return;
     errorToast.dismiss();
     setPaying(true);
-    const own = priced.current;
+    const request = priceRequests.current;
     const hasStayed = stayCheck();
-    const isMeant = () => own === priced.current && hasStayed();
+    const isCurrent = () => request === priceRequests.current && hasStayed();
     try {
       const step = await nextStep();
-      if (step !== 'pay') return goOn(step);
-      const uri = await addressOfPayment();
-      if (!isMeant()) return;
+      if (step !== 'pay') return openReturn(step);
+      const uri = await loadPaymentAddress();
+      if (!isCurrent()) return;
       const extraInfo = { label: 'pay and efile', ...SCREEN, ...figures(pricing.data), requestId: requestIdIn(uri) };
       recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
       const queryParams = { couponCode: coupon, defaultCoupon: isDefault };
-      // The return opens the page again from these while the payment is pending.
+      // While the payment is pending, the return opens the payment page again with these values.
       Context.setGlobalContext(PAYMENT_PAGE, uri);
       Context.setGlobalContext('ItrPaywallCouponQueryParams', queryParams);
       navigation.replace(RouteNames.ITR_WEB_VIEW, {
         title: 'Complete your payment',
         uri,
         queryParams,
-        redirectUrl: HAND_BACK,
+        redirectUrl: REDIRECT_PATH,
         filingCanvas: Canvases.postPayment,
         redirectBackPress: RouteNames.TAX_FILING_CHECKOUT,
         showPaymentPopup: true,
@@ -165,32 +168,32 @@ export function useCheckout() {
       });
     } catch (error) {
       console.debug(error);
-      if (isMeant()) complain('Something went wrong. Please try again later.');
+      if (isCurrent()) showError('Something went wrong. Please try again later.');
     } finally {
       setPaying(false);
     }
   };
 
-  const isKnown = next.data !== undefined;
+  const isLoaded = next.data !== undefined;
   return {
-    /** Nothing is offered before it is known that there is something to pay. */
+    /** Empty until it is known that there is something to pay. */
     pricing: {
       data: next.data === 'pay' ? pricing.data : undefined,
-      loading: (next.loading && !isKnown) || (pricing.loading && !asked.current.isAgain),
-      failed: (next.failed && !isKnown) || pricing.failed,
+      loading: (next.loading && !isLoaded) || (pricing.loading && !lastRequest.current.isRefetch),
+      failed: (next.failed && !isLoaded) || pricing.failed,
     },
     coupon,
-    isPraised,
+    isModalShown,
     isBusy: isPaying || pricing.loading,
     applyCoupon,
-    /** Whoever thinks of the price again is not led to the payment of a moment ago. */
-    reconsider() {
-      priced.current += 1;
+    /** The user is thinking about the price: a payment page that is still loading must not open. */
+    stopOpeningPayment() {
+      priceRequests.current += 1;
     },
-    removeCoupon: () => price('', false),
+    removeCoupon: () => loadPrice('', false),
     retry() {
       void next.load();
-      price(coupon, isDefault);
+      loadPrice(coupon, isDefault);
     },
     pay,
   };

@@ -14,8 +14,8 @@ interface Form16FailureProps {
   onStartOver: (label: string) => void;
   onVerifyPan: (label: string) => void;
   onManualEntry: () => void;
-  /** Where it stands on its page, below what was read before. */
-  onPlaced: (y: number) => void;
+  /** Receives its position on the page, which scrolls there past the earlier documents. */
+  onPosition: (y: number) => void;
 }
 
 const styles = StyleSheet.create({
@@ -54,7 +54,7 @@ const OtherPan = ({ onStartOver, onVerifyPan }: Pick<Form16FailureProps, 'onStar
 );
 
 /** Why the newest document could not be used, and what to do instead. */
-export function Form16Failure({ result, onManualEntry, onPlaced, ...ways }: Form16FailureProps) {
+export function Form16Failure({ result, onManualEntry, onPosition, ...actions }: Form16FailureProps) {
   const { name, title, text, isOtherPan } = failureOf(result);
   useEffect(() => {
     recordUpload('Form16ParseFailure', {
@@ -65,7 +65,7 @@ export function Form16Failure({ result, onManualEntry, onPlaced, ...ways }: Form
     attribution.logCustomEvent(BRANCH_FORM16_UPLOADED);
   }, [result]);
   return (
-    <View onLayout={({ nativeEvent }) => onPlaced(nativeEvent.layout.y)} style={styles.page}>
+    <View onLayout={({ nativeEvent }) => onPosition(nativeEvent.layout.y)} style={styles.page}>
       <View accessibilityLiveRegion="polite" style={styles.message}>
         <Icon name="warning" size={40} type="warning" />
         <TextView accessibilityRole="header" style={styles.centred} type={TextType.Headline4}>
@@ -76,10 +76,10 @@ export function Form16Failure({ result, onManualEntry, onPlaced, ...ways }: Form
         </TextView>
       </View>
       {isOtherPan ? (
-        <OtherPan {...ways} />
+        <OtherPan {...actions} />
       ) : (
         <>
-          <Button label="Try Again" onPress={() => ways.onStartOver('TryAgain')} style={styles.button} />
+          <Button label="Try Again" onPress={() => actions.onStartOver('TryAgain')} style={styles.button} />
           <TextView color={Color.Text3} numberOfLines={1} style={styles.centred} type={TextType.Body}>
             --------------------Or--------------------
           </TextView>

@@ -33,7 +33,7 @@ function ReadCard({ fileName, result }: ReadDocument) {
 export const Form16Results = ({ documents }: { documents: readonly ReadDocument[] }) => (
   <View style={styles.list}>
     {documents.map((document, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the same document may be read twice, and none changes its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: the same document may be read twice, and the order never changes
       <ReadCard key={index} {...document} />
     ))}
   </View>
@@ -44,7 +44,7 @@ interface NextDocumentsProps {
   onStartOver: (label: string) => void;
 }
 
-/** What the newest document leaves open. */
+/** What the user may have to add to the newest document. */
 export function NextDocuments({ result, onStartOver }: NextDocumentsProps) {
   useEffect(() => {
     recordUpload('Form16ParseSuccess', { isTANParsed: Boolean(result.pdfParsedValues?.tan) });

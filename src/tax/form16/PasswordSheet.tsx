@@ -9,12 +9,12 @@ import { recordUpload } from './UploadSheets';
 interface PasswordSheetProps {
   open: boolean;
   password: string;
-  /** The file did not open with it. */
+  /** The file didn't open with this password. */
   isRefused: boolean;
   isTesting: boolean;
   onChange: (password: string) => void;
   onConfirm: () => void;
-  /** There is no way on without the password. */
+  /** Closes the screen, because the file can't be used without its password. */
   onLeave: () => void;
 }
 

@@ -28,8 +28,8 @@ import { type Form16Upload, useForm16Upload } from './useForm16Upload';
 const record = (screen: string, previous: string, label?: string) =>
   recordScreen(screen, previous, AppModule.Filing, label);
 
-/** What has become of the documents so far, and the way into the return. */
-function Answer({ upload }: { upload: Form16Upload }) {
+/** The results of the uploaded documents, and the button that opens the return. */
+function Results({ upload }: { upload: Form16Upload }) {
   const navigation = useNavigation();
   const openReturn = (initialRoute: (typeof Canvases)[keyof typeof Canvases], label?: string) => {
     record(initialRoute, 'FORM16_RESULTS_SCREEN', label);
@@ -47,7 +47,7 @@ function Answer({ upload }: { upload: Form16Upload }) {
       <ContainerWrapper ref={page}>
         <Form16Results documents={upload.documents.slice(0, -1)} />
         <Form16Failure
-          onPlaced={(y) => page.current?.scrollTo({ y, animated: false })}
+          onPosition={(y) => page.current?.scrollTo({ y, animated: false })}
           onManualEntry={() => openReturn(Canvases.personalInfoDashboard)}
           onStartOver={startOver}
           onVerifyPan={(label) => openReturn(Canvases.permanent, label)}
@@ -73,7 +73,7 @@ function Answer({ upload }: { upload: Form16Upload }) {
   );
 }
 
-/** Takes the salary from the employer's statement, so that nobody types it. */
+/** Reads the salary from the employer's certificate (Form 16), so that the user need not type it. */
 export default function UploadForm16() {
   const navigation = useNavigation();
   const upload = useForm16Upload();
@@ -84,7 +84,7 @@ export default function UploadForm16() {
     <Page>
       <Header elevated={false} onBackPress={leave} showBackbutton title="Upload tax documents" />
       {stage === 'answer' ? (
-        <Answer upload={upload} />
+        <Results upload={upload} />
       ) : (
         <View style={{ padding: DIMENS.padding }}>
           <UploadCard
@@ -112,7 +112,7 @@ export default function UploadForm16() {
           record('FILE_PICKER_SCREEN', 'PROBABLE_FORM16_SCREEN', 'ChooseFromFolder');
           void upload.pick();
         }}
-        onTake={upload.takeFound}
+        onChoose={upload.chooseFound}
         open={stage === 'found'}
       />
       <TooLargeSheet onClose={upload.tryAgain} open={stage === 'tooLarge'} />

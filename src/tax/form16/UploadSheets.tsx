@@ -12,7 +12,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
-const SHOWN = 3;
+const MAX_SHOWN = 3;
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.marginMedium },
@@ -46,11 +46,11 @@ export const PermissionSheet = ({ open, onClose, onGive }: SheetProps & { onGive
 interface ProgressSheetProps {
   open: boolean;
   message: string;
-  /** By the back button: a large document takes minutes. */
+  /** Called for the back button. A large document takes minutes, and the user need not wait. */
   onLeave: () => void;
 }
 
-/** As high as the name of the file asks. */
+/** Has no fixed height, so that a long file name is not cut off. */
 export const ProgressSheet = ({ open, message, onLeave }: ProgressSheetProps) => (
   <BottomSheet closeOnPressMask={false} onClose={(reason) => reason === 'user' && onLeave()} open={open}>
     <BottomSheetLoader loadingType="loading" message={message} />
@@ -74,7 +74,7 @@ export const TooLargeSheet = ({ open, onClose }: SheetProps) => (
   </BottomSheet>
 );
 
-/** Why the user has to upload the document again, by what came of it. */
+/** Why the document must be uploaded again, by outcome. */
 const FAILED = {
   failed: 'The document has failed to upload. Please re-try',
   unsent: 'There is no connection, so the document was not uploaded. Please try again once it is back.',
@@ -106,12 +106,12 @@ export const FailedSheet = ({ open, outcome, onRetry, onLeave }: FailedSheetProp
 interface FoundSheetProps extends SheetProps {
   /** The newest first. */
   files: readonly DownloadedFile[];
-  onTake: (file: DownloadedFile) => void;
+  onChoose: (file: DownloadedFile) => void;
   onOther: () => void;
 }
 
-/** What lies in the phone's downloads and may be the document. */
-export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheetProps) {
+/** Offers the files from the phone's downloads that may be a Form 16. */
+export function FoundSheet({ open, onClose, files, onChoose, onOther }: FoundSheetProps) {
   useEffect(() => {
     if (open) recordUpload('ProbableForm16', { numberOfFiles: files.length });
   }, [open]);
@@ -126,11 +126,11 @@ export function FoundSheet({ open, onClose, files, onTake, onOther }: FoundSheet
             We’ve scanned the documents in file manager and think one of the below may be your Form-16.
           </TextView>
         </View>
-        {files.slice(0, SHOWN).map((file) => (
+        {files.slice(0, MAX_SHOWN).map((file) => (
           <Card
             icon="document"
             key={file.uri}
-            onPress={() => onTake(file)}
+            onPress={() => onChoose(file)}
             subTitle={`${Math.floor(file.size / 1000)} kB`}
             title={file.name}
             type="navigation"

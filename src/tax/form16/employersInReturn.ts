@@ -12,7 +12,7 @@ interface Answer {
   user: { baseEntity: { baseTaxRecord: { salarySection: { all: Employer[] } } } };
 }
 
-/** The employers that the user's return names at present. Fails when the server can't be asked. */
+/** The employers in the user's return. Rejects if the server can't be reached. */
 export async function employersInReturn(): Promise<Employer[]> {
   const { index: entityIndex, finYear: financialYear } = filingEntity();
   const answer = await sendFilingRequest({ query: QUERY, variables: { financialYear, entityIndex } });

@@ -22,11 +22,11 @@ it.each([
 
 it.each([
   ['read and entered', { pdfParsedValues: { wasDataAssigned: true }, failMessage: 'odd' }, false],
-  ['not entered, without a word', { pdfParsedValues: { wasDataAssigned: false }, failMessage: null }, false],
+  ['not entered, without a reason', { pdfParsedValues: { wasDataAssigned: false }, failMessage: null }, false],
   ['not entered, with a reason', { pdfParsedValues: { wasDataAssigned: false }, failMessage: '' }, true],
   ['not parsed', { pdfParsedValues: { wasDataAssigned: false }, isParsingFailed: true }, true],
   ['an answer without values', {}, true],
-])('%s', (_what, answer, failed) => {
+])('knows whether reading a document has failed: %s', (_case, answer, failed) => {
   expect(hasFailed(answer)).toBe(failed);
 });
 
@@ -42,7 +42,7 @@ it('names the reason of a failure', () => {
   );
 });
 
-it('takes the figures of a Form 26AS from its own record, but the employer from the other', () => {
+it('takes the figures of a Form 26AS from `form26ASParsedValues`, but the employer from `pdfParsedValues`', () => {
   const answer = {
     parsedPdfType: 1,
     pdfParsedValues: { hasPartB: false, nameOfEmployer: 'Infinia', tdsOnSalary: '', pan: 'X' },
@@ -62,7 +62,7 @@ it('takes the figures of a Form 26AS from its own record, but the employer from 
   expect(promptsOf(answer)).toEqual({ wantsPartB: true, hadOtherEmployer: false, donation: undefined });
 });
 
-it('asks for what a complete Form-16 leaves open', () => {
+it('after a complete Form 16, asks only for that of an earlier employer', () => {
   const values = { hasPartB: true, incomeFromPreviousEmployer: '0', deductionSection80g: '0' };
   expect(promptsOf({ parsedPdfType: 0, pdfParsedValues: values })).toEqual({
     wantsPartB: false,
@@ -72,12 +72,12 @@ it('asks for what a complete Form-16 leaves open', () => {
 });
 
 it.each([
-  ['both stand', 'Infinia BLRI04215C, Infinia MUMK01234B', ''],
+  ['both are in the return', 'Infinia BLRI04215C, Infinia MUMK01234B', ''],
   ['the second was deleted', 'Infinia BLRI04215C', 'MUMK01234B'],
   ['the second was renamed', 'Infinia BLRI04215C, Kestrel MUMK01234B', ''],
   ['the number of the second was corrected', 'Infinia BLRI04215C, Infinia MUMK01235B', ''],
   ['both were deleted', 'Kestrel AHMK01234C', 'BLRI04215C, MUMK01234B'],
-])('of two employers of one name, %s', (_what, inReturn, deleted) => {
+])('two employers of the same name: %s', (_case, inReturn, deleted) => {
   const documents = ['BLRI04215C', 'MUMK01234B'].map((tan) => ({
     parsedPdfType: 0,
     pdfParsedValues: { wasDataAssigned: true, hasPartB: true, nameOfEmployer: 'Infinia', tan },

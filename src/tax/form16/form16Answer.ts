@@ -3,16 +3,16 @@ import { NumberFormatUtils } from '@/services/numberFormat';
 
 type Text = string | null | undefined;
 
-/** What the reading service says of one document. */
+/** The response of the service that reads the documents. */
 export interface Form16ParseResult {
   isParsingFailed?: boolean;
   failMessage?: Text;
   parsedPdfType?: number;
   pdfParsedValues?: {
-    /** The values went into the user's return. */
+    /** The values were entered into the user's return. */
     wasDataAssigned?: boolean;
     reasonOfFailure?: number;
-    /** Without it the document tells the tax, but not the salary. */
+    /** Part B contains the salary. Without it, only the tax is known. */
     hasPartB?: boolean;
     tan?: Text;
     pan?: Text;
@@ -46,7 +46,7 @@ const DIGITAL_OR_BELOW = 'Upload a Digital Form-16 or try the below options';
 const DIGITAL_PDF = 'You can upload a Digital Form-16 PDF or try the below options';
 const NOT_STANDARD = 'Your Form-16 is not in the standard format';
 
-/** By the number that the service gives as the reason. */
+/** By the service's `reasonOfFailure`. */
 const FAILURES: readonly (typeof UNREADABLE)[] = [
   UNREADABLE,
   { name: 'Section80cHigherThanLimit', title: 'Unable to read the document', text: UNREADABLE.text },
@@ -89,7 +89,7 @@ const FAILURES: readonly (typeof UNREADABLE)[] = [
   { name: 'DeductionSection16NonGranular', title: 'Unable to read your Form-16', text: NOT_STANDARD },
 ];
 
-/** An answer that says nothing about the document has not read it. */
+/** A response without values means that the document was not read. */
 export function hasFailed({ isParsingFailed, failMessage, pdfParsedValues }: Form16ParseResult): boolean {
   if (!pdfParsedValues) return true;
   return pdfParsedValues.wasDataAssigned === false && (isParsingFailed === true || (failMessage ?? null) !== null);
@@ -109,8 +109,8 @@ export interface Employer {
 }
 
 /**
- * Whether the employer that a document has brought was deleted from the return since. One that was renamed was not; nor
- * does another one of its name, from another of the documents, stand in for it.
+ * Whether the employer that a document has added to the return was deleted there. The user may only have changed its
+ * name or TAN. An employer of the same name from another document doesn't count.
  */
 export function isDeleted(
   { parsedPdfType, pdfParsedValues: values }: Form16ParseResult,
@@ -128,7 +128,7 @@ export function isDeleted(
 
 const amount = (text: Text) => NumberFormatUtils.formatRupee(text || '-');
 
-/** The card of a document that was read. */
+/** The content of the card for a document that was read. */
 export function summaryOf({
   parsedPdfType,
   pdfParsedValues: values,

@@ -11,33 +11,34 @@ import { settings } from '@/services/settings';
 import { importData } from '@/workflow/saveBlockers';
 import type { Form16ParseResult } from './form16Answer';
 
-/** Large files travel for a while over a phone's network, and reading one takes the service some time. */
-const LONGEST_MS = 300_000;
+/** Uploading a large file over a mobile network takes a while, and so does reading it. */
+const TIMEOUT_MS = 300_000;
 
 const EMPLOYERS = 'user.baseEntity.baseTaxRecord.salarySection';
 
-/** What is being read, also for a screen that was left. */
-const underWay = new Map<string, Promise<Form16ParseResult>>();
-whenSessionEnds(() => underWay.clear());
+/** The documents that are being read, also if the user has left the screen. */
+const running = new Map<string, Promise<Form16ParseResult>>();
+whenSessionEnds(() => running.clear());
 
 /**
- * Has a document read and entered into the user's return. Fails when there is no answer about the document, and with
- * `NotSent` where it never left the phone. Whoever sends it again meanwhile waits for the same answer.
+ * Sends a document to be read and entered into the user's return. Rejects if the response has no result, and with
+ * `NotSent` if nothing was sent. If the same document is already being read, it is not sent again.
  */
 export async function parseForm16({ uri, fileName }: PickedFile, password?: string): Promise<Form16ParseResult> {
   const bytes = await files.read(uri);
   const name = `${fingerprint(bytes)} ${password ?? ''}`;
-  const reading = underWay.get(name) ?? read(fileName, bytes, password);
-  underWay.set(name, reading);
+  const reading = running.get(name) ?? read(fileName, bytes, password);
+  running.set(name, reading);
   try {
     return await reading;
   } finally {
-    if (underWay.get(name) === reading) underWay.delete(name);
+    if (running.get(name) === reading) running.delete(name);
   }
 }
 
 function read(name: string, bytes: Uint8Array, password?: string): Promise<Form16ParseResult> {
-  // Phones may end the app meanwhile, and the service tells its answer once only.
+  // The phone may end the app meanwhile, and the service returns its result only once. The next start then tells the
+  // user about the interrupted upload.
   const task = inFlight.begin('reading', { name });
   return importData(EMPLOYERS, () => send(toBase64(bytes), password)).finally(() => inFlight.forget(task));
 }
@@ -45,7 +46,7 @@ function read(name: string, bytes: Uint8Array, password?: string): Promise<Form1
 async function send(base64File: string, password?: string): Promise<Form16ParseResult> {
   if ((await whileSessionLasts(network.settled())) === 'offline') throw new NotSent('There is no connection');
   const aborter = new AbortController();
-  const timer = setTimeout(() => aborter.abort(), LONGEST_MS);
+  const timer = setTimeout(() => aborter.abort(), TIMEOUT_MS);
   try {
     const response = await fetchWithSession(settings.FILING_FORM16_API, {
       method: 'POST',

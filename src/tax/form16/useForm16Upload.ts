@@ -17,12 +17,12 @@ import { type Form16ParseResult, failureOf, hasFailed, isDeleted, promptsOf } fr
 import { parseForm16 } from './parseForm16';
 import { probableForm16s } from './probableForm16s';
 
-const LARGEST_FORM16 = 5_242_880;
-/** By which error reports know the service that reads the documents. */
+const MAX_FORM16_BYTES = 5_242_880;
+/** Identifies the service in error reports. */
 const SERVICE_PATH = '/paytax/5b1f0c7e-8d2a-4e36-9f4b-c07a61e3d95f';
 
-/** For whoever did not wait: the service goes on reading. */
-const AWAY = {
+/** Toasts for a user who has left the screen while the document was being read. */
+const AWAY_TOASTS = {
   read: ' has been read into your tax return.',
   lacksPartB: ' has been read, but it does not tell your salary. Please upload your Form 16 (B), too.',
   failed: (reason: string) => `: ${reason}. Nothing in your tax return has changed.`,
@@ -33,17 +33,17 @@ export type UploadStage =
   | 'start'
   /** The user is asked for access to the downloads. */
   | 'permission'
-  /** Some of them may be the document. */
+  /** Some of the downloads may be a Form 16. */
   | 'found'
   | 'tooLarge'
-  /** Does it open? */
+  /** The app checks whether the PDF opens. */
   | 'checking'
   | 'password'
   | 'reading'
   | 'failed'
   /** There was no connection, and nothing was sent. */
   | 'unsent'
-  /** No answer came about a document that was sent. */
+  /** The document was sent, but there was no response. */
   | 'unanswered'
   | 'answer';
 
@@ -52,7 +52,7 @@ export interface ReadDocument {
   result: Form16ParseResult;
 }
 
-/** The road of one or several Form-16s from the phone into the return. */
+/** The steps of uploading one or several Form 16s. */
 export function useForm16Upload() {
   const navigation = useNavigation();
   const [stage, setStage] = useState<UploadStage>('start');
@@ -61,11 +61,11 @@ export function useForm16Upload() {
   const [password, setPassword] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [documents, setDocuments] = useState<ReadDocument[]>([]);
-  /** What happens in the phone at its own pace counts only for the step that asked for it. */
+  /** Counts the steps. What the phone finishes late, such as a file picker, is ignored if the user has moved on. */
   const step = useRef(0);
-  const wasAsked = useRef(false);
+  const hasAskedPermission = useRef(false);
 
-  const go = (next: UploadStage) => {
+  const goTo = (next: UploadStage) => {
     step.current += 1;
     setStage(next);
     return step.current;
@@ -77,81 +77,81 @@ export function useForm16Upload() {
     [],
   );
 
-  const search = async (own: number) => {
+  const search = async (thisStep: number) => {
     try {
       const files = probableForm16s(await downloadsFolder.list());
-      if (own !== step.current || files.length === 0) return;
+      if (thisStep !== step.current || files.length === 0) return;
       setFound(files);
-      go('found');
+      goTo('found');
     } catch (error) {
       console.debug('downloads', error);
     }
   };
-  const begin = async () => {
-    const own = go('start');
+  const start = async () => {
+    const thisStep = goTo('start');
     const access = await downloadsFolder.access();
-    if (own !== step.current) return;
-    if (access === 'granted') return search(own);
-    if (access !== 'denied' || wasAsked.current) return;
-    wasAsked.current = true;
-    go('permission');
+    if (thisStep !== step.current) return;
+    if (access === 'granted') return search(thisStep);
+    if (access !== 'denied' || hasAskedPermission.current) return;
+    hasAskedPermission.current = true;
+    goTo('permission');
   };
-  useEffect(() => void begin(), []);
+  useEffect(() => void start(), []);
 
-  const read = async (picked: PickedFile, key: string) => {
-    const own = go('reading');
-    const tell = (text: string, mayHaveChanged = true) =>
+  const read = async (picked: PickedFile, filePassword: string) => {
+    const thisStep = goTo('reading');
+    const showIfAway = (text: string, mayHaveChanged = true) =>
       navigation.ifAway(() => {
         toast.show({ text: `${picked.fileName}${text}`, duration: 8000 });
         if (mayHaveChanged) lateChange.notifyChanged('document');
       });
     try {
-      const result = await whileSessionLasts(parseForm16(picked, key || undefined));
-      if (hasFailed(result)) tell(AWAY.failed(failureOf(result).title.trim()), false);
-      else tell(promptsOf(result).wantsPartB ? AWAY.lacksPartB : AWAY.read);
-      if (own !== step.current) return;
+      const result = await whileSessionLasts(parseForm16(picked, filePassword || undefined));
+      if (hasFailed(result)) showIfAway(AWAY_TOASTS.failed(failureOf(result).title.trim()), false);
+      else showIfAway(promptsOf(result).wantsPartB ? AWAY_TOASTS.lacksPartB : AWAY_TOASTS.read);
+      if (thisStep !== step.current) return;
       setDocuments((before) => [...before, { fileName: picked.fileName, result }]);
-      go('answer');
+      goTo('answer');
     } catch (error) {
       if (error instanceof NotSent) {
-        tell(AWAY.failed(error.message), false);
-        if (own === step.current) go('unsent');
+        showIfAway(AWAY_TOASTS.failed(error.message), false);
+        if (thisStep === step.current) goTo('unsent');
         return;
       }
       logError(error, { extraMessage: `fetch threw for F16 API ${SERVICE_PATH}` });
-      tell(AWAY.unanswered);
-      if (own === step.current) go('unanswered');
+      showIfAway(AWAY_TOASTS.unanswered);
+      if (thisStep === step.current) goTo('unanswered');
     }
   };
-  const open = async (picked: PickedFile, key: string) => {
-    const own = go('checking');
-    const state = await canOpenPdf(picked, key).catch((error) => {
+  const open = async (picked: PickedFile, filePassword: string) => {
+    const thisStep = goTo('checking');
+    const state = await canOpenPdf(picked, filePassword).catch((error) => {
       logError(error, { extraMessage: 'The chosen Form-16 cannot be read' });
       return 'broken' as const;
     });
-    if (own !== step.current) return;
-    if (state === 'opens') return read(picked, key);
-    setRefused(key !== '');
-    go(state === 'password' ? 'password' : 'failed');
+    if (thisStep !== step.current) return;
+    if (state === 'opens') return read(picked, filePassword);
+    setRefused(filePassword !== '');
+    goTo(state === 'password' ? 'password' : 'failed');
   };
-  const take = (picked: PickedFile) => {
-    if ((picked.size ?? 0) > LARGEST_FORM16) return void go('tooLarge');
+  const choose = (picked: PickedFile) => {
+    if ((picked.size ?? 0) > MAX_FORM16_BYTES) return void goTo('tooLarge');
     setFile(picked);
     setPassword('');
     setRefused(false);
     void open(picked, '');
   };
 
-  // Above lies the return, where an employer may be deleted that a document has brought.
+  // The return opens above this screen, and the user may delete an employer there that a document has added.
   useOnReturn(async () => {
     if (documents.length === 0) return;
-    const own = step.current;
+    const thisStep = step.current;
     const employers = await employersInReturn();
     const results = documents.map(({ result }) => result);
-    const left = documents.filter(({ result }) => !isDeleted(result, employers, results));
-    if (own !== step.current || left.length === documents.length) return;
-    setDocuments(left);
-    if (left.length === 0 && stage === 'answer') go('start');
+    const remaining = documents.filter(({ result }) => !isDeleted(result, employers, results));
+    if (thisStep !== step.current || remaining.length === documents.length) return;
+    setDocuments(remaining);
+    if (remaining.length === 0 && stage === 'answer') goTo('start');
   });
 
   return {
@@ -161,36 +161,36 @@ export function useForm16Upload() {
     documents,
     password,
     isRefused,
-    /** Only looks closed: the folder is not searched again. */
-    showStart: () => void go('start'),
-    takeFound: ({ name: fileName, uri, size }: DownloadedFile) =>
-      take({ fileName, uri, size, fileType: 'application/pdf' }),
+    /** For closing a sheet: shows the start page without searching the downloads again. */
+    showStart: () => void goTo('start'),
+    chooseFound: ({ name: fileName, uri, size }: DownloadedFile) =>
+      choose({ fileName, uri, size, fileType: 'application/pdf' }),
     async pick() {
-      const own = go('start');
+      const thisStep = goTo('start');
       const picked = await pickers.pickPdf().catch((error) => {
         console.debug('picker', error);
         return null;
       });
-      if (own !== step.current) return;
-      if (picked) take(picked);
-      else void begin();
+      if (thisStep !== step.current) return;
+      if (picked) choose(picked);
+      else void start();
     },
     async givePermission() {
-      const own = go('start');
-      if ((await downloadsFolder.ask()) === 'granted' && own === step.current) await search(own);
+      const thisStep = goTo('start');
+      if ((await downloadsFolder.ask()) === 'granted' && thisStep === step.current) await search(thisStep);
     },
     changePassword(text: string) {
       setPassword(text);
       setRefused(false);
     },
-    /** The keyboard confirms, too, and once more while the sheet closes. */
+    /** The keyboard's submit key calls this, too, even while the sheet is closing. */
     confirmPassword: () => file && stage === 'password' && void open(file, password),
-    tryAgain: () => void begin(),
-    /** For the next document: what was read stays, what failed goes. */
+    tryAgain: () => void start(),
+    /** For the next document. Those that were read stay, those that failed are removed. */
     startOver() {
       setDocuments((before) => before.filter(({ result }) => !hasFailed(result)));
-      wasAsked.current = false;
-      void begin();
+      hasAskedPermission.current = false;
+      void start();
     },
   };
 }

@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** A heading with a light bulb: what experts advise. */
+/** The heading of recommendations by experts, with a light bulb. */
 export function ExpertHeading({ title }: { title: string }) {
   const theme = useTheme();
   return (
@@ -40,10 +40,10 @@ export function ExpertHeading({ title }: { title: string }) {
   );
 }
 
-function Marker({ action, isBought }: Pick<AdviceItem, 'action'> & { isBought: boolean }) {
+function Marker({ action, showsBuy }: Pick<AdviceItem, 'action'> & { showsBuy: boolean }) {
   if (action === 'positive') return <Icon color={Color.Success} name="checkmark" size={16} />;
   if (action === 'negative') return <Icon name="checkbox-blank" size={16} type="inactive" />;
-  if (!isBought) return null;
+  if (!showsBuy) return null;
   return (
     <TextView color={Color.Primary} type={TextType.Action}>
       Buy
@@ -55,12 +55,12 @@ interface AdviceLinesProps {
   title: string;
   items: readonly AdviceItem[];
   iconRole?: 'normal' | 'highlight';
-  /** Says "Buy" beside what has to be bought. */
-  isBought?: boolean;
+  /** Shows "Buy" beside products that are bought elsewhere. */
+  showsBuy?: boolean;
 }
 
-/** One heading and its lines; nothing without lines. */
-export function AdviceLines({ title, items, iconRole = 'normal', isBought = false }: AdviceLinesProps) {
+/** A heading with its items. Renders nothing without items. */
+export function AdviceLines({ title, items, iconRole = 'normal', showsBuy = false }: AdviceLinesProps) {
   const theme = useTheme();
   if (items.length === 0) return null;
   return (
@@ -75,7 +75,7 @@ export function AdviceLines({ title, items, iconRole = 'normal', isBought = fals
             {message}
           </TextView>
           <View style={{ minWidth: 16, minHeight: DISC, justifyContent: 'center' }}>
-            <Marker action={action} isBought={isBought} />
+            <Marker action={action} showsBuy={showsBuy} />
           </View>
         </View>
       ))}
@@ -85,14 +85,14 @@ export function AdviceLines({ title, items, iconRole = 'normal', isBought = fals
 
 interface AdviceCardProps {
   hasAdvice: boolean;
-  /** What telling one's details brings. */
+  /** What the user gets for adding their details. */
   promise: string;
-  onTell: () => void;
+  onEditDetails: () => void;
   children: ReactNode;
 }
 
-/** Personal advice, or the way to it. */
-export function AdviceCard({ hasAdvice, promise, onTell, children }: AdviceCardProps) {
+/** Personal recommendations, or a button to add the details for them. */
+export function AdviceCard({ hasAdvice, promise, onEditDetails, children }: AdviceCardProps) {
   const theme = useTheme();
   return (
     <View style={[styles.card, { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] }]}>
@@ -102,7 +102,7 @@ export function AdviceCard({ hasAdvice, promise, onTell, children }: AdviceCardP
           <Divider />
           {children}
           <Divider />
-          <Button label="Update your details" mode="text" onPress={onTell} style={styles.button} />
+          <Button label="Update your details" mode="text" onPress={onEditDetails} style={styles.button} />
         </>
       ) : (
         <>
@@ -112,7 +112,7 @@ export function AdviceCard({ hasAdvice, promise, onTell, children }: AdviceCardP
           <Button
             block={false}
             label="Add details"
-            onPress={onTell}
+            onPress={onEditDetails}
             rightIcon="right-arrow"
             small
             style={[styles.button, { alignSelf: 'flex-start' }]}

@@ -5,7 +5,7 @@ import { FAMILY_MEMBER_OPTIONS, type FamilyMemberKey } from './familyMembers';
 import { QuestionPage } from './QuestionPage';
 import { ChoiceList, Question } from './questions';
 
-/** First half of what advice under 80D needs to know. */
+/** The first page of questions for recommendations under 80D. */
 export default function ChooseFamilyMembersScreen() {
   const navigation = useNavigation();
   const [selectedFamilyMember, setSelected] = useState<FamilyMemberKey>();

@@ -4,7 +4,7 @@ import { MarkedLine } from '@/ui/widgets/MarkedLine';
 
 const styles = StyleSheet.create({ lines: { marginTop: DIMENS.smallMargin, gap: DIMENS.smallMargin } });
 
-/** Short lines, each after a dot. */
+/** A bulleted list. */
 export const Dots = ({ lines }: { lines: readonly string[] }) => (
   <View role="list" style={styles.lines}>
     {lines.map((line) => (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { paymentDetails80D } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { type FamilyMemberKey, familyMember, ownFamily } from './familyMembers';
 import { QuestionPage } from './QuestionPage';
@@ -10,7 +10,7 @@ export interface PaymentDetails80DParams {
   selectedFamilyMember: FamilyMemberKey;
 }
 
-const NOTHING = {
+const NO_ANSWERS = {
   age: 0,
   spouseAge: 0,
   motherAge: 0,
@@ -22,25 +22,25 @@ const NOTHING = {
   healthInsurancePremiumPaidForParents: 0,
   preventiveHealthCheckupAmountForParents: 0,
 };
-type Name = keyof typeof NOTHING;
+type Name = keyof typeof NO_ANSWERS;
 
-/** Second half of what advice under 80D needs to know. */
+/** The second page of questions for recommendations under 80D. */
 export default function PaymentDetails80D() {
   const navigation = useNavigation();
   const { selectedFamilyMember } = useParams<'PAYMENT_DETAILS_80D'>();
   const { hasSpouse, hasParents } = familyMember(selectedFamilyMember);
-  const [told, setTold] = useState(NOTHING);
-  const { age, spouseAge, motherAge, fatherAge } = told;
+  const [answers, setAnswers] = useState(NO_ANSWERS);
+  const { age, spouseAge, motherAge, fatherAge } = answers;
 
   const props = (name: Name, label: string) => ({
     label,
-    value: told[name],
-    onChange: (value: number) => setTold((before) => ({ ...before, [name]: value })),
+    value: answers[name],
+    onChange: (value: number) => setAnswers((before) => ({ ...before, [name]: value })),
   });
   const isComplete = age > 0 && (!hasSpouse || spouseAge > 0) && (!hasParents || Math.min(motherAge, fatherAge) > age);
   const next = () => {
-    paymentDetails80D.write({ ...told, selectedFamilyMember });
-    keepAtOnce();
+    paymentDetails80D.write({ ...answers, selectedFamilyMember });
+    persistNow();
     navigation.pop(2);
   };
   return (

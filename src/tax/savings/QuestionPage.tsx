@@ -10,7 +10,7 @@ import { Page } from '@/ui/widgets/Page';
 interface QuestionPageProps {
   step: 1 | 2;
   title: string;
-  /** The way on, at the foot. */
+  /** At the bottom of the page. */
   button: { label: string; disabled?: boolean; onPress: () => void };
   children: ReactNode;
 }
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** One of two pages of questions. */
+/** The layout of a page of questions; there are two. */
 export const QuestionPage = ({ step, title, button, children }: QuestionPageProps) => (
   <Page>
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

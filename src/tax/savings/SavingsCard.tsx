@@ -59,7 +59,7 @@ export interface ProductFigures {
   lockIn: string;
 }
 
-/** What a product asks for and gives. */
+/** Risk, return and lock-in period of a product. */
 export function FiguresStrip({ risk, returnValue, lockIn }: ProductFigures) {
   const theme = useTheme();
   const cells = { Risk: risk, Return: returnValue, 'Lock-in': lockIn };

@@ -14,7 +14,7 @@ import { NPS, type SavingCard, savingGroups } from './products';
 import { FiguresStrip, LearnMore, SavingsFrame } from './SavingsCard';
 
 export interface TaxSavingPlansParams {
-  /** Which section of the law comes first. */
+  /** The tab to open first: 0 for 80C, 1 for 80D, 2 for 80CCD. */
   tab?: number;
 }
 
@@ -79,10 +79,10 @@ const Section = ({ title, saving, text, children }: SectionProps) => (
   </ScrollView>
 );
 
-/** Whoever comes back finds every section closed. */
-function TaxSaving80C({ isOnView }: { isOnView: boolean }) {
+/** All sections close when the user switches to another tab. */
+function TaxSaving80C({ isVisible }: { isVisible: boolean }) {
   const [open, setOpen] = useState<string>();
-  if (!isOnView && open) setOpen(undefined);
+  if (!isVisible && open) setOpen(undefined);
   return (
     <Section
       saving="Save ₹46,800"
@@ -139,18 +139,18 @@ const TaxSaving80CCD = () => (
   </Section>
 );
 
-/** What the law lets people save, section by section. */
+/** Ways to save tax, by section of the law. */
 export default function TaxSavingPlansScreen() {
   const navigation = useNavigation();
-  const { tab: first } = useParams<'TAX_SAVING_PLANS_ROUTE'>();
-  const [tab, setTab] = useState([0, 1, 2].includes(Number(first)) ? Number(first) : 0);
+  const { tab: initialTab } = useParams<'TAX_SAVING_PLANS_ROUTE'>();
+  const [tab, setTab] = useState([0, 1, 2].includes(Number(initialTab)) ? Number(initialTab) : 0);
   return (
     <Page>
       <Header elevated={false} onBackPress={navigation.goBack} showBackbutton title="Tax saving plans" />
       <TabPages
         onTab={setTab}
         pages={[
-          { title: '80C', content: <TaxSaving80C isOnView={tab === 0} /> },
+          { title: '80C', content: <TaxSaving80C isVisible={tab === 0} /> },
           { title: '80D', content: <TaxSaving80D /> },
           { title: '80CCD', content: <TaxSaving80CCD /> },
         ]}

@@ -21,7 +21,7 @@ const STEPS = [
 
 const styles = StyleSheet.create({ page: { paddingVertical: DIMENS.margin, gap: DIMENS.margin } });
 
-/** The pension scheme, for what 80C and 80D leave over. */
+/** The pension scheme, for income beyond the limits of 80C and 80D. */
 export default function TaxSavings80CCDScreen() {
   return (
     <Container paddingVertical={0}>

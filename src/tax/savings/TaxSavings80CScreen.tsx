@@ -80,7 +80,7 @@ const Product = ({ product }: { product: SavingsTab }) => (
   </View>
 );
 
-/** How to use up the deduction under 80C. */
+/** How to make full use of the deduction under 80C. */
 export default function TaxSavings80CScreen() {
   const navigation = useNavigation();
   const [tab, setTab] = useState(0);
@@ -99,7 +99,7 @@ export default function TaxSavings80CScreen() {
           />
           <AdviceCard
             hasAdvice={advice !== undefined}
-            onTell={() => navigation.push(RouteNames.TAX_SAVINGS_PERSONAL_DETAILS)}
+            onEditDetails={() => navigation.push(RouteNames.TAX_SAVINGS_PERSONAL_DETAILS)}
             promise="Get personalised tax saving recommendations under 80C for 1.5L deduction"
           >
             <AdviceLines items={advice?.expenses ?? []} title="Show expenses paid" />

@@ -14,7 +14,7 @@ import { type FamilyMemberKey, familyMember } from './familyMembers';
 
 const COVERAGE = { alone: 'Coverage for self', family: 'Coverage for self, spouse and children' };
 
-/** What health insurance is worth under 80D. */
+/** How health insurance saves tax under 80D. */
 export default function TaxSavings80DScreen() {
   const navigation = useNavigation();
   const paid = useQuery(paymentDetails80D.document).data?.paymentDetails80D;
@@ -32,7 +32,7 @@ export default function TaxSavings80DScreen() {
         />
         <AdviceCard
           hasAdvice={!!advice}
-          onTell={() => navigation.push(RouteNames.CHOOSE_FAMILY_MEMBERS)}
+          onEditDetails={() => navigation.push(RouteNames.CHOOSE_FAMILY_MEMBERS)}
           promise="Get personalised tax saving recommendations under 80D"
         >
           <AdviceLines
@@ -40,7 +40,7 @@ export default function TaxSavings80DScreen() {
             items={advice?.family ?? []}
             title={hasSpouse ? COVERAGE.family : COVERAGE.alone}
           />
-          <AdviceLines isBought items={advice?.parents ?? []} title="Coverage for parents" />
+          <AdviceLines showsBuy items={advice?.parents ?? []} title="Coverage for parents" />
         </AdviceCard>
       </ScrollView>
     </Container>

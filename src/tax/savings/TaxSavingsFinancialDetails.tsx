@@ -1,12 +1,12 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { financialDetails, personalDetails } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { QuestionPage } from './QuestionPage';
 import { Question, RupeeField } from './questions';
 
-/** Second half of what advice under 80C needs to know. */
+/** The second page of questions for recommendations under 80C. */
 export default function TaxSavingsFinancialDetails() {
   const navigation = useNavigation();
   const { data } = useQuery(personalDetails.document);
@@ -20,7 +20,7 @@ export default function TaxSavingsFinancialDetails() {
   );
   const done = () => {
     financialDetails.write(paid);
-    keepAtOnce();
+    persistNow();
     navigation.pop(2);
   };
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { personalDetails } from '@/api/localState';
-import { keepAtOnce } from '@/api/persistor';
+import { persistNow } from '@/api/persistor';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { INCOME_RANGES } from '@/names/options';
 import { RouteNames } from '@/names/routes';
@@ -33,15 +33,15 @@ const Count = ({ label, value, onChange }: CountProps) => (
   </View>
 );
 
-/** First half of what advice under 80C needs to know. */
+/** The first page of questions for recommendations under 80C. */
 export default function TaxSavingsPersonalDetails() {
   const navigation = useNavigation();
-  const [known] = useState(personalDetails.read);
-  const [incomeRange, setIncomeRange] = useState(known?.incomeRange as IncomeRange | undefined);
-  const [age, setAge] = useState(known?.age ?? 0);
-  const [gender, setGender] = useState(known?.gender as Gender | undefined);
-  const [son, setSon] = useState(known?.son ?? 0);
-  const [daughter, setDaughter] = useState(known?.daughter ?? 0);
+  const [saved] = useState(personalDetails.read);
+  const [incomeRange, setIncomeRange] = useState(saved?.incomeRange as IncomeRange | undefined);
+  const [age, setAge] = useState(saved?.age ?? 0);
+  const [gender, setGender] = useState(saved?.gender as Gender | undefined);
+  const [son, setSon] = useState(saved?.son ?? 0);
+  const [daughter, setDaughter] = useState(saved?.daughter ?? 0);
   const [children, setChildren] = useState<'yes' | 'no' | undefined>(son + daughter > 0 ? 'yes' : 'no');
 
   const isComplete =
@@ -49,7 +49,7 @@ export default function TaxSavingsPersonalDetails() {
   const next = () => {
     const counts = children === 'yes' ? { son, daughter } : { son: 0, daughter: 0 };
     personalDetails.write({ incomeRange, age, gender, ...counts });
-    keepAtOnce();
+    persistNow();
     navigation.push(RouteNames.TAX_SAVINGS_FINANCIAL_DETAILS);
   };
   return (

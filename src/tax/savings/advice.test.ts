@@ -5,10 +5,10 @@ import { createRecommendations, type PaymentDetails } from './advice80D';
 const actions = (items: AdviceItem[]) => items.map(({ action }) => action);
 
 describe('80C', () => {
-  const nobody = { son: 0, daughter: 0 };
+  const noChildren = { son: 0, daughter: 0 };
   const nothing = { homeLoanPrincipalRepaid: 0, schoolFees: 0, epf: 0 };
 
-  it('tells what counts and fills the room', () => {
+  it('lists what can be deducted, and recommends how to use the rest of the limit', () => {
     const advice = advice80C(
       { son: 0, daughter: 1 },
       { homeLoanPrincipalRepaid: 60_000, schoolFees: 50_000, epf: 30_000 },
@@ -18,15 +18,15 @@ describe('80C', () => {
     expect(advice.recommendedInvestment).toHaveLength(1);
   });
 
-  it('proposes a fund from 15,000 of room on, and nothing without room', () => {
-    const of = (epf: number) => advice80C(nobody, { ...nothing, epf }).recommendedInvestment;
+  it('recommends a fund if at least 15,000 of the limit are left, and nothing if the limit is used up', () => {
+    const of = (epf: number) => advice80C(noChildren, { ...nothing, epf }).recommendedInvestment;
     expect(of(0)[1]?.message).toContain('Rs 1,40,000');
     expect(of(1_35_000)[1]?.message).toContain('Rs 5,000');
     expect([of(1_35_001).length, of(2_00_000).length]).toEqual([1, 0]);
   });
 
-  it('leaves out the fees of somebody without children', () => {
-    const advice = advice80C(nobody, { ...nothing, schoolFees: 90_000 });
+  it('ignores school fees if the user has no children', () => {
+    const advice = advice80C(noChildren, { ...nothing, schoolFees: 90_000 });
     expect(advice.expenses).toEqual([]);
     expect(advice.recommendedInvestment[1]?.message).toContain('Rs 1,40,000');
     expect(actions(advice80C({ son: 1, daughter: 0 }, nothing).expenses)).toEqual(['negative']);
@@ -59,7 +59,7 @@ describe('80D', () => {
       { selectedFamilyMember: 'self_spouse_children', age: 40, spouseAge: 61, healthInsurancePremiumPaid: 50_000 },
       ['for your family and taken complete benefit of section 80D to claim Rs 50k'],
     ],
-    // Check-ups alone fill no limit.
+    // Check-ups alone can't use up the limit.
     [
       { healthInsurancePremiumPaid: 1000, preventiveHealthCheckupAmount: 24_000 },
       ['Rs 6K', 'better health insurance for 20K'],
@@ -71,7 +71,7 @@ describe('80D', () => {
     expect(parents).toEqual([]);
   });
 
-  it('advises on parents by their own ages', () => {
+  it('the limit for parents depends on their own ages', () => {
     const paid = { selectedFamilyMember: 'self_parents', motherAge: 55, fatherAge: 62 };
     const { parents } = createRecommendations({ ...base, ...paid });
     expect(parents.map(({ message }) => message)).toEqual([

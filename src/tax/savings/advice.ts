@@ -1,7 +1,7 @@
 import type { GetFinancialDetailsQuery, GetPersonalDetailsQuery } from '@/api/documents/localState.generated';
 import { RupeeFormatUtils } from '@/services/rupeeFormat';
 
-/** "positive" counts already, "negative" may count, "third_party" is bought elsewhere. */
+/** "positive" can be deducted already, "negative" perhaps could be, "third_party" has to be bought elsewhere. */
 export interface AdviceItem {
   message: string;
   icon: string;
@@ -21,17 +21,17 @@ type Financial = Pick<
 >;
 
 const LIMIT = 1_50_000;
-/** With less room than that, a fund is not worth the trouble. */
-const WORTH_A_FUND = 15_000;
-const FOR_INSURANCE = 10_000;
+/** If less is left of the limit, no fund is recommended. */
+const MIN_FOR_FUND = 15_000;
+const INSURANCE_PREMIUM = 10_000;
 
 const amount = (value: number) => `Rs ${RupeeFormatUtils.formatRupee(value)}`;
 
 const item = (message: string, icon: string, action: AdviceItem['action']): AdviceItem => ({ message, icon, action });
 
-function investments(room: number): AdviceItem[] {
-  if (room <= 0) return [];
-  if (room < WORTH_A_FUND) {
+function investments(remaining: number): AdviceItem[] {
+  if (remaining <= 0) return [];
+  if (remaining < MIN_FOR_FUND) {
     return [
       item(
         'Buy life insurance cover for yourself and your family and claim the premium under 80c deductions',
@@ -47,7 +47,7 @@ function investments(room: number): AdviceItem[] {
       'third_party',
     ),
     item(
-      `Invest ${amount(room - FOR_INSURANCE)} in ELSS tax saving funds to claim 80c deductions.`,
+      `Invest ${amount(remaining - INSURANCE_PREMIUM)} in ELSS tax saving funds to claim 80c deductions.`,
       'rupee',
       'positive',
     ),
@@ -59,11 +59,11 @@ function investments(room: number): AdviceItem[] {
   ];
 }
 
-/** What counts under 80C already, and what to do with the room that is left. */
+/** What can be deducted under 80C already, and how to use the rest of the limit. */
 export function advice80C({ son, daughter }: Personal, financial: Financial): Advice80C {
   const { homeLoanPrincipalRepaid, epf } = financial;
   const hasChildren = son > 0 || daughter > 0;
-  // Fees of an earlier visit stay in the record when somebody takes the children back.
+  // The stored fees remain when the user later says that they have no children.
   const schoolFees = hasChildren ? financial.schoolFees : 0;
   const expenses = [
     schoolFees !== 0 &&

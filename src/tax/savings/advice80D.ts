@@ -5,8 +5,8 @@ import { type FamilyMemberKey, familyMember } from './familyMembers';
 export type PaymentDetails = NonNullable<GetPaymentDetails80DQuery['paymentDetails80D']>;
 
 const SENIOR = 60;
-/** The most that preventive check-ups count for. */
-const CHECK_UP = 5000;
+/** The limit for preventive check-ups. */
+const CHECK_UP_LIMIT = 5000;
 
 const thousands = (value: number) => String(Number((value / 1000).toFixed(3)));
 
@@ -27,30 +27,30 @@ interface Paid {
   ages: readonly number[];
 }
 
-/** What was paid against what may be claimed. */
-function reckon({ premium, checkUps, ages }: Paid) {
+/** Compares what was paid with the limit of the deduction. */
+function compareWithLimit({ premium, checkUps, ages }: Paid) {
   const limit = ages.some((age) => age >= SENIOR) ? 50_000 : 25_000;
-  // Check-ups alone can't fill the limit, however many there were.
-  const counted = premium + checkUps >= limit ? Math.min(checkUps, CHECK_UP) : checkUps;
+  // Check-ups alone can't use up the limit, whatever they cost.
+  const counted = premium + checkUps >= limit ? Math.min(checkUps, CHECK_UP_LIMIT) : checkUps;
   return {
     limit: thousands(limit),
-    target: thousands(limit - CHECK_UP),
-    room: thousands(limit - premium - counted),
-    claimed: thousands(premium + Math.min(checkUps, CHECK_UP)),
+    target: thousands(limit - CHECK_UP_LIMIT),
+    remaining: thousands(limit - premium - counted),
+    claimed: thousands(premium + Math.min(checkUps, CHECK_UP_LIMIT)),
     isFull: premium + counted >= limit,
-    hasCover: premium >= limit - CHECK_UP,
-    hasCheckUps: checkUps >= CHECK_UP,
+    hasCover: premium >= limit - CHECK_UP_LIMIT,
+    hasCheckUps: checkUps >= CHECK_UP_LIMIT,
   };
 }
 
 const claimCheckUps = (checkUps: number) =>
   checkUp(
-    `You can claim ${checkUps > CHECK_UP ? 'upto Rs 5,000' : `Rs ${checkUps}`} under preventive health checkup for deductions under section 80D.`,
+    `You can claim ${checkUps > CHECK_UP_LIMIT ? 'upto Rs 5,000' : `Rs ${checkUps}`} under preventive health checkup for deductions under section 80D.`,
     'positive',
   );
 
 function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
-  const { limit, target, room, claimed, isFull, hasCover, hasCheckUps } = reckon(paid);
+  const { limit, target, remaining, claimed, isFull, hasCover, hasCheckUps } = compareWithLimit(paid);
   if (paid.premium === 0 && paid.checkUps === 0) {
     return [
       cover(
@@ -61,7 +61,7 @@ function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
   if (paid.premium === 0) {
     return [
       cover(
-        `Having health insurance is smart way of providing health security for ${whom}. Buy health insurance premium upto Rs ${room}K for ${whom}`,
+        `Having health insurance is smart way of providing health security for ${whom}. Buy health insurance premium upto Rs ${remaining}K for ${whom}`,
       ),
       claimCheckUps(paid.checkUps),
     ];
@@ -88,10 +88,12 @@ function familyAdvice(paid: Paid, whom: string): AdviceItem[] {
 }
 
 function parentsAdvice(paid: Paid): AdviceItem[] {
-  const { limit, target, room, claimed, isFull, hasCover, hasCheckUps } = reckon(paid);
+  const { limit, target, remaining, claimed, isFull, hasCover, hasCheckUps } = compareWithLimit(paid);
   if (paid.premium === 0) {
     return [
-      cover(`Provide health security for parents. Buy health insurance premium upto Rs ${room}K for your parents.`),
+      cover(
+        `Provide health security for parents. Buy health insurance premium upto Rs ${remaining}K for your parents.`,
+      ),
       ...(paid.checkUps > 0 ? [claimCheckUps(paid.checkUps)] : []),
     ];
   }
@@ -117,7 +119,7 @@ function parentsAdvice(paid: Paid): AdviceItem[] {
   ];
 }
 
-/** What premiums and check-ups are worth under 80D, and what is missing to the full deduction. */
+/** What the user can deduct under 80D for premiums and check-ups, and what is missing to the full deduction. */
 export function createRecommendations(paid: PaymentDetails): { family: AdviceItem[]; parents: AdviceItem[] } {
   const { hasSpouse, hasParents } = familyMember(paid.selectedFamilyMember as FamilyMemberKey);
   const family = {
@@ -131,7 +133,7 @@ export function createRecommendations(paid: PaymentDetails): { family: AdviceIte
     ages: [paid.motherAge, paid.fatherAge],
   };
   return {
-    // The slip of the pen is the maker's own.
+    // This misspelling belongs to the given text.
     family: familyAdvice(family, hasSpouse ? 'your family' : 'yousrself'),
     parents: hasParents ? parentsAdvice(parents) : [],
   };

@@ -1,4 +1,4 @@
-/** For whom somebody has bought health insurance. */
+/** The people for whom the user has bought health insurance. */
 export const FAMILY_MEMBER_OPTIONS = [
   { key: 'self', label: 'Self', hasSpouse: false, hasParents: false },
   { key: 'self_spouse_children', label: 'Self, spouse and children', hasSpouse: true, hasParents: false },
@@ -16,5 +16,5 @@ export type FamilyMemberKey = (typeof FAMILY_MEMBER_OPTIONS)[number]['key'];
 export const familyMember = (key: FamilyMemberKey) =>
   FAMILY_MEMBER_OPTIONS.find((option) => option.key === key) ?? FAMILY_MEMBER_OPTIONS[0];
 
-/** Whoever shares the user's own insurance. */
+/** The people who are covered by the user's own insurance. */
 export const ownFamily = (key: FamilyMemberKey) => (familyMember(key).hasSpouse ? 'Self, spouse and children' : 'Self');

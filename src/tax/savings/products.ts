@@ -1,6 +1,6 @@
 import type { ProductFigures } from './SavingsCard';
 
-/** A way to save tax under 80C, as the recommendations present it. */
+/** A way to save tax under 80C, as a tab below the recommendations. */
 export interface SavingsTab extends ProductFigures {
   key: string;
   title: string;
@@ -11,7 +11,7 @@ export interface SavingsTab extends ProductFigures {
   answer: string;
   nextScreen: string;
   nextScreenTitle: string;
-  /** Has a pack of funds behind it. */
+  /** Set if there is a pack of funds for it. */
   plan?: 'elss';
 }
 
@@ -147,7 +147,7 @@ export const savingsTabs: readonly SavingsTab[] = [
   },
 ];
 
-/** A product on the page of plans: shorter, with figures or with rules. */
+/** A shorter version for the page of tax-saving plans, with figures or with rules. */
 export interface SavingCard extends Partial<ProductFigures> {
   key: string;
   contentTitle: string;

@@ -20,7 +20,7 @@ export const Question = ({ text }: { text: string }) => (
 interface ChoiceListProps<Key extends string> {
   options: readonly { key: Key; label: string }[];
   chosen: Key | undefined;
-  /** A press on the chosen answer takes it back. */
+  /** Called with undefined if the user taps the chosen answer again. */
   onChoose: (key: Key | undefined) => void;
   isRow?: boolean;
 }
@@ -44,7 +44,7 @@ interface NumberFieldProps {
   onChange: (value: number) => void;
 }
 
-/** Whole years; 0 while none are told. */
+/** Age in years; 0 while the field is empty. */
 export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
   <View style={styles.field}>
     <Input
@@ -56,7 +56,10 @@ export const AgeField = ({ label, value, onChange }: NumberFieldProps) => (
   </View>
 );
 
-/** "₹1,50,000", as it is typed. The nought of no amount is no text: what is typed in front of it would be tenfold. */
+/**
+ * Formats the amount while the user types, as "₹1,50,000". 0 is only a placeholder: with a 0 in the field, a digit
+ * typed before it would give ten times the amount.
+ */
 export const RupeeField = ({ label, value, onChange }: NumberFieldProps) => (
   <View style={styles.field}>
     <Input

@@ -17,13 +17,13 @@ const styles = StyleSheet.create({
 
 interface TaxTipProps {
   card: TipCard;
-  /** Shares its row. */
+  /** The card shares its row with others. */
   isCompact: boolean;
   onPress: (card: TipCard) => void;
   tab: string;
 }
 
-/** A tip in brief, written on its picture. */
+/** The short version of a tip, written on its picture. */
 export function TaxTip({ card, isCompact, onPress, tab }: TaxTipProps) {
   const theme = useTheme();
   const { id, title, description, image, height } = card;

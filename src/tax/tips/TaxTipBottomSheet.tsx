@@ -15,14 +15,14 @@ const styles = StyleSheet.create({
 });
 
 interface TaxTipBottomSheetProps {
-  /** None until one has been pressed. */
+  /** Undefined until the user taps a card. */
   card?: TipCard;
   isOpen: boolean;
   onClose: () => void;
   tab?: string;
 }
 
-/** A tip in full. */
+/** The full text of a tip. */
 export function TaxTipBottomSheet({ card, isOpen, onClose, tab }: TaxTipBottomSheetProps) {
   const title = card?.title?.text || 'Tip to save tax';
   const about = { tab, header: title, id: card?.id };

@@ -13,7 +13,7 @@ const styles = StyleSheet.create({
 
 interface TaxTipTabProps {
   tab: TipTab;
-  /** The same function at each draw, or the page is drawn anew. */
+  /** Must stay the same function, or the memoised tab renders again. */
   onPress: (card: TipCard) => void;
 }
 
@@ -26,7 +26,7 @@ export const TaxTipTabComponent = memo(({ tab: { title, rows }, onPress }: TaxTi
     renderItem={({ item: { cards } }) => (
       <View style={styles.row}>
         {cards?.map((card, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: cards are identified by their position
           <View key={place} style={styles.card}>
             <TaxTip card={card} isCompact={cards.length > 1} onPress={onPress} tab={title} />
           </View>

@@ -6,7 +6,7 @@ import { useSameFunction } from '@/app/useSameFunction';
 import { ShareButton } from '@/funds/ShareButton';
 import { linkTo, shareText } from '@/funds/shareLink';
 import { Color } from '@/names/colors';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { EmptyState } from '@/ui/widgets/EmptyState';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { TabPages } from '@/ui/widgets/TabPages';
@@ -17,7 +17,7 @@ import { TaxTipTabComponent } from './TaxTipTabComponent';
 import type { TipCard, TipTab } from './types';
 
 export interface TaxTipsParams {
-  /** The place of the tab shown first. */
+  /** Position of the tab to open first. */
   index?: number;
   title?: string;
 }
@@ -72,13 +72,13 @@ function Tips({ tabs, tab, onTab }: TipsProps) {
   );
 }
 
-/** What helps to pay less tax; whoever leaves may be asked for a rating. */
+/** Tips for saving tax. When the user leaves, they may be asked to rate the app. */
 export default function TaxTipsScreen() {
   const { index = 0 } = useParams<'TAX_TIPS_ROUTE'>();
   const query = useGetTaxTipsQuery({ fetchPolicy: 'cache-and-network' });
-  const known = query.data?.taxTips;
-  // A link may name a tab that is gone.
-  const [tab, setTab] = useFollowed(known?.[index] ? index : 0);
+  const loadedTabs = query.data?.taxTips;
+  // A link may refer to a tab that no longer exists.
+  const [tab, setTab] = usePropState(loadedTabs?.[index] ? index : 0);
   useEffect(
     () => () =>
       InAppRatingUtils.showRatingBottomSheet({
@@ -90,7 +90,7 @@ export default function TaxTipsScreen() {
   );
   return (
     <TaxPage
-      rightViews={known ? <ShareButton onPress={() => share(tab, known[tab]?.title)} /> : null}
+      rightViews={loadedTabs ? <ShareButton onPress={() => share(tab, loadedTabs[tab]?.title)} /> : null}
       title="Ways to save tax"
     >
       <QueryView failure="page" pick={({ taxTips }) => taxTips} query={query}>

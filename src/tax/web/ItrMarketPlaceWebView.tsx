@@ -16,18 +16,18 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { filingEntity } from '../filingEntity';
-import { forgetFiling, tellIfPaid } from '../filingPlans/planPayment';
+import { cancelAutoFiling, tellIfPaid } from '../filingPlans/planPayment';
 import { isAtPath, pageAddress } from './pageAddress';
 
 export interface ItrWebViewParams {
-  /** A whole address, or a path on the marketplace's site. */
+  /** A full address, or a path on the marketplace's site. */
   uri?: string;
   title?: string;
   queryParams?: unknown;
   /** When the page goes to this path, the return opens at `filingCanvas`. */
   redirectUrl?: string;
   filingCanvas?: (typeof Canvases)[keyof typeof Canvases];
-  /** Takes the place of this screen when the user turns back. */
+  /** Replaces this screen when the user presses the header's back button. */
   redirectBackPress?: RouteName;
   showPaymentPopup?: boolean;
   popupCtaText?: string;
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Says once how to pay with the least trouble. */
+/** Recommends a payment option once, when the page opens. */
 function PaymentTip({ label }: { label: string }) {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
@@ -73,23 +73,26 @@ function PaymentTip({ label }: { label: string }) {
   );
 }
 
-/** A page of the maker's marketplace or of the tax product, which can hand back to the return. */
+/** A web page of the marketplace or of the tax product, from which the user can return to the filing. */
 export default function ItrMarketPlaceWebView() {
   const navigation = useNavigation();
   const { title, redirectUrl, filingCanvas, redirectBackPress, showPaymentPopup, popupCtaText, ...page } =
     useParams<'ITR_WEB_VIEW'>();
   const { userToken } = useAuthTokenFetch();
-  // The page is loaded once, whatever the parameters become.
+  // The page is loaded only once, even if the parameters change.
   const [address] = useState(() => pageAddress(settings.MARKET_PLACE_BASE_URL, page.uri, page.queryParams));
-  const handBack = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** The return and the checkout see by themselves what was paid; the phone's own back button passes them by. */
-  const isHandedOn = useRef(false);
-  const hasTurnedAway = useRef(false);
+  const redirectTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /**
+   * The return and the checkout replace this screen and check for themselves whether the plan is paid for. The phone's
+   * back button skips them, so it is checked when this screen closes.
+   */
+  const isReplaced = useRef(false);
+  const hasLeft = useRef(false);
   useEffect(
     () => () => {
-      clearTimeout(handBack.current);
-      if (!filingCanvas || (isHandedOn.current && !hasTurnedAway.current)) return;
-      forgetFiling();
+      clearTimeout(redirectTimer.current);
+      if (!filingCanvas || (isReplaced.current && !hasLeft.current)) return;
+      cancelAutoFiling();
       void tellIfPaid();
     },
     [],
@@ -100,22 +103,22 @@ export default function ItrMarketPlaceWebView() {
     return () => inFlight.forget(task);
   }, []);
   useOnReturn(() => {
-    hasTurnedAway.current = true;
-    if (filingCanvas) forgetFiling();
+    hasLeft.current = true;
+    if (filingCanvas) cancelAutoFiling();
   }, true);
-  const handOn = (step: () => void) => {
-    isHandedOn.current = true;
+  const replaceScreen = (step: () => void) => {
+    isReplaced.current = true;
     step();
   };
 
-  const follow = (asked: string) => {
-    if (!redirectUrl || !filingCanvas || handBack.current || !isAtPath(asked, redirectUrl)) return true;
-    const goOn = () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas });
-    handBack.current = setTimeout(() => navigation.whenFocused(() => handOn(goOn)), PAUSE_MS);
+  const handleRequest = (requested: string) => {
+    if (!redirectUrl || !filingCanvas || redirectTimer.current || !isAtPath(requested, redirectUrl)) return true;
+    const openReturn = () => navigation.replace(RouteNames.FILING_ROUTE, { initialRoute: filingCanvas });
+    redirectTimer.current = setTimeout(() => navigation.whenFocused(() => replaceScreen(openReturn)), PAUSE_MS);
     return true;
   };
   const back = () =>
-    redirectBackPress ? handOn(() => navigation.replace(redirectBackPress, {})) : navigation.goBack();
+    redirectBackPress ? replaceScreen(() => navigation.replace(redirectBackPress, {})) : navigation.goBack();
 
   if (!address) return <GenericErrorPage onBackPressed={back} />;
   return (
@@ -130,7 +133,7 @@ export default function ItrMarketPlaceWebView() {
         showBackbutton
         title={title}
       />
-      <SignedInPage onRequest={follow} uri={address} />
+      <SignedInPage onRequest={handleRequest} uri={address} />
       {showPaymentPopup ? <PaymentTip label={popupCtaText || 'Okay'} /> : null}
     </Page>
   );

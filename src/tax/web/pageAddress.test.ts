@@ -6,7 +6,7 @@ const SITE = 'https://plans.example.in';
 it.each([
   ['/my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
   ['my_orders', undefined, '/my_orders?source=VONTRA_ITR'],
-  // Without a slash between them, this would be another host.
+  // Without the slash, this would be a different host.
   ['@other.example', undefined, '/@other.example?source=VONTRA_ITR'],
   ['ftp://files', undefined, '/ftp://files?source=VONTRA_ITR'],
   ['https://pay.example.in/p?requestId=7', { couponCode: '', defaultCoupon: true }, ''],
@@ -18,11 +18,11 @@ it.each([
 });
 
 it.each(['/../tallix/paytax/y2026/0/InitiateBrokerDataImport', '/%2e%2e/marketplaces', 'a/../../graphql'])(
-  'has no page outside of the site: %s',
+  'rejects a path that leaves the site: %s',
   (uri) => expect(pageAddress(`${SITE}/marketplace`, uri)).toBeUndefined(),
 );
 
-it('knows the path that hands back', () => {
+it('recognises an address by its exact path', () => {
   const path = '/paytax/RedirectToVontra';
   expect(isAtPath(`https://any.example${path}?a=1`, path)).toBe(true);
   expect(isAtPath(`https://any.example${path}/`, path)).toBe(false);

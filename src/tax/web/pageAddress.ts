@@ -2,23 +2,24 @@ import { isWebAddress } from '@/platform/webView/types';
 
 export type QueryParams = Readonly<Record<string, string | number | boolean>>;
 
-/** Tells the maker's site where its visitor comes from. */
+/** Tells the site that the visitor comes from this app. */
 const SOURCE = { source: 'VONTRA_ITR' };
 
 const isRecord = (value: unknown): value is QueryParams => typeof value === 'object' && value !== null;
 
 /**
- * The page on the maker's site, with what the opener wants it to know; nothing when there is no such page. The site
- * decodes each value once more than a browser does, so they are encoded twice.
+ * The address of a page on the site, with `queryParams`; undefined if the site has no such page. The site decodes the
+ * values twice, so they are encoded twice.
  */
 export function pageAddress(site: string, uri: string | undefined, queryParams?: unknown): string | undefined {
   if (!uri) return undefined;
-  // A slash keeps a page's name from running on into the name of the host.
+  // The slash keeps the path from becoming a part of the host's name.
   const home = `${site}/`;
   const whole = isWebAddress(uri) ? uri : home + uri.replace(/^\//, '');
   try {
     const address = new URL(whole);
-    // A path may climb: a link from outside would reach what else the server does for its user.
+    // A path with ".." could leave the site's folder, so that a link from outside reaches other services of the same
+    // server.
     if (!isWebAddress(uri) && !address.href.startsWith(new URL(home).href)) return undefined;
     const given = isRecord(queryParams) ? queryParams : {};
     const query = { ...SOURCE, ...given };
@@ -31,7 +32,7 @@ export function pageAddress(site: string, uri: string | undefined, queryParams?:
   }
 }
 
-/** Whether a page asks for an address that hands back to the app: its path counts, and nothing else. */
+/** Whether an address has this path, on any host and with any query. */
 export function isAtPath(address: string, path: string): boolean {
   try {
     return new URL(address).pathname === path;

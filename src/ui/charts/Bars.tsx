@@ -9,12 +9,12 @@ import { NoValues } from './NoValues';
 import { percentText } from './slices';
 
 interface Look {
-  /** Of the names. */
+  /** Text style of the names. */
   type?: TextType;
   figureType?: TextType;
-  /** What the bar has not reached. */
+  /** Colour of the part that the bar does not fill. */
   trackColor?: ColorToken;
-  /** What stands at the right of a value. */
+  /** Formats the value at the right end. */
   figure?: (value: number) => string;
 }
 
@@ -25,9 +25,9 @@ export interface BarProps extends Look {
 }
 
 export interface BarsProps extends Look {
-  /** Nothing while they are loading. */
+  /** Undefined while they are loading. */
   bars: readonly { name: string; value: number }[] | undefined;
-  /** How many are awaited: so high are the loading and the empty form. */
+  /** How many bars to expect; they decide the height while loading and without data. */
   awaited?: number;
 }
 
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   waitingName: { width: '45%', marginTop: 6 },
 });
 
-/** A name and its figure over a bar. */
+/** A name and its value above a bar. */
 export function Bar({
   name,
   value,
@@ -72,7 +72,9 @@ export function Bar({
   );
 }
 
-/** Shares of a whole, one below the other. Loading, empty and drawn they are equally high. */
+/**
+ * Shares of a whole as bars, one below the other. The height stays the same while loading, without data and with data.
+ */
 export function Bars({ bars, awaited = 6, ...look }: BarsProps) {
   if (!bars) {
     return (

@@ -12,16 +12,16 @@ export interface Column {
   value: number;
   /** Above the column. */
   figure: string;
-  /** The one that matters has a colour of its own; the others are print. */
+  /** Highlights a column; the others have the colour of text. */
   color?: ColorToken;
 }
 
 export interface ColumnsProps {
-  /** Two to five; nothing while they are loading. */
+  /** Two to five; undefined while they are loading. */
   columns: readonly Column[] | undefined;
   /** A line across all of them, such as inflation. */
   level?: { value: number; color: ColorToken };
-  /** What the chart lies on. */
+  /** The background behind the chart. The figures have it, too, so that `level` does not cross them. */
   ground?: ColorToken;
 }
 
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   level: { position: 'absolute', left: 0, right: 0, height: 1 },
 });
 
-/** A few amounts side by side, from one common line: what is below 0 hangs from it. */
+/** A few amounts as columns on a common baseline; negative ones are below it. */
 export function Columns({ columns, level, ground = Color.BG }: ColumnsProps) {
   const theme = useTheme();
   if (!columns) {

@@ -15,32 +15,32 @@ import type { ChartPoint } from './thinLine';
 import { SCRUB_STYLE, useScrub } from './useScrub';
 
 export interface LineChartProps {
-  /** What the line shows, for who can't see it. */
+  /** Screen-reader label: what the line shows. */
   label: string;
-  /** Dates in milliseconds with their values, oldest first; nothing while they are loading. */
+  /** Dates in milliseconds with their values, oldest first; undefined while they are loading. */
   points: readonly ChartPoint[] | undefined;
   /** A second, grey line on the same axes. */
   comparison?: readonly ChartPoint[];
   /** `Success`, or `Error` for a loss. */
   color?: ColorToken;
-  /** Lets the colour run out below the line. */
+  /** Fills the area below the line with a fading colour. */
   isFilled?: boolean;
-  /** Of the lines; the dates below take `DATES_HEIGHT` more. */
+  /** Height of the lines; the dates below add `DATES_HEIGHT`. */
   height?: number;
-  /** What stands below and in place of the line keeps this distance to both edges; 0 where the chart has margins. */
+  /** Side margin of the dates, and of the loading and empty states; 0 if the parent has margins already. */
   margin?: number;
-  /** How many dates stand below; none with 0. */
+  /** How many dates to show below the line; 0 for none. */
   dates?: number;
   formatDate?: (date: number) => string;
-  /** Two lines of text beside the point that a finger reads. */
+  /** Two lines of text beside the point that the user touches, given its index in `points`. */
   describe?: (place: number) => readonly [value: string, date: string];
-  /** Place in `points` of the one under the finger; nothing once it has left. */
+  /** Called with the index of the touched point, and with undefined when the touch has ended. */
   onRead?: (place: number | undefined) => void;
-  /** The list or page around must not scroll while it is true. A `ScrollViewProvider` knows by itself. */
+  /** While it is true, the list or page around must not scroll. A `ScrollViewProvider` handles this itself. */
   onDrag?: (isDragging: boolean) => void;
-  /** Stands there without a point. */
+  /** Shown if there are no points. */
   emptyText?: string;
-  /** How long the lines take to come in. */
+  /** Duration of the opening animation in milliseconds. */
   duration?: number;
 }
 
@@ -84,7 +84,7 @@ interface MarkerProps {
   texts?: readonly [value: string, date: string];
 }
 
-/** Hides what came after the point that is read. Its texts stand on the side that has more room. */
+/** Marks the touched point and fades the line after it. The texts are on the side with more room. */
 function Marker({ x, y, width, height, color, texts }: MarkerProps) {
   const theme = useTheme();
   const aside = x < width / 2 ? { left: x + DIMENS.marginMedium } : { right: width - x + DIMENS.marginMedium };
@@ -113,7 +113,7 @@ function Dates({ texts, margin }: { texts: readonly string[]; margin: number }) 
   return (
     <View style={[styles.dates, { paddingHorizontal: margin }, texts.length === 1 && styles.single]}>
       {texts.map((text, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a date is known by its place, and two may read alike
+        // biome-ignore lint/suspicious/noArrayIndexKey: two dates may have the same text
         <TextView color={Color.Text4} key={index} type={TextType.Tag}>
           {text}
         </TextView>
@@ -124,20 +124,20 @@ function Dates({ texts, margin }: { texts: readonly string[]; margin: number }) 
 
 const NO_POINTS: readonly ChartPoint[] = [];
 
-function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: number; height: number }) {
+function LoadedChart({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: number; height: number }) {
   const { points = NO_POINTS, color = Color.Success, width, height, duration = 2000, describe } = props;
   const theme = useTheme();
-  const [read, setRead] = useState<number>();
+  const [touched, setTouched] = useState<number>();
   const scrub = useScrub({
     onDrag: props.onDrag,
     onMove(x) {
       const place = x === undefined ? undefined : drawn.nearest(Math.max(0, Math.min(x, width)));
-      if (place === read) return;
-      setRead(place);
+      if (place === touched) return;
+      setTouched(place);
       props.onRead?.(place);
     },
   });
-  const point = read === undefined ? undefined : points[read];
+  const point = touched === undefined ? undefined : points[touched];
   const [single] = points.length === 1 ? points : [];
   const x = drawn.across((point ?? single)?.x ?? 0);
   return (
@@ -148,7 +148,7 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
         height={height}
         isFilled={props.isFilled}
         paths={drawn.paths}
-        sign={points}
+        animationKey={points}
         stroke={STROKE}
         width={width}
       />
@@ -157,16 +157,17 @@ function Drawn({ plot: drawn, ...props }: LineChartProps & { plot: Plot; width: 
           <Dot color={color} x={x} y={drawn.heightAt(x)} />
         </View>
       ) : null}
-      {point && read !== undefined ? (
-        <Marker color={color} height={height} texts={describe?.(read)} width={width} x={x} y={drawn.heightAt(x)} />
+      {point && touched !== undefined ? (
+        <Marker color={color} height={height} texts={describe?.(touched)} width={width} x={x} y={drawn.heightAt(x)} />
       ) : null}
     </View>
   );
 }
 
 /**
- * How something went over time: a smooth line from edge to edge of its place, with dates below. A finger that rests on
- * it, or a pressed mouse, reads the nearest day. Loading, empty and drawn it is equally high.
+ * A value over time, as a smooth line over the full width with dates below. While the user touches it or presses the
+ * mouse on it, it shows the value of the nearest date. The height stays the same while loading, without data and with
+ * data.
  */
 export function LineChart(props: LineChartProps) {
   const { label, points, comparison, height = 220, margin = DIMENS.margin, dates = 4, formatDate } = props;
@@ -198,7 +199,7 @@ export function LineChart(props: LineChartProps) {
       accessibilityRole="image"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
-      <Drawn {...props} height={height} plot={drawn} width={width} />
+      <LoadedChart {...props} height={height} plot={drawn} width={width} />
       {dates ? <Dates margin={margin} texts={datesAlong(drawn.span, dates, formatDate)} /> : null}
     </View>
   );

@@ -10,38 +10,41 @@ interface LinesProps {
   width: number;
   height: number;
   stroke: number;
-  /** Lets the first line's colour run out below it. */
+  /** Fills the area below the first line with a fading colour. */
   isFilled?: boolean;
-  /** How long the lines take to come in from the left, in milliseconds; each new `sign` lets them come in anew. */
+  /**
+   * Duration in milliseconds of the animation that reveals the lines from left to right. It runs again whenever
+   * `animationKey` changes.
+   */
   duration: number;
-  sign: unknown;
+  animationKey: unknown;
 }
 
 /** Alpha 100 of 255. */
 const FILL = 0.39;
 
-/** Drawn lines, the first on top. */
-export function Lines({ paths, colors, width, height, stroke, isFilled = false, duration, sign }: LinesProps) {
+/** Draws the lines, the first one on top. */
+export function Lines({ paths, colors, width, height, stroke, isFilled = false, duration, animationKey }: LinesProps) {
   const fill = useId();
-  const shown = useRef(new Animated.Value(0)).current;
+  const progress = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    shown.setValue(0);
-    const coming = Animated.timing(shown, {
+    progress.setValue(0);
+    const animation = Animated.timing(progress, {
       toValue: 1,
       duration,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: NATIVE_DRIVER,
     });
-    coming.start();
-    return () => coming.stop();
-  }, [sign]);
+    animation.start();
+    return () => animation.stop();
+  }, [animationKey]);
 
-  // The window moves in from the left while the drawing stands still behind it.
-  const window = shown.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  // The outer view slides in from the left and clips the drawing, which stays in place.
+  const clipOffset = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
   return (
     <View aria-hidden style={{ width, height, overflow: 'hidden', pointerEvents: 'none' }}>
-      <Animated.View style={{ overflow: 'hidden', transform: [{ translateX: window }] }}>
-        <Animated.View style={{ transform: [{ translateX: Animated.multiply(window, -1) }] }}>
+      <Animated.View style={{ overflow: 'hidden', transform: [{ translateX: clipOffset }] }}>
+        <Animated.View style={{ transform: [{ translateX: Animated.multiply(clipOffset, -1) }] }}>
           <Svg height={height} width={width}>
             {isFilled ? (
               <>

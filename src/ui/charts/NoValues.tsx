@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
 });
 
-/** Stands where a chart would, and is as high. */
+/** Shown instead of a chart without data, with the same height. */
 export function NoValues({ text, height }: { text: string; height: number }) {
   const theme = useTheme();
   return (

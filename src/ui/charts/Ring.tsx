@@ -8,20 +8,20 @@ import { type ChartPart, type Slice, slicesOf } from './slices';
 
 export interface RingProps {
   parts: readonly ChartPart[];
-  /** Across the ring, without its labels. */
+  /** Diameter of the ring, without its labels. */
   size?: number;
   thickness?: number;
-  /** Between two parts. */
+  /** Space between two parts. */
   gap?: number;
-  /** How long the ring takes to close, in milliseconds; new parts let it close anew. */
+  /** Duration in milliseconds of the animation that closes the ring; new `parts` start it again. */
   duration?: number;
-  /** What stands outside a part, at its middle. It makes the drawing wider by `LABEL_ROOM` on each side. */
+  /** A label outside each part, at its middle. Labels add `LABEL_ROOM` on each side of the ring. */
   renderLabel?: (slice: Slice) => ReactNode;
-  /** From the ring's edge to the middle of a label that stands beside it; wide ones need more. */
+  /** Distance from the ring's edge to the middle of a label at its side; wide labels need more. */
   labelAway?: number;
-  /** What the ring says, for who can't see it; nothing where a legend says it. */
+  /** Screen-reader label; leave it out if a legend says the same. */
   label?: string;
-  /** Stands in the middle. */
+  /** Shown in the middle of the ring. */
   children?: ReactNode;
 }
 
@@ -29,7 +29,7 @@ export const RING_SIZE = 112;
 const LABEL_ROOM = 40;
 const THICKNESS = 16;
 const LABEL_WIDTH = 80;
-/** From the ring's edge to the middle of a label above or below it. */
+/** Distance from the ring's edge to the middle of a label above or below it. */
 const LABEL_AWAY = 24;
 
 const styles = StyleSheet.create({
@@ -37,26 +37,26 @@ const styles = StyleSheet.create({
   label: { position: 'absolute', width: LABEL_WIDTH, height: 24, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** From 0 to 1, anew for each new `sign`. */
-function useProgress(duration: number, sign: unknown): number {
+/** Animates from 0 to 1, again whenever `restartKey` changes. */
+function useProgress(duration: number, restartKey: unknown): number {
   const [progress, setProgress] = useState(duration ? 0 : 1);
   useEffect(() => {
     if (!duration) return setProgress(1);
     const value = new Animated.Value(0);
     value.addListener((state) => setProgress(state.value));
-    const closing = Animated.timing(value, {
+    const animation = Animated.timing(value, {
       toValue: 1,
       duration,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     });
-    closing.start();
-    return () => closing.stop();
-  }, [sign, duration]);
+    animation.start();
+    return () => animation.stop();
+  }, [restartKey, duration]);
   return progress;
 }
 
-/** The parts of a whole, clockwise from the top. Without any it is a grey ring. */
+/** The parts of a whole as a ring, clockwise from the top. Without parts the ring is grey. */
 export function Ring(props: RingProps) {
   const { parts, size = RING_SIZE, thickness = THICKNESS, gap = 2, duration = 700, renderLabel, label } = props;
   const { labelAway = LABEL_AWAY } = props;

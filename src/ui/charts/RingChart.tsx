@@ -12,13 +12,13 @@ import { RING_SIZE, Ring } from './Ring';
 import { type ChartPart, percentText, type Slice, slicesOf } from './slices';
 
 export interface RingChartProps {
-  /** Six at most, the rest last; nothing while they are loading. */
+  /** Six at most, with the rest as the last part; undefined while they are loading. */
   parts: readonly ChartPart[] | undefined;
-  /** What the legend says of a part. */
+  /** Formats the value of a part in the legend. */
   figure?: (value: number) => string;
-  /** Opens the whole list from the part that stands for the rest. */
+  /** Called when the user presses the rest in the legend, to open the full list. */
   onRest?: () => void;
-  /** Stands there without a part. */
+  /** Shown if there are no parts. */
   emptyText?: string;
 }
 
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   chart: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.largeMargin, height: RING_SIZE },
   legend: { flex: 1 },
   entry: { flexDirection: 'row', alignItems: 'center', height: ROW, gap: DIMENS.mediumMargin },
-  // A few parts have room to breathe.
+  // With few entries there is more space between them.
   airy: { gap: DIMENS.marginMedium },
   name: { flex: 1 },
   chevron: { width: CHEVRON },
@@ -46,12 +46,12 @@ export function Swatch({ color }: { color: Slice['color'] }) {
 interface EntryProps {
   slice: Slice;
   figure: string;
-  /** Keeps the room of the chevron that another entry has. */
-  isAside: boolean;
+  /** Leaves room for a chevron, since another entry has one. */
+  reservesChevron: boolean;
   onPress?: () => void;
 }
 
-function Entry({ slice, figure, isAside, onPress }: EntryProps) {
+function Entry({ slice, figure, reservesChevron, onPress }: EntryProps) {
   const texts = (
     <>
       <Swatch color={slice.color} />
@@ -65,7 +65,7 @@ function Entry({ slice, figure, isAside, onPress }: EntryProps) {
     return (
       <View style={styles.entry}>
         {texts}
-        {isAside ? <View style={styles.chevron} /> : null}
+        {reservesChevron ? <View style={styles.chevron} /> : null}
       </View>
     );
   }
@@ -95,7 +95,10 @@ function Waiting() {
   );
 }
 
-/** The parts of a whole beside their names and figures. Loading, empty and drawn it is equally high. */
+/**
+ * A ring of the parts of a whole, with their names and values beside it. The height stays the same while loading,
+ * without data and with data.
+ */
 export function RingChart({ parts, figure = percentText, onRest, emptyText = 'Nothing to show yet' }: RingChartProps) {
   if (!parts) return <Waiting />;
   const slices = slicesOf(parts);
@@ -107,7 +110,7 @@ export function RingChart({ parts, figure = percentText, onRest, emptyText = 'No
         {slices.map((slice) => (
           <Entry
             figure={figure(slice.value)}
-            isAside={onRest !== undefined && slices.some(({ isRest }) => isRest)}
+            reservesChevron={onRest !== undefined && slices.some(({ isRest }) => isRest)}
             key={slice.name}
             onPress={slice.isRest ? onRest : undefined}
             slice={slice}

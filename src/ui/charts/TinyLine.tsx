@@ -8,14 +8,14 @@ import { plot } from './plot';
 import type { ChartPoint } from './thinLine';
 
 interface TinyLineProps {
-  /** Oldest first; nothing while they are loading. Fewer than two leave the place empty. */
+  /** Oldest first; undefined while they are loading. With fewer than two points the space stays empty. */
   points: readonly ChartPoint[] | undefined;
   color?: ColorToken;
 }
 
 const SIZE = { width: 64, height: 24, stroke: 1.5 };
 
-/** The way to a figure that stands beside it. It can't be read by itself, so only the figure is told. */
+/** A small line that shows how a figure beside it has developed. Screen readers skip it and read only the figure. */
 export function TinyLine({ points, color = Color.Success }: TinyLineProps) {
   const theme = useTheme();
   const [path] = useMemo(() => plot([points ?? []], SIZE).paths, [points]);

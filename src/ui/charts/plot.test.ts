@@ -4,14 +4,14 @@ import { datesAlong, plot } from './plot';
 const SIZE = { width: 300, height: 100, stroke: 2 };
 const day = (month: number, date: number) => new Date(2026, month - 1, date).getTime();
 
-test('a finger reads the point whose date is nearest, wherever points are missing', () => {
-  // Days 0 to 3, then nothing until day 30: a point for each pixel of its share would read day 3 in the middle.
+test('a touch selects the point with the nearest date, even where points are missing', () => {
+  // Days 0 to 3, then none until day 30: the position follows the date, and not the number of points.
   const points = [0, 1, 2, 3, 30].map((x) => ({ x, y: x }));
   const { nearest } = plot([points], SIZE);
   expect([0, 14, 16, 160, 170, 300].map(nearest)).toEqual([0, 1, 2, 3, 4, 4]);
 });
 
-test('a point without a date is neither drawn nor read, and the others keep their places', () => {
+test('a point without a date is neither drawn nor selected, and the others keep their index', () => {
   const points = [
     { x: Number.NaN, y: 5 },
     { x: 0, y: 1 },
@@ -22,7 +22,7 @@ test('a point without a date is neither drawn nor read, and the others keep thei
   expect(paths[0]).not.toContain('NaN');
 });
 
-test('two lines share their axes, and the marker stands on the first', () => {
+test('two lines share their axes, and the marker is on the first', () => {
   const own = [
     { x: 0, y: 0 },
     { x: 10, y: 10 },
@@ -33,12 +33,12 @@ test('two lines share their axes, and the marker stands on the first', () => {
   ];
   const { heightAt, across, paths } = plot([own, other], SIZE);
   expect(across(10)).toBe(150);
-  // Half of the values reached between 98 and 2 from the top.
+  // The values range from 98 to 2 pixels from the top, and this is the middle.
   expect(heightAt(150)).toBe(50);
   expect(paths).toHaveLength(2);
 });
 
-test('one value stands in the middle, without a line', () => {
+test('a single value is in the middle, without a line', () => {
   const { paths, across, heightAt } = plot([[{ x: 5, y: 7 }]], SIZE);
   expect([paths[0], across(5), heightAt(150)]).toEqual(['', 150, 50]);
 });

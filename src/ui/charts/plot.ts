@@ -3,7 +3,7 @@ import { curveMonotoneX, line } from 'd3-shape';
 import { DateHelpersUtils, getDateAndAbbreviatedMonthStr } from '@/services/dates';
 import { type ChartPoint, thinLine } from './thinLine';
 
-/** Room for one point, in pixels: closer ones would only roughen the line. */
+/** Least distance between two points in pixels: closer points only make the line look rough. */
 const POINT_ROOM = 5;
 
 const extent = (values: readonly number[]): [number, number] => {
@@ -20,20 +20,21 @@ const isDrawn = ({ x, y }: ChartPoint) => Number.isFinite(x) && Number.isFinite(
 export interface Size {
   width: number;
   height: number;
-  /** Of the lines; it decides how near they may come to the upper and lower edge. */
+  /** Width of the lines, which keep this distance from the upper and lower edge. */
   stroke: number;
 }
 
-/** Lines over one pair of hidden axes. The first one can be read. */
+/** Lines on common, invisible axes. The user can read values from the first line. */
 export interface Plot {
   /** SVG paths, one for each line; empty for a line of fewer than two points. */
   paths: string[];
   /** First and last date. */
   span: [from: number, to: number];
+  /** The x position of a date in pixels. */
   across: (date: number) => number;
-  /** How high the first line runs there, in pixels from the top. */
+  /** The first line's distance from the top at this x position, in pixels. */
   heightAt: (across: number) => number;
-  /** Place in the first line of the point whose date is nearest. */
+  /** Index of the first line's point whose date is nearest to this x position. */
   nearest: (across: number) => number;
 }
 
@@ -47,26 +48,26 @@ export function plot(lines: readonly (readonly ChartPoint[])[], { width, height,
     ({ x }) => across(x),
     ({ y }) => down(y),
   ).curve(curveMonotoneX);
-  const [own = []] = thinned;
-  const drawn = scaleLinear(
-    own.map(({ x }) => across(x)),
-    own.map(({ y }) => down(y)),
+  const [firstLine = []] = thinned;
+  const firstLineY = scaleLinear(
+    firstLine.map(({ x }) => across(x)),
+    firstLine.map(({ y }) => down(y)),
   ).clamp(true);
   return {
     paths: thinned.map((points) => (points.length > 1 ? (draw(points) ?? '') : '')),
     span,
     across,
-    heightAt: (place) => (own.length > 1 ? drawn(place) : height / 2),
+    heightAt: (place) => (firstLine.length > 1 ? firstLineY(place) : height / 2),
     nearest(place) {
-      const away = lines[0]?.map((point) => (isDrawn(point) ? Math.abs(across(point.x) - place) : Infinity)) ?? [];
-      return away.indexOf(extent(away)[0]);
+      const distances = lines[0]?.map((point) => (isDrawn(point) ? Math.abs(across(point.x) - place) : Infinity)) ?? [];
+      return distances.indexOf(extent(distances)[0]);
     },
   };
 }
 
 const FOUR_MONTHS = 120 * 86_400_000;
 
-/** Dates that divide a time evenly: with the day while it is short, else with the year. */
+/** Evenly spaced dates as texts: with the day for a period of up to four months, otherwise with the year. */
 export function datesAlong([from, to]: readonly [number, number], count: number, format?: (date: number) => string) {
   const textOf = format ?? (to - from > FOUR_MONTHS ? DateHelpersUtils.getMonthAndYear : getDateAndAbbreviatedMonthStr);
   if (from === to) return [textOf(to)];

@@ -2,11 +2,11 @@ import { Color, type ColorToken } from '@/names/colors';
 
 export interface ChartPart {
   name: string;
-  /** In any unit: a part is as large as its share of the sum. */
+  /** In any unit: only the share of the sum counts. */
   value: number;
-  /** Stands for everything that has no part of its own: always in the same grey. */
+  /** The sum of everything that has no part of its own; it is always grey. */
   isRest?: boolean;
-  /** Instead of the table's next one. */
+  /** Overrides the next colour of `TABLE`. */
   color?: ColorToken;
 }
 
@@ -20,7 +20,7 @@ export interface Slice extends ChartPart {
 const TABLE = [Color.BG54, Color.BG55, Color.BG41, Color.BG38, Color.BG56] as const;
 const WHOLE = 2 * Math.PI;
 
-/** The parts of a ring with their colours: whoever draws a legend or labels of its own takes both from here. */
+/** The parts of a ring with their colours and angles. Use it, too, for a legend or labels of your own. */
 export function slicesOf(parts: readonly ChartPart[]): Slice[] {
   const sum = parts.reduce((total, { value }) => total + Math.max(0, value), 0);
   let from = 0;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { thinLine } from './thinLine';
 
-test('a long line keeps its ends and its way', () => {
+test('a long line keeps its ends and its shape', () => {
   const points = Array.from({ length: 3002 }, (_, x) => ({ x, y: 2 * x + (x % 2) }));
   const thin = thinLine(points, 62);
   expect(thin).toHaveLength(62);

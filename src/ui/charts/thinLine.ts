@@ -6,8 +6,8 @@ export interface ChartPoint {
 const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 /**
- * As many points as a calm line of its width has room for: the first, the last, and between them the middle of each
- * stretch. Ten years of daily values draw as fast as one, and no day's whim hides the way.
+ * Reduces a line to `count` points: the first, the last, and the averages of equal sections between them. Ten years of
+ * daily values then draw as fast as one, and daily jumps do not hide the trend.
  */
 export function thinLine(points: readonly ChartPoint[], count: number): readonly ChartPoint[] {
   if (points.length <= count || count < 3) return points;

@@ -3,20 +3,20 @@ import type { GestureResponderEvent, ViewStyle } from 'react-native';
 import { ScrollContext } from '@/ui/kit/ScrollViewProvider';
 
 /** A shorter touch may be the start of scrolling. */
-const HOLD = 30;
-/** Pixels that make a move. */
-const SIDEWAYS = 4;
+const HOLD_MS = 30;
+/** Pixels that a touch must move to count as a drag. */
+const DRAG_DISTANCE = 4;
 
 /**
- * For a browser: only moves up and down scroll the page, a pager leaves a mouse alone that drags here, and dragging
- * selects no text, which would end it.
+ * For browsers: only vertical moves scroll the page, a pager ignores mouse drags that start here, and dragging selects
+ * no text, which would end the drag.
  */
 export const SCRUB_STYLE = { touchAction: 'pan-y', userSelect: 'none', cursor: 'crosshair' } as unknown as ViewStyle;
 
-interface Finger {
+interface Touch {
   timer?: ReturnType<typeof setTimeout>;
   start: { x: number; y: number };
-  /** Where the area begins on the page. */
+  /** Left edge of the chart on the page. */
   left: number;
   x: number;
   isHeld: boolean;
@@ -24,37 +24,38 @@ interface Finger {
 }
 
 interface Listeners {
-  /** Where the finger is, from the area's left edge; nothing once it has left. */
+  /** Called with the distance from the chart's left edge, and with undefined when the touch has ended. */
   onMove: (x: number | undefined) => void;
   onDrag?: (isDragging: boolean) => void;
 }
 
 /**
- * Reports where a finger or a pressed mouse lies that stays for a moment. Once it moves sideways, the page is held
- * still until it leaves: by `onDrag`, and by the `ScrollViewProvider` around. Up and down it still scrolls.
+ * Reports the position of a touch or a pressed mouse that lasts for a moment. Once it moves sideways, the page does not
+ * scroll until it ends; `onDrag` and the surrounding `ScrollViewProvider` see to that. Vertical moves still scroll the
+ * page.
  */
 export function useScrub(listeners: Listeners) {
   const scroll = useContext(ScrollContext);
   const latest = useRef({ ...listeners, scroll });
   latest.current = { ...listeners, scroll };
-  const finger = useRef<Finger>({ start: { x: 0, y: 0 }, left: 0, x: 0, isHeld: false, isDragging: false }).current;
+  const touch = useRef<Touch>({ start: { x: 0, y: 0 }, left: 0, x: 0, isHeld: false, isDragging: false }).current;
 
   const drag = (isDragging: boolean) => {
-    if (finger.isDragging === isDragging) return;
-    finger.isDragging = isDragging;
+    if (touch.isDragging === isDragging) return;
+    touch.isDragging = isDragging;
     latest.current.onDrag?.(isDragging);
     latest.current.scroll?.toggleScroll(!isDragging);
   };
   const end = () => {
-    clearTimeout(finger.timer);
+    clearTimeout(touch.timer);
     drag(false);
-    if (finger.isHeld) latest.current.onMove(undefined);
-    finger.isHeld = false;
+    if (touch.isHeld) latest.current.onMove(undefined);
+    touch.isHeld = false;
   };
-  // A page whose chart goes away under the finger must scroll again.
+  // If the chart is unmounted during a drag, the page must scroll again.
   useEffect(
     () => () => {
-      clearTimeout(finger.timer);
+      clearTimeout(touch.timer);
       drag(false);
     },
     [],
@@ -63,23 +64,23 @@ export function useScrub(listeners: Listeners) {
   return useRef({
     onStartShouldSetResponder: () => true,
     onResponderGrant({ nativeEvent: { locationX, pageX, pageY } }: GestureResponderEvent) {
-      finger.left = pageX - locationX;
-      finger.x = locationX;
-      finger.start = { x: pageX, y: pageY };
-      finger.timer = setTimeout(() => {
-        finger.isHeld = true;
-        latest.current.onMove(finger.x);
-      }, HOLD);
+      touch.left = pageX - locationX;
+      touch.x = locationX;
+      touch.start = { x: pageX, y: pageY };
+      touch.timer = setTimeout(() => {
+        touch.isHeld = true;
+        latest.current.onMove(touch.x);
+      }, HOLD_MS);
     },
     onResponderMove({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
-      finger.x = pageX - finger.left;
-      if (!finger.isHeld) return;
-      latest.current.onMove(finger.x);
-      const across = Math.abs(pageX - finger.start.x);
-      if (across >= SIDEWAYS && across >= Math.abs(pageY - finger.start.y)) drag(true);
+      touch.x = pageX - touch.left;
+      if (!touch.isHeld) return;
+      latest.current.onMove(touch.x);
+      const across = Math.abs(pageX - touch.start.x);
+      if (across >= DRAG_DISTANCE && across >= Math.abs(pageY - touch.start.y)) drag(true);
     },
     onResponderRelease: end,
     onResponderTerminate: end,
-    onResponderTerminationRequest: () => !finger.isDragging,
+    onResponderTerminationRequest: () => !touch.isDragging,
   }).current;
 }

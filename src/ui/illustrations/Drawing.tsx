@@ -4,17 +4,17 @@ import type { DrawingName } from './drawingXml';
 
 export type { DrawingName };
 
-const FamilyDrawing = loadedLater(() => import('./FamilyDrawing'));
+const DrawingSvg = loadedLater(() => import('./DrawingSvg'));
 
-/** Before one is needed: a page that says how something ended, or that there is no connection, has it at once. */
-export const loadDrawings = FamilyDrawing.ahead;
+/** Loads the drawings early, so that a page that reports a result or a missing connection has its drawing at once. */
+export const loadDrawings = DrawingSvg.preload;
 
 /**
- * A drawing of the one family, by its name in `drawings.json`; it follows the theme and says nothing that the text
- * beside it does not say. 128 wide in an empty, failed or done state, 160 where it leads a screen, never under 96.
+ * A drawing from `drawings.json` in the colours of the theme. Screen readers skip it, since the text beside it says the
+ * same. Use a width of 128 in an empty, failed or done state, 160 at the top of a screen, and never less than 96.
  */
 export const Drawing = ({ name, width = 128 }: { name: DrawingName; width?: number }) => (
   <View style={{ width, height: width * 0.75 }}>
-    <FamilyDrawing name={name} width={width} />
+    <DrawingSvg name={name} width={width} />
   </View>
 );

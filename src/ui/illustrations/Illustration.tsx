@@ -4,19 +4,20 @@ import { SvgXml } from 'react-native-svg';
 export interface IllustrationProps {
   /** One of `SvgImages`. */
   xml: string;
-  /** The document's own size unless told otherwise. */
+  /** The size given in the document by default. */
   width?: number | `${number}%`;
   height?: number | `${number}%`;
   style?: StyleProp<ViewStyle>;
 }
 
-const own = (xml: string, side: 'width' | 'height') => Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
+const naturalSize = (xml: string, side: 'width' | 'height') =>
+  Number(new RegExp(` ${side}="([\\d.]+)"`).exec(xml)?.[1]);
 
-/** Draws a named illustration; it says nothing that the text beside it does not say. */
+/** Draws an SVG document. Screen readers skip it, since the text beside it says the same. */
 export function Illustration({
   xml,
-  width = own(xml, 'width'),
-  height = own(xml, 'height'),
+  width = naturalSize(xml, 'width'),
+  height = naturalSize(xml, 'height'),
   style,
 }: IllustrationProps) {
   return <SvgXml aria-hidden height={height} style={style} width={width} xml={xml} />;

@@ -1,7 +1,7 @@
 import type { ColorToken } from '@/names/colors';
 import type { Theme } from '@/ui/theme/ThemeContext';
 
-// Drawings in the manner of the family that move, as vector animations in the colours of the theme.
+// Builds animated drawings in the style of `drawings.json`, as Lottie documents in the colours of the theme.
 
 interface Key {
   at: number;
@@ -9,7 +9,7 @@ interface Key {
 }
 
 const RATE = 30;
-/** The grid of the drawings, 160 by 120, lies in the lower part of it. */
+/** Size of an animation. The grid of the drawings, 160 by 120, is in its lower part. */
 const SIZE = { w: 200, h: 196 };
 const LEFT = 20;
 const TOP = 62;
@@ -17,7 +17,7 @@ const TOP = 62;
 const still = (value: unknown) => ({ a: 0, k: value });
 const EASE = { i: { x: [0.4], y: [1] }, o: { x: [0.6], y: [0] } };
 const moving = (keys: readonly Key[]) => ({ a: 1, k: keys.map(({ at, is }) => ({ t: at, s: is, ...EASE })) });
-/** Fades or moves between these frames: "frame value" or "frame x y". */
+/** Keyframes of an opacity or a position: "frame value" or "frame x y". */
 export const keys = (...steps: readonly string[]): Key[] =>
   steps.map((step) => {
     const [at = 0, ...is] = step.split(' ').map(Number);
@@ -29,10 +29,10 @@ function ink(theme: Theme, token: ColorToken): number[] {
   return [0, 2, 4].map((at) => Number.parseInt(digits.slice(at, at + 2), 16) / 255).concat(1);
 }
 
-/** Straight from point to point: "44,48 80,24 116,48". */
+/** Straight lines between points: "44,48 80,24 116,48". */
 export function line(points: string, closed = false): object {
   const corners = points.split(' ').map((point) => point.split(',').map(Number));
-  // Lists of their own: the browser's player writes into both.
+  // Two separate lists, since the browser's player changes both.
   const straight = () => corners.map(() => [0, 0]);
   return { ty: 'sh', ks: still({ c: closed, v: corners, i: straight(), o: straight() }) };
 }
@@ -46,7 +46,7 @@ interface Pen {
   fill?: ColorToken;
   stroke?: ColorToken;
   width?: number;
-  /** How much of the line is there, in percent. */
+  /** How much of the line is visible, in percent. */
   written?: readonly Key[];
 }
 
@@ -64,7 +64,7 @@ export function drawn(theme: Theme, { fill, stroke, width = 2, written }: Pen, .
 }
 
 interface Layer {
-  /** The first one lies on top. */
+  /** The first group is on top. */
   groups: readonly object[];
   shift?: readonly Key[];
   opacity?: readonly Key[];

@@ -11,12 +11,15 @@ export const SHAPES = [
   '<path d="M0 15 15 0H31L0 31Z"/>',
 ];
 
-/** A fund begins with the name of its house: "Kotak Small Cap Fund" looks like "Kotak Mahindra Mutual Fund". */
+/**
+ * The names of a fund house and of its funds start with the same word: "Kotak Small Cap Fund" gets the same logo as
+ * "Kotak Mahindra Mutual Fund".
+ */
 const firstWord = (name: string) => /[a-z0-9]+/i.exec(name)?.[0].toUpperCase() ?? '';
 
 /**
- * Stands for the logo of a fund house or a bank that has none: its first letter over a pale shape, 40 by 40. The name
- * picks ground and shape, so a house looks the same everywhere.
+ * Replaces the missing logo of a fund house or a bank: its first letter on a pale shape, 40 by 40. The name decides
+ * colour and shape, so a house looks the same everywhere.
  */
 export function houseLogo(name: string): string {
   const word = firstWord(name);

@@ -7,7 +7,7 @@ const TROUSERS = '#3A4CA8';
 const face = (x: number, y: number) =>
   `<circle cx="${x}" cy="${y}" r="15" fill="${SKIN}"/><path d="M${x - 16} ${y - 2}a16 16 0 0 1 32 0c-8 0 -12 -4 -16 -8c-4 4 -8 8 -16 8z" fill="#3A2A22"/>`;
 
-/** Somebody with a card as large as themselves, beside a pile of coins. */
+/** A person with a card as large as themselves, beside a pile of coins. */
 export const kyc = svg(
   320,
   250,
@@ -35,7 +35,7 @@ const CLOTH = [0, 1, 2, 3, 4, 5, 6, 7]
   })
   .join('');
 
-/** Somebody who rests on a large tick and waves the finish flag. */
+/** A person who leans on a large tick and waves the finish flag. */
 export const successIcon = svg(
   360,
   225,

@@ -26,7 +26,7 @@ export const tax = svg(
 /** The mark of the account that people sign in with, in its four colours. */
 export const googleLogo = `<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 533.5 544.3" fill="none"><g stroke-width="104"><path d="M421 122A220 220 0 0 0 76 169" stroke="#EA4335"/><path d="M76 169A220 220 0 0 0 76 375" stroke="#FBBC05"/><path d="M76 375A220 220 0 0 0 414 428" stroke="#34A853"/><path d="M414 428A220 220 0 0 0 482 275H272" stroke="#4285F4"/></g></svg>`;
 
-/** No box of its own: the shapes stand where they are drawn. */
+/** Without a view box: the shapes keep their size, whatever the size of the image. */
 export const hdfcLogo = `<svg xmlns="http://www.w3.org/2000/svg" width="289" height="50" fill="none"><path d="M0 0h50v50H0z" fill="#ED232A"/><path d="M9 9h32v32H9z" fill="#fff"/><path d="M21 0h8v50h-8zM0 21h50v8H0z" fill="#fff"/><path d="M17 17h16v16H17z" fill="#004C8F"/>${line(
   'M66 12V38M82 12V38M66 25H82M92 12V38H98C114 38 114 12 98 12H92M120 38V12H136M120 24H132M160 16C150 8 142 16 142 25C142 34 150 42 160 34M182 12V38H190C202 38 202 25 190 25H182M182 12H189C199 12 199 25 189 25M206 38L216 12L226 38M210 29H222M234 38V12L252 38V12M262 12V38M280 12L262 27L282 38',
   '#004C8F',

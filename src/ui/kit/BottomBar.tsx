@@ -10,7 +10,7 @@ export interface BottomBarProps {
   children?: ReactNode;
 }
 
-/** The strip at a screen's foot that holds its main actions. */
+/** The bar with the main buttons at the bottom of a screen, at least `height` high. `FootBar` fits its content. */
 export function BottomBar({ height = 60, children }: BottomBarProps) {
   const theme = useTheme();
   const foot = useFootBar();

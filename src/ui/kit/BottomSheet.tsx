@@ -20,11 +20,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { AboveKeyboard } from './AboveKeyboard';
 import { NATIVE_DRIVER } from './motion';
-import { JustCome } from './PressArea';
+import { JustOpenedContext } from './PressArea';
 import { useIsCovered } from './ScreenLayer';
-import { KeptEdges } from './safeArea';
+import { HandledEdgesContext } from './safeArea';
 import { fixedHeight } from './sheetHeight';
-import { TapAwayGround } from './TapAwayLayer';
+import { TapAwayBackdrop } from './TapAwayLayer';
 import { ToastHost } from './ToastHost';
 import { tracked } from './tracked';
 import { useJustChanged } from './useJustChanged';
@@ -35,7 +35,7 @@ export interface BottomSheetProps {
   open?: boolean;
   /** A number, or a percentage of the window as text; without it the sheet fits its content. */
   height?: number | string;
-  /** Of the top corners. */
+  /** Radius of the top corners. */
   borderRadius?: number;
   backgroundColor?: ColorToken;
   customStyles?: {
@@ -44,14 +44,17 @@ export interface BottomSheetProps {
     draggableIcon?: StyleProp<ViewStyle>;
   };
   trackingData?: TrackingData;
-  /** Once for every closing, after it: "user" for a tap outside, a drag or the back button, "owner" for `open`. */
+  /**
+   * Called once after the sheet has closed: "user" after a tap outside, a drag or the back button, "owner" after the
+   * caller has set `open` to false.
+   */
   onClose?: (reason: SheetCloseReason) => void;
-  /** A choice closes it, and is drawn while it slides out. */
-  showsChoice?: boolean;
+  /** Renders changes of its content while it closes, so that the user sees the choice that has closed it. */
+  updatesWhileClosing?: boolean;
   closeOnPressMask?: boolean;
   closeOnPressBack?: boolean;
   closeOnDragDown?: boolean;
-  /** Of both movements, in milliseconds. */
+  /** Of opening and closing, in milliseconds. */
   duration?: number;
   openDuration?: number;
   closeDuration?: number;
@@ -59,8 +62,8 @@ export interface BottomSheetProps {
   animationType?: 'none' | 'fade' | 'slide';
   testID?: string;
   /**
-   * The content has a list of its own, which scrolls when the sheet is full; views around it need `flexShrink: 1`.
-   * Without one everything scrolls, so that half a screen is enough to reach the last button.
+   * The content contains its own scrolling list; views around that list need `flexShrink: 1`. Otherwise the whole
+   * content scrolls, so that the last button can be reached on a small screen.
    */
   hasList?: boolean;
   children?: ReactNode;
@@ -68,9 +71,9 @@ export interface BottomSheetProps {
 
 /** Space above the tallest sheet that fits its content. */
 const FREE_TOP = 50;
-/** A drag that lets go further down than this closes the sheet. */
+/** A drag that ends further down than this closes the sheet. */
 const CLOSING_DRAG = 80;
-/** So does one that ends in a flick, however short: its speed in points a millisecond. */
+/** So does a drag of any length that ends faster than this, in points per millisecond. */
 const FLICK = 0.3;
 
 const styles = StyleSheet.create({
@@ -79,27 +82,27 @@ const styles = StyleSheet.create({
   sheet: { flexShrink: 1, overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   content: { flexGrow: 0, flexShrink: 1 },
   leaving: { pointerEvents: 'none' },
-  resting: { pointerEvents: 'box-only' },
+  ignoresPresses: { pointerEvents: 'box-only' },
   filled: { flex: 1 },
   grip: { alignItems: 'center', paddingVertical: DIMENS.margin10, cursor: 'pointer' },
   handle: { width: DIMENS.iconWidth, height: 4, borderRadius: DIMENS.radius2 },
 });
 
-const KEPT = { top: true, bottom: true };
+const ALL_EDGES = { top: true, bottom: true };
 
-/** Slides in and out, and says when the sheet must exist at all. */
+/** Slides the sheet in and out, and tells whether it must be rendered at all. */
 function useSlide({
   open,
   openDuration,
   closeDuration,
   onClose,
 }: Required<Pick<BottomSheetProps, 'open' | 'openDuration' | 'closeDuration'>> & Pick<BottomSheetProps, 'onClose'>) {
-  const [exists, setExists] = useState(open);
+  const [isRendered, setRendered] = useState(open);
   const isCovered = useIsCovered();
   const progress = useRef(new Animated.Value(0)).current;
   const closing = useRef<SheetCloseReason>(undefined);
-  /** It has moved out, though on a busy phone it may be drawn for some moments more. */
-  const isGone = useRef(false);
+  /** The sheet has slid out; a busy phone may still show its modal for a moment. */
+  const hasSlidOut = useRef(false);
   const latest = useRef({ onClose, closeDuration });
   latest.current = { onClose, closeDuration };
 
@@ -112,8 +115,8 @@ function useSlide({
     const reason = closing.current;
     if (!reason) return;
     closing.current = undefined;
-    isGone.current = true;
-    setExists(false);
+    hasSlidOut.current = true;
+    setRendered(false);
     latest.current.onClose?.(reason);
   };
   const close = (reason: SheetCloseReason) => {
@@ -122,34 +125,35 @@ function useSlide({
     move(0, latest.current.closeDuration, end);
   };
 
-  // At once with what is drawn: a press of the back button in between would count for the closing before.
+  // A layout effect, since the user may press the back button right after the sheet has opened: that press must not
+  // count for the previous closing.
   useLayoutEffect(() => {
     if (open) {
       closing.current = undefined;
-      isGone.current = false;
-      setExists(true);
+      hasSlidOut.current = false;
+      setRendered(true);
       move(1, openDuration);
-    } else if (exists) {
+    } else if (isRendered) {
       close('owner');
     }
   }, [open]);
 
-  // A link may open another screen at any moment: the sheet waits below it. One that is sliding out already is gone at
-  // once, since it would keep the focus from the fields of the next screen.
+  // A link may open another screen at any moment: the sheet stays below it, hidden. A sheet that is already sliding out
+  // is removed at once, since it would keep the focus from the fields of the new screen.
   useEffect(() => {
     if (!isCovered) return;
     if (closing.current) end();
-    // Being taken away ended its movement up.
-    else if (exists) progress.setValue(1);
+    // Hiding the sheet has stopped its opening animation.
+    else if (isRendered) progress.setValue(1);
   }, [isCovered]);
 
-  /** One that its owner has closed, or that is gone, no longer keeps the button from the page. */
+  /** If the caller has closed the sheet, or it has slid out, the press is for the page below. */
   const pressBack = (mayClose: boolean) => {
-    if (isGone.current || closing.current === 'owner') backButton.press();
+    if (hasSlidOut.current || closing.current === 'owner') backButton.press();
     else if (mayClose) close('user');
   };
 
-  return { exists, isCovered, progress, close, pressBack };
+  return { isRendered, isCovered, progress, close, pressBack };
 }
 
 function useRecordedState(open: boolean, trackingData: TrackingData | undefined) {
@@ -161,12 +165,12 @@ function useRecordedState(open: boolean, trackingData: TrackingData | undefined)
       if (latest.current) recordEvent(tracked(EVENT_BOTTOM_SHEET_STATE_CHANGE, { state }, latest.current));
     };
     record(1);
-    // Also where it goes with the page that it lies on.
+    // Also if the sheet is unmounted with its page.
     return () => record(0);
   }, [open]);
 }
 
-/** Follows a finger that pulls the handle down. */
+/** Moves the sheet with the finger that drags its handle. */
 function useDrag(onClose: () => void) {
   const offset = useRef(new Animated.Value(0)).current;
   const latest = useRef(onClose);
@@ -185,7 +189,10 @@ function useDrag(onClose: () => void) {
   return { offset, handlers };
 }
 
-/** Many screens hold sheets that nobody opens: until it first opens, one costs nothing. */
+/**
+ * A sheet that slides up over its screen. It costs nothing until it first opens, since most sheets of a screen are
+ * never opened.
+ */
 export function BottomSheet(props: BottomSheetProps) {
   const [wasOpened, setOpened] = useState(props.open);
   if (props.open && !wasOpened) setOpened(true);
@@ -200,7 +207,7 @@ function Sheet({
   customStyles = {},
   trackingData,
   onClose,
-  showsChoice = false,
+  updatesWhileClosing = false,
   closeOnPressMask = true,
   closeOnPressBack = true,
   closeOnDragDown = false,
@@ -216,24 +223,31 @@ function Sheet({
   const insets = useSafeAreaInsets();
   const { height: windowHeight } = useWindowDimensions();
   const [drawnHeight, setDrawnHeight] = useState(windowHeight);
-  const { exists, isCovered, progress, close, pressBack } = useSlide({ open, openDuration, closeDuration, onClose });
+  const { isRendered, isCovered, progress, close, pressBack } = useSlide({
+    open,
+    openDuration,
+    closeDuration,
+    onClose,
+  });
   const drag = useDrag(() => close('user'));
-  // The second of two taps on what has opened it neither answers nor closes what nobody has read yet.
-  const isNew = useJustChanged(String(open), 'false') && open;
+  // If the user has double-tapped the button that opened the sheet, the second tap must neither press something in the
+  // sheet nor close it.
+  const isJustOpened = useJustChanged(String(open), 'false') && open;
   useRecordedState(open, trackingData);
-  // Once its owner has closed it, what it shows may be about something else already: a press would decide that.
-  const lastOpen = useRef(children);
-  if (open || showsChoice) lastOpen.current = children;
+  // After the caller has closed the sheet, its new content may be about something else. The sheet keeps showing the old
+  // content while it slides out, so that a late press does not act on the new one.
+  const lastOpenChildren = useRef(children);
+  if (open || updatesWhileClosing) lastOpenChildren.current = children;
   useEffect(() => {
     if (open) drag.offset.setValue(0);
   }, [open, drag.offset]);
-  if (!exists) return null;
+  if (!isRendered) return null;
 
   const fixed = fixedHeight(height, windowHeight);
   const content = (
-    <KeptEdges.Provider value={KEPT}>
-      <JustCome.Provider value={isNew}>{lastOpen.current}</JustCome.Provider>
-    </KeptEdges.Provider>
+    <HandledEdgesContext.Provider value={ALL_EDGES}>
+      <JustOpenedContext.Provider value={isJustOpened}>{lastOpenChildren.current}</JustOpenedContext.Provider>
+    </HandledEdgesContext.Provider>
   );
   const fromBelow = progress.interpolate({ inputRange: [0, 1], outputRange: [drawnHeight, 0] });
   return (
@@ -250,11 +264,11 @@ function Sheet({
           styles.backdrop,
           { opacity: animationType === 'none' ? 1 : progress },
           customStyles.wrapper,
-          isNew && styles.resting,
+          isJustOpened && styles.ignoresPresses,
         ]}
       >
-        {/* The back button and Escape close, too. */}
-        <TapAwayGround onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
+        {/* For touch and mouse; on the keyboard Escape closes the sheet. */}
+        <TapAwayBackdrop onTap={() => closeOnPressMask && close('user')} testID="sheet-backdrop" />
       </Animated.View>
       <AboveKeyboard style={styles.place}>
         <Animated.View
@@ -271,7 +285,7 @@ function Sheet({
             },
             customStyles.container,
           ]}
-          // A browser moves the focus into the sheet: here, and not to whatever control comes first.
+          // A browser moves the focus into the modal: to the sheet, and not to its first control.
           tabIndex={-1}
           testID={testID}
         >

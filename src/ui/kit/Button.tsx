@@ -8,7 +8,7 @@ import { ButtonFace, type ButtonLook, useTrackedStatus } from './ButtonFace';
 import { Touchable } from './Touchable';
 import { tracked } from './tracked';
 
-/** The caller's `style` acts on the outer pressable and on the face within. */
+/** The caller's `style` applies to the outer pressable and to the visible button inside it. */
 export interface ButtonProps extends ButtonLook {
   /** Stretches across its parent; otherwise centred at its natural width. */
   block?: boolean;
@@ -23,7 +23,7 @@ export interface ButtonProps extends ButtonLook {
   reportToClevertap?: boolean;
   darkBackground?: boolean;
   testID?: string;
-  /** For whoever hears it alone, where only the place of the button tells what it is for. */
+  /** Screen-reader label, for a button whose visible label is clear only from its position. */
   accessibilityLabel?: string;
 }
 
@@ -63,7 +63,7 @@ export function Button({
         {...look}
         disabled={disabled}
         disabledFill={theme[Color.InactiveCta1]}
-        // A text button has no fill to stand out from: its label fades instead of vanishing.
+        // A text button has no background: a label in `BG` would be invisible.
         disabledLabel={mode === 'text' ? Color.Text4 : Color.BG}
         outlineWidth={1}
       />

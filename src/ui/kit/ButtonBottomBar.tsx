@@ -16,7 +16,7 @@ export interface ButtonBottomBarProps {
   trackCtaStatus?: boolean;
 }
 
-/** What has been chosen so far, and the way to the next step. */
+/** A bottom bar with a summary of what the user has chosen and the button "NEXT". */
 export function ButtonBottomBar({ title, subTitle, trackCtaStatus = false, ...button }: ButtonBottomBarProps) {
   return (
     <BottomBar>

@@ -9,7 +9,7 @@ import { Touchable } from './Touchable';
 import { tracked } from './tracked';
 
 export interface ButtonDarkProps extends ButtonLook {
-  /** The ground it stands on; it chooses the fill of a disabled button. */
+  /** The background behind the button; it decides the colour of a disabled button. */
   type?: 'light' | 'dark';
   block?: boolean;
   onPress?: () => void;
@@ -17,7 +17,7 @@ export interface ButtonDarkProps extends ButtonLook {
   trackCTAStatus?: boolean;
 }
 
-/** The button of the dark sign-in screens. Its margin lies inside the area that takes the press. */
+/** The button of the dark sign-in screens. Its margin can be pressed, too. */
 export function ButtonDark({
   type = 'light',
   block = true,

@@ -15,7 +15,7 @@ import { tracked } from './tracked';
 
 type Mode = 'contained' | 'outlined' | 'text';
 
-/** What every button takes, whatever ground it stands on. */
+/** Props that `Button` and `ButtonDark` share. */
 export interface ButtonLook {
   label?: string;
   mode?: Mode;
@@ -32,7 +32,7 @@ export interface ButtonLook {
 }
 
 interface ButtonFaceProps extends ButtonLook {
-  /** A quiet fill for the lesser of two buttons. */
+  /** A light background, for the less important of two buttons. */
   light?: boolean;
   font?: TextType;
   labelColor?: ColorToken;
@@ -42,8 +42,8 @@ interface ButtonFaceProps extends ButtonLook {
 }
 
 const ICON_SIZE = TEXT_STYLE.ACTION.fontSize + 2;
-/** A label of two lines keeps clear of the edges. */
-const TIGHT = 1.3;
+/** Line height in ems; with it a label of two lines fits into the button. */
+const TIGHT_LINE = 1.3;
 
 function shape({ rounded, small, isHuge }: ButtonLook) {
   const plain = small ? DIMENS.smallButtonHeight : DIMENS.buttonHeight;
@@ -52,7 +52,7 @@ function shape({ rounded, small, isHuge }: ButtonLook) {
   return { height, borderRadius: isHuge ? 12 : rounded ? height / 2 : DIMENS.borderRadius };
 }
 
-/** Later fills win over earlier ones. */
+/** Later entries override earlier ones. */
 function fill(
   theme: Theme,
   { mode, rounded, disabled, light, disabledFill, outlineWidth }: ButtonFaceProps,
@@ -72,8 +72,8 @@ export function ButtonFace(props: ButtonFaceProps) {
   const { leftIcon, rightIcon, leftView, rightView, labelColor, disabledLabel, style } = props;
   const theme = useTheme();
   const isStrong = mode === 'contained' && !light;
-  // The pressable around it takes its share of a row; the face would only lose its height.
-  const { flex: _, ...own } = StyleSheet.flatten(style) ?? {};
+  // `flex` applies to the pressable outside; here it would only change the height.
+  const { flex: _, ...faceStyle } = StyleSheet.flatten(style) ?? {};
   const iconRole: IconRole = disabled ? 'inactive' : 'active';
   const iconColor = isStrong && !disabled ? Color.CtaText1 : undefined;
   const color = disabled ? disabledLabel : isStrong ? Color.CtaText1 : Color.CtaText2;
@@ -84,7 +84,7 @@ export function ButtonFace(props: ButtonFaceProps) {
         { paddingHorizontal: TEXT_STYLE.ACTION.fontSize },
         shape(props),
         fill(theme, { ...props, mode }),
-        own,
+        faceStyle,
       ]}
     >
       {leftView}
@@ -95,7 +95,7 @@ export function ButtonFace(props: ButtonFaceProps) {
       ) : null}
       <TextView
         color={labelColor ?? color}
-        style={{ textAlign: 'center', flexShrink: 1, lineHeight: Math.round(TEXT_STYLE[font].fontSize * TIGHT) }}
+        style={{ textAlign: 'center', flexShrink: 1, lineHeight: Math.round(TEXT_STYLE[font].fontSize * TIGHT_LINE) }}
         type={font}
       >
         {uppercase ? label.toUpperCase() : label}
@@ -110,7 +110,7 @@ export function ButtonFace(props: ButtonFaceProps) {
   );
 }
 
-/** Records each change between enabled and disabled, but not the state at first. */
+/** Records each change between enabled and disabled, but not the initial state. */
 export function useTrackedStatus(disabled: boolean, track: boolean, label: string, trackingData?: TrackingData) {
   const before = useRef(disabled);
   useEffect(() => {

@@ -28,13 +28,13 @@ export interface CardProps {
   trackingData?: TrackingData;
   shouldRecordEvent?: boolean;
   error?: string | boolean | null;
-  /** Accepted from older callers; a card has a border and no shadow. */
+  /** Has no effect: a card has a border and no shadow. */
   isElivated?: boolean;
   backgroundImage?: string;
   overLine?: string;
   bottomCta?: { label?: string; description?: string; onPress?: () => void };
-  /** A button within does the same, or something of its own: keyboard and screen reader get that one, not the card. */
-  isForFingers?: boolean;
+  /** For a card that contains a button: keyboard and screen reader skip the card and use that button. */
+  isTouchOnly?: boolean;
   testID?: string;
 }
 
@@ -60,7 +60,7 @@ const DISCS: Partial<Record<IconRole, ColorToken>> = {
   warning: Color.TagBG,
 };
 
-/** On a disc in the colour of its role; a plus stands for something to add. */
+/** An icon on a round background in the colour of its role. "plus" has the role "active" by default. */
 export function CardIcon({ name, role = name === 'plus' ? 'active' : 'normal' }: { name: string; role?: IconRole }) {
   const theme = useTheme();
   return (
@@ -109,7 +109,7 @@ function Summary({ icon, iconRole, title, subTitle, children }: CardProps) {
         </View>
       ) : null}
       {rows.map((row, position) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the rows are the caller's and stay in their places
+        // biome-ignore lint/suspicious/noArrayIndexKey: the caller never reorders the rows
         <View key={position} style={position < rows.length - 1 && underlined}>
           {row}
         </View>
@@ -132,10 +132,10 @@ function Layout(props: CardProps) {
   }
 }
 
-/** A bordered box; its look does not change while it is pressed. */
+/** A bordered box. With `onPress` it can be pressed, but shows no press feedback. */
 export function Card(props: CardProps) {
   const { onPress, block = true, radius = DIMENS.radius8, padding = 10, style, error } = props;
-  const { trackingData, shouldRecordEvent = true, isForFingers = false, testID } = props;
+  const { trackingData, shouldRecordEvent = true, isTouchOnly = false, testID } = props;
   const theme = useTheme();
   const look: StyleProp<ViewStyle> = [
     {
@@ -172,8 +172,8 @@ export function Card(props: CardProps) {
   }
   return (
     <PressArea
-      accessibilityRole={isForFingers ? undefined : 'button'}
-      isForFingers={isForFingers}
+      accessibilityRole={isTouchOnly ? undefined : 'button'}
+      isTouchOnly={isTouchOnly}
       isStill
       onPress={() => onPress()}
       style={look}

@@ -10,13 +10,13 @@ import { ChoiceRow } from './ChoiceRow';
 import { Icon, type IconRole } from './Icon';
 import { TextView } from './TextView';
 import { tracked } from './tracked';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface CheckBoxProps {
   value?: boolean;
   label?: string;
   onValueChange?: (value: boolean) => void;
-  /** An unticked box cannot be ticked; a press says why. */
+  /** While it is set, the box cannot be ticked: a press shows this text as a toast. */
   disabledMessage?: string | null;
   /** Without it no press is recorded. */
   trackingData?: TrackingData;
@@ -25,7 +25,7 @@ export interface CheckBoxProps {
   size?: number;
   underlineLabel?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** What a screen reader says of a box without a label. */
+  /** Screen-reader label of a box without a visible label. */
   accessibilityLabel?: string;
   testID?: string;
 }
@@ -40,7 +40,7 @@ interface Look {
 
 const LOOKS: Record<number, Look> = {
   2: { on: 'active', off: 'inactive-tab', gap: 14, text: TextType.Body, color: Color.Text1 },
-  /** Offers something that may be done at once: its label is pen ink, ticked or not. */
+  /** For an action that the user can take at once: the label is blue, ticked or not. */
   4: { on: 'active', off: 'inactive', gap: 8, text: TextType.Action, color: Color.Primary },
   3: { on: 'active-tab', off: 'inactive', gap: 8, text: TextType.Subtitle2, color: Color.Text3 },
 };
@@ -60,7 +60,7 @@ export function CheckBox({
   testID,
 }: CheckBoxProps) {
   const theme = useTheme();
-  const [ticked, setTicked] = useFollowed(value);
+  const [ticked, setTicked] = usePropState(value);
   const look = LOOKS[type] ?? PLAIN;
 
   const record = (fields: Record<string, unknown>) => {

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: DIMENS.actionableHeight },
 });
 
-/** A glyph and its label, pressed as one. */
+/** The row of a checkbox or radio button: icon and label are one control. */
 export function ChoiceRow({
   role,
   label,

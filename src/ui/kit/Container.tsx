@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { KeptEdges, useFreeInsets } from './safeArea';
+import { HandledEdgesContext, useRemainingInsets } from './safeArea';
 
 type Edge = 'always' | 'never';
 
@@ -11,13 +11,13 @@ export interface ContainerProps {
   paddingHorizontal?: number;
   paddingVertical?: number;
   style?: StyleProp<ViewStyle>;
-  /** Which edges keep clear of the system's bars; both unless told otherwise. */
+  /** Which edges get padding for the system's bars; both by default. */
   forceInset?: { top?: Edge; bottom?: Edge };
   testID?: string;
   children?: ReactNode;
 }
 
-/** The outermost view of a screen. */
+/** The outermost view of a screen, with padding. `Page` is the one without. */
 export function Container({
   paddingHorizontal = DIMENS.margin,
   paddingVertical = DIMENS.margin,
@@ -27,8 +27,8 @@ export function Container({
   children,
 }: ContainerProps) {
   const theme = useTheme();
-  const insets = useFreeInsets();
-  const outer = useContext(KeptEdges);
+  const insets = useRemainingInsets();
+  const outer = useContext(HandledEdgesContext);
   const top = forceInset?.top !== 'never';
   const bottom = forceInset?.bottom !== 'never';
   const kept = useMemo(
@@ -45,7 +45,7 @@ export function Container({
       ]}
       testID={testID}
     >
-      <KeptEdges.Provider value={kept}>{children}</KeptEdges.Provider>
+      <HandledEdgesContext.Provider value={kept}>{children}</HandledEdgesContext.Provider>
     </View>
   );
 }

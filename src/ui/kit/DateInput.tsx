@@ -4,15 +4,21 @@ import { dateOf, isComplete, shownDate, typedDate } from './dateEntry';
 import { Input } from './Input';
 
 export interface DateInputProps {
-  /** "(DD-MM-YYYY)" follows it directly. */
+  /** "(DD-MM-YYYY)" is added to it. */
   label?: string;
   /** YYYY-MM-DD. */
   date?: string | null;
-  /** Told the date as YYYY-MM-DD once it is complete, and an empty text when it no longer is. */
+  /** Called with the date as YYYY-MM-DD once it is complete, and with an empty text when it no longer is. */
   onSelected?: (date: string) => void;
-  /** The first key in an empty field: for a caller who may hear of a date late, which would take the typed one's place. */
+  /**
+   * Called for the first key in an empty field. A caller that fills in a date from a slow request can then stop doing
+   * so: it would replace what the user types.
+   */
   onBegun?: () => void;
-  /** Told the text in the field when it loses focus, and the text before the last key when that made no date. */
+  /**
+   * Called with the text when the field loses focus, and with the text before the last key when that key completes an
+   * invalid date.
+   */
   onValidate?: (text: string) => void;
   error?: string | null;
   placeholder?: string;
@@ -21,12 +27,12 @@ export interface DateInputProps {
   trackingData?: TrackingData;
 }
 
-/** The typed text; a new date of the caller replaces it, an empty one leaves it alone. */
+/** The typed text. A new date from the caller replaces it, an empty one does not. */
 function useTypedDate(date: string): [string, (text: string) => void] {
   const [text, setText] = useState(() => shownDate(date));
-  const [followed, setFollowed] = useState(date);
-  if (date !== followed) {
-    setFollowed(date);
+  const [lastDate, setLastDate] = useState(date);
+  if (date !== lastDate) {
+    setLastDate(date);
     if (date) setText(shownDate(date));
   }
   return [text, setText];

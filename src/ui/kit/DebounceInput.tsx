@@ -6,10 +6,10 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { TextEntry, type TextEntryProps } from './TextEntry';
 import { useDebouncedReport } from './useDebouncedReport';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface DebounceInputProps extends TextEntryProps {
-  /** Told the text once typing has paused, the first text included. */
+  /** Called with the text once the user has stopped typing, and once with the initial text. */
   onChangeText?: (text: string) => void;
   debounceInMS?: number;
   trackingData?: TrackingData;
@@ -24,7 +24,7 @@ export function DebounceInput({
   ...rest
 }: DebounceInputProps) {
   const theme = useTheme();
-  const [text, setText] = useFollowed(value);
+  const [text, setText] = usePropState(value);
   useDebouncedReport(text, debounceInMS, onChangeText);
   return (
     <TextEntry

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { FADE_MS, FAINTEST, type FadeInProps } from './FadeIn.types';
+import { FADE_MS, type FadeInProps, START_OPACITY } from './FadeIn.types';
 
 const styles = StyleSheet.create({
-  coming: {
-    animationKeyframes: { '0%': { opacity: FAINTEST } },
+  fadeIn: {
+    animationKeyframes: { '0%': { opacity: START_OPACITY } },
     animationDuration: `${FADE_MS}ms`,
     animationTimingFunction: 'cubic-bezier(0.33, 1, 0.68, 1)',
   } as ViewStyle,
 });
 
-/** The browser moves it by itself: it goes on while the rest of the page is being drawn. */
+/** A CSS animation, so that it keeps running while JavaScript renders the rest of the page. */
 export function FadeIn({ children, style, isStill = false }: FadeInProps) {
   const [wasStill] = useState(isStill);
-  return <View style={[!wasStill && styles.coming, style]}>{children}</View>;
+  return <View style={[!wasStill && styles.fadeIn, style]}>{children}</View>;
 }

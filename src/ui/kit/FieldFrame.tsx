@@ -22,7 +22,7 @@ interface FieldFrameProps {
   children: ReactNode;
 }
 
-/** What stands around every labelled field: label and description above, error or note below. */
+/** The parts around a text field: label and description above, error or note below. */
 export function FieldFrame({
   label,
   labelColor,
@@ -69,7 +69,7 @@ export function FieldFrame({
   );
 }
 
-/** A view at one end of a field; it may draw itself by the state of the press. */
+/** A view at one end of a field, or a function that draws it while it is pressed or not. */
 export type SideContent = ReactNode | ((state: { pressed: boolean }) => ReactNode);
 
 interface FieldSideProps {
@@ -91,7 +91,7 @@ export function FieldSide({ at, width = 40, label, onPress, trackingData, childr
   );
 }
 
-/** Whether the field has focus; each change is recorded before the caller hears of it. */
+/** Whether the field has focus. Each change is recorded before the caller's handler runs. */
 export function useFieldFocus<E>(
   label: string,
   trackingData: TrackingData | undefined,
@@ -99,10 +99,10 @@ export function useFieldFocus<E>(
   onBlur: ((event: E) => void) | undefined,
 ) {
   const [focused, setFocused] = useState(false);
-  const change = (status: 0 | 1, tell: ((event: E) => void) | undefined) => (event: E) => {
+  const change = (status: 0 | 1, callback: ((event: E) => void) | undefined) => (event: E) => {
     recordEvent(tracked(EVENT_FOCUS_CHANGED, { label, status }, trackingData));
     setFocused(status === 1);
-    tell?.(event);
+    callback?.(event);
   };
   return { focused, onFocus: change(1, onFocus), onBlur: change(0, onBlur) };
 }

@@ -3,18 +3,21 @@ import { StyleSheet, Text, type TextProps, type TextStyle, useWindowDimensions }
 import { figuresOf, figureWidth, isFigure } from './figureWidth';
 import { layoutWidth } from './layoutWidth';
 
-/** Of a text whose style names none. */
-const LINE = 1.364;
+/** In ems, for a style without a line height. */
+const DEFAULT_LINE_HEIGHT = 1.364;
 
 interface FigureTextProps extends Omit<TextProps, 'children'> {
   children: string;
 }
 
-/** As a phone does it: a text is never wider than what it stands in, and gives no room to its neighbours. */
-const KEPT = { flexShrink: 0, maxWidth: '100%' } as const;
+/**
+ * The browser's layout must do what phones do: a text is at most as wide as its parent, and does not shrink for its
+ * neighbours.
+ */
+const PHONE_LAYOUT = { flexShrink: 0, maxWidth: '100%' } as const;
 
-/** How much room a text asks for: on one line, and at least. */
-function needsOf(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, letterSpacing = 0 }: TextStyle) {
+/** The width that a text needs on one line, and the least width that it needs when it wraps. */
+function neededWidths(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, letterSpacing = 0 }: TextStyle) {
   const widthOf = (figure: string) => figureWidth(figure, fontFamily) * fontSize + letterSpacing * figure.length;
   const lines = isFigure(text) ? text.split('\n') : [];
   const least = isOneLine && lines.length ? lines : figuresOf(text);
@@ -22,39 +25,40 @@ function needsOf(text: string, isOneLine: boolean, { fontSize = 14, fontFamily, 
 }
 
 /**
- * A text with a long figure in it. Where its room is too narrow, a new line begins between two figures, and a figure
- * that is still too wide is set smaller in a line as high as before: it is never cut or broken.
+ * A text that contains a long figure. If there is too little space, the text wraps between two figures, and a figure
+ * that is still too wide gets a smaller font in the same line height. It is never cut or broken.
  */
 export function FigureText({ children, style, onLayout, ...rest }: FigureTextProps) {
   const { width: screen } = useWindowDimensions();
   const look = StyleSheet.flatten(style);
-  const { fontSize = 14, lineHeight = fontSize * LINE } = look;
+  const { fontSize = 14, lineHeight = fontSize * DEFAULT_LINE_HEIGHT } = look;
   const isOneLine = rest.numberOfLines === 1;
-  const { whole, least } = needsOf(children, isOneLine, look);
-  const asked = `${children} ${fontSize} ${screen}`;
-  const [known, setKnown] = useState({ asked, room: Number.POSITIVE_INFINITY });
-  const room = known.asked === asked ? known.room : Number.POSITIVE_INFINITY;
+  const { whole, least } = neededWidths(children, isOneLine, look);
+  const layoutKey = `${children} ${fontSize} ${screen}`;
+  const [measured, setMeasured] = useState({ layoutKey, room: Number.POSITIVE_INFINITY });
+  const room = measured.layoutKey === layoutKey ? measured.room : Number.POSITIVE_INFINITY;
   const drawn = Math.min(Math.max(whole, least), room);
-  const learn = (next: number, tolerance: number) => {
-    // A text that was set smaller may be all that keeps its room open: it must not follow itself down.
-    const isNews = next < (room < Number.POSITIVE_INFINITY ? Math.min(drawn, least) * 0.9 : drawn - tolerance);
-    if (next > 0 && isNews) setKnown({ asked, room: next - 0.5 });
+  const updateRoom = (next: number, tolerance: number) => {
+    // A parent may be only as wide as this text. After the text has shrunk, a slightly smaller width is ignored, or the
+    // two would shrink each other again and again.
+    const isNarrower = next < (room < Number.POSITIVE_INFINITY ? Math.min(drawn, least) * 0.9 : drawn - tolerance);
+    if (next > 0 && isNarrower) setMeasured({ layoutKey, room: next - 0.5 });
   };
   const text = useRef<Text>(null);
   useLayoutEffect(() => {
-    if (text.current) layoutWidth(text.current, (next) => learn(next, 0.3));
-  }, [asked]);
+    if (text.current) layoutWidth(text.current, (next) => updateRoom(next, 0.3));
+  }, [layoutKey]);
   return (
     <Text
       {...rest}
       onLayout={(event) => {
-        learn(event.nativeEvent.layout.width, 1);
+        updateRoom(event.nativeEvent.layout.width, 1);
         onLayout?.(event);
       }}
       ref={text}
-      style={[KEPT, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
+      style={[PHONE_LAYOUT, style, room < least && { fontSize: (fontSize * room) / least, lineHeight }]}
     >
-      {/* Left alone, a line may also end behind the sign of a loss. */}
+      {/* By itself the text could also wrap after the minus sign of a loss. */}
       {room < whole && !isOneLine ? children.replaceAll(' ', '\n') : children}
     </Text>
   );

@@ -9,7 +9,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { type Theme, useTheme } from '@/ui/theme/ThemeContext';
 import { headerStyles } from './headerStyles';
 import { Icon } from './Icon';
-import { useFreeInsets } from './safeArea';
+import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
@@ -19,7 +19,7 @@ export interface HeaderProps {
   onBackPress?: () => void;
   rightViews?: ReactNode;
   isAccent?: boolean;
-  /** Stands on a dark ground; without a colour of its own it lets that ground through. */
+  /** For a header on a dark background, which shows through unless a background colour is given. */
   isDark?: boolean;
   backgroundColor?: string;
   backgroundColorEnum?: ColorToken;
@@ -33,7 +33,7 @@ const ELEVATION: ViewStyle = { elevation: 4 };
 const SHADOW: ViewStyle = { boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)' };
 const elevation = (elevated: boolean) => (elevated ? (isAndroid() ? ELEVATION : SHADOW) : null);
 
-function ground(theme: Theme, { backgroundColor, backgroundColorEnum, isAccent, isDark }: HeaderProps) {
+function backgroundOf(theme: Theme, { backgroundColor, backgroundColorEnum, isAccent, isDark }: HeaderProps) {
   if (backgroundColor) return backgroundColor;
   if (backgroundColorEnum) return theme[backgroundColorEnum];
   if (isDark) return 'transparent';
@@ -66,7 +66,7 @@ export function Header(props: HeaderProps) {
   const { title, showBackbutton = false, onBackPress, rightViews, isDark = false } = props;
   const { elevated = true, showInsideSafeArea = true } = props;
   const theme = useTheme();
-  const insets = useFreeInsets();
+  const insets = useRemainingInsets();
   const top = showInsideSafeArea ? insets.top : 0;
   const titleMargins = showBackbutton
     ? { marginRight: DIMENS.margin, marginLeft: DIMENS.mediumMargin }
@@ -75,7 +75,7 @@ export function Header(props: HeaderProps) {
     <View
       style={[
         headerStyles.header,
-        { backgroundColor: ground(theme, props), flexDirection: 'row', height: HEIGHT + top, paddingTop: top },
+        { backgroundColor: backgroundOf(theme, props), flexDirection: 'row', height: HEIGHT + top, paddingTop: top },
         elevation(elevated),
       ]}
     >
@@ -83,7 +83,7 @@ export function Header(props: HeaderProps) {
       <TextView
         accessibilityRole={title ? 'header' : undefined}
         numberOfLines={2}
-        // Two lines keep clear of the edges.
+        // Two lines fit into the header.
         style={[{ flex: 1, lineHeight: 20 }, titleMargins]}
         type={TextType.Headline4}
       >

@@ -5,7 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { Button } from './Button';
 import { TextView } from './TextView';
-import { usePictureTries } from './usePictureTries';
+import { useImageRetry } from './useImageRetry';
 
 interface HeroCardProps {
   large: boolean;
@@ -31,10 +31,10 @@ const styles = StyleSheet.create({
   hero2Title: { marginTop: 100, width: '50%' },
 });
 
-/** A picture that fills the card, with its title on it and one action at its foot. */
+/** A picture that fills the card, with the title on it and one button at the bottom. */
 export function HeroCard({ large, title, subTitle, overLine, backgroundImage, bottomCta, onPress }: HeroCardProps) {
   const theme = useTheme();
-  const [tries, noteFailure] = usePictureTries(backgroundImage);
+  const [tries, noteFailure] = useImageRetry(backgroundImage);
   return (
     <View style={styles.heroContainer}>
       {backgroundImage ? (

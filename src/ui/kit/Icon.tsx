@@ -27,13 +27,13 @@ export interface IconProps {
   name?: string | null;
   size?: number;
   type?: IconRole;
-  /** Wins over the role. */
+  /** Overrides the colour of `type`. */
   color?: ColorToken;
 }
 
 const warned = new Set<string>();
 
-/** The drawing behind a name, in any colour. Nothing for an empty name, a neutral mark for an unknown one. */
+/** The icon of this name in any colour. An empty name draws nothing, an unknown name a neutral icon. */
 export function Glyph({ name, size = 24, fill }: { name?: string | null; size?: number; fill: string }) {
   if (!name) return null;
   const known = Object.hasOwn(icons, name);
@@ -48,7 +48,7 @@ export function Glyph({ name, size = 24, fill }: { name?: string | null; size?: 
   );
 }
 
-/** Some names come from the server. */
+/** An icon in the colour of its role. The name may come from the server. */
 export const Icon = memo(function Icon({ name, size, type = 'normal', color }: IconProps) {
   const theme = useTheme();
   return <Glyph fill={theme[color ?? ROLES[type] ?? Color.Icon]} name={name} size={size} />;

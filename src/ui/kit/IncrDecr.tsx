@@ -17,9 +17,9 @@ export interface IncrDecrProps {
 /** The count follows the caller's value while that lies within the bounds. */
 function useCount(value: number | undefined, min: number, max: number) {
   const [count, setCount] = useState(min);
-  const [followed, setFollowed] = useState<number>();
-  if (value !== followed) {
-    setFollowed(value);
+  const [lastValue, setLastValue] = useState<number>();
+  if (value !== lastValue) {
+    setLastValue(value);
     if (value !== undefined && value >= min && value <= max) setCount(value);
   }
   return [count, setCount] as const;
@@ -31,7 +31,7 @@ export function IncrDecr({ value, min = 0, max = 100, onChange, accessibilityLab
     const next = count + step;
     if (!onChange || next < min || next > max) return;
     onChange(next);
-    // A caller that holds a count passes the new one back.
+    // A caller that passes a `value` updates it itself.
     if (!value) setCount(next);
   };
   return (

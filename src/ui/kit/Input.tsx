@@ -25,7 +25,7 @@ export interface InputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   rightView?: SideContent;
   onLeftPress?: () => void;
   onRightPress?: () => void;
-  /** What a screen reader says of the right view: "Show the password". */
+  /** Screen-reader label of the right view, such as "Show the password". */
   rightLabel?: string;
   rightViewWidth?: number;
   expandButton?: ReactNode;

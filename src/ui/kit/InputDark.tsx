@@ -15,7 +15,7 @@ export interface InputDarkProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   rightView?: SideContent;
   onLeftPress?: () => void;
   onRightPress?: () => void;
-  /** What a screen reader says of the view at the right. */
+  /** Screen-reader label of the right view. */
   rightLabel?: string;
   trackingDataRightView?: TrackingData;
   minHeight?: number;
@@ -23,7 +23,7 @@ export interface InputDarkProps extends Omit<TextEntryProps, 'style' | 'ref'> {
   trackingData?: TrackingData;
 }
 
-/** The field of the dark sign-in screens: large white text on the bare ground. */
+/** The text field of the dark sign-in screens: large white text without a box. */
 export function InputDark({
   label = '',
   description,

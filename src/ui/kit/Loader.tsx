@@ -13,15 +13,15 @@ import { useLongWait } from './useLongWait';
 export interface LoaderProps {
   /** For the dark sign-in screens. */
   dark?: boolean;
-  /** The app's animation in place of the spinner, for waits that come with a sentence. */
+  /** Shows the app's animation instead of the spinner, for a wait that a text explains. */
   lottieLoader?: boolean;
-  /** Of a screen that draws its own: the way back stands there from the start. */
+  /** For a screen that renders its own header: the user can go back while it loads. */
   header?: ReactNode;
-  /** What one waits for, in words. */
+  /** A text that says what is loading. */
   children?: ReactNode;
 }
 
-/** The spinner keeps its place when the words come up below it. */
+/** Outside the layout, so that the spinner does not move when this text appears. */
 const BELOW_SPINNER = { position: 'absolute', top: '50%', left: 0, right: 0, marginTop: 32 } as const;
 
 const LoadingAnimation = loadedLater(() => import('@/ui/widgets/LoadingAnimation'));
@@ -49,7 +49,7 @@ function Waiting({
   );
 }
 
-/** What a screen shows in place of its content while it has none: nothing for a moment, then a spinner. */
+/** A whole screen that is loading. It stays empty for a moment and then shows a spinner. */
 export function Loader({ dark = false, header, ...rest }: LoaderProps) {
   const theme = useTheme();
   const isLong = useLongWait();

@@ -16,7 +16,7 @@ import { TextView } from './TextView';
 const OtpInputType = { NUMBERIC: 0, ALPHANUMERIC: 1 } as const;
 
 export interface OtpProps {
-  /** Shown in the boxes; a full code that came by other means counts as entered. */
+  /** Shown in the boxes. A complete code from the caller, as from an SMS, counts as entered. */
   otp?: string;
   otpLength?: number;
   onChange?: (code: string) => void;
@@ -28,7 +28,7 @@ export interface OtpProps {
   showFieldCursors?: boolean;
   /** False while the code is being checked. */
   editable?: boolean;
-  /** Reaches the hidden field, so that the screen can focus it. */
+  /** The hidden text field, so that the screen can focus it. */
   ref?: Ref<TextInput>;
 }
 
@@ -94,14 +94,14 @@ export function Otp({
   };
   const enter = (text: string) => {
     const next = typedCode(code, READERS.account(text), ALLOWED[inputType]).slice(0, otpLength);
-    // A key too many, wherever it was typed, changes nothing, and must not have the code checked again.
+    // A key after the last box changes nothing, and must not verify the code again.
     if (next !== code) fill(next);
   };
-  const isDrawn = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
-    // A caller that hands the typed code back must not hear of it twice: a code is verified once.
-    if (!isDrawn.current || otp.slice(0, otpLength) !== code) fill(otp.slice(0, otpLength));
-    isDrawn.current = true;
+    // A caller may pass the typed code back. That must not call `onFilled` again: each code is verified once.
+    if (!isMounted.current || otp.slice(0, otpLength) !== code) fill(otp.slice(0, otpLength));
+    isMounted.current = true;
   }, [otp]);
 
   const width = Math.min(BOX, (windowWidth - (otpLength + 1) * GAP) / otpLength);
@@ -110,7 +110,7 @@ export function Otp({
     <View style={{ justifyContent: 'center' }}>
       <View aria-hidden style={styles.otpContainer}>
         {Array.from({ length: otpLength }, (_, position) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its position
+          // biome-ignore lint/suspicious/noArrayIndexKey: the boxes never change places
           <View key={position} style={styles.cell}>
             <View style={[styles.otpText, { width }, look]}>
               <TextView color={type === 2 ? Color.White1 : Color.Text1} style={TEXT_STYLE.HEADLINE4}>

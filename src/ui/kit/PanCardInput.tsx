@@ -1,22 +1,25 @@
 import { useState } from 'react';
 import { Color } from '@/names/colors';
 import { Input, type InputProps } from './Input';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface PanCardInputProps extends Omit<InputProps, 'holds' | 'label' | 'onChangeText' | 'onBlur'> {
-  /** Told a text of ten characters, and what is left when any of them goes. */
+  /** Called with the text when it reaches ten characters, and when a complete one changes. */
   onFilled: (text: string) => void;
-  /** Told the text when the field loses focus. */
+  /** Called with the text when the field loses focus. */
   onValidate?: (text: string) => void;
 }
 
 const LENGTH = 10;
 
-/** Five letters, four digits, one letter. Where a letter was erased, one is to be typed, however long the text is. */
+/**
+ * A PAN has five letters, four digits and a letter. The keyboard depends on the characters and not on the length: if
+ * the user has erased one of the letters, a letter comes next.
+ */
 const keyboardFor = (text: string) => (/^[A-Z]{5}\d{0,3}$/.test(text) ? 'number-pad' : 'default');
 
 export function PanCardInput({ value = '', onFilled, onValidate, editable, ...rest }: PanCardInputProps) {
-  const [text, setText] = useFollowed(value);
+  const [text, setText] = usePropState(value);
   const [keyboard, setKeyboard] = useState<'default' | 'number-pad'>('default');
   const faded = editable === false ? Color.Border3 : undefined;
   return (

@@ -22,7 +22,7 @@ export interface PickerItemProps {
   value: Value;
 }
 
-/** An option that a screen names itself, as a child of the picker. */
+/** An option as a child of the picker, instead of an entry of `data`. */
 export const Item = (_props: PickerItemProps): null => null;
 
 export interface PickerProps {
@@ -35,7 +35,7 @@ export interface PickerProps {
   /** "dialog" opens the list in the middle of the screen. */
   mode?: 'dropdown' | 'dialog';
   enabled?: boolean;
-  /** Stands in the field while nothing is chosen. */
+  /** Shown in the field while nothing is chosen. */
   prompt?: string;
   trackingData?: TrackingData;
   style?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.padding },
 });
 
-/** The list opens at the chosen entry, for the keyboard too. */
+/** Focuses the chosen entry, so that the list opens there and the arrow keys start there. */
 const focus = (row: View | null) => row?.focus();
 
 const isItem = (child: ReactNode): child is ReactElement<PickerItemProps> =>
@@ -66,7 +66,7 @@ const itemsOf = ({ data, children }: PickerProps): PickerItemProps[] =>
         .filter(isItem)
         .map(({ props }) => props);
 
-/** Below the field, or above it where the window ends too soon. */
+/** Below the field, or above it if there is not enough room. */
 function listPlace(field: Place, rows: number, windowHeight: number) {
   const height = Math.min(rows, MOST_ROWS) * ROW + 2;
   const below = field.y + field.height + DIMENS.smallMargin;

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, type Ref, useContext } from 'react';
 import {
   type GestureResponderEvent,
-  // biome-ignore lint/style/noRestrictedImports: this is the one that all use instead
+  // biome-ignore lint/style/noRestrictedImports: all other code uses `PressArea` instead
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -15,16 +15,19 @@ import { pressOnce } from './pressOnce';
 
 export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 'children' | 'onPress' | 'style'> {
   onPress?: (event: GestureResponderEvent) => void;
-  /** Recorded before the press acts, if it names an event. */
+  /** Recorded before `onPress` is called, if it names an event. */
   trackingData?: TrackingData;
   reportToClevertap?: boolean;
-  /** Android's, in the platform's own colour unless told otherwise. */
+  /** Android's ripple; it has the system's colour by default. */
   ripple?: { color: string; alpha?: number };
-  /** It looks the same while a finger is on it. */
+  /** Shows no press feedback. */
   isStill?: boolean;
-  /** Keyboard and screen reader pass it by: they have another way to the same, or nothing to do here. */
-  isForFingers?: boolean;
-  /** Pieces that take each other's place under the finger, where each of several quick taps is meant. */
+  /** Keyboard and screen reader skip it: they can do the same elsewhere, or do not need it. */
+  isTouchOnly?: boolean;
+  /**
+   * The same text for controls that replace each other under the finger, such as the pages of a story: there each of
+   * several quick taps counts.
+   */
   series?: string;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<View>;
@@ -32,27 +35,30 @@ export interface PressAreaProps extends Omit<PressableProps, 'android_ripple' | 
 }
 
 /**
- * True around what has just come up: the second of two taps on what has led there presses nothing. A finger that moves
- * still turns and scrolls.
+ * True around content that has just opened: it ignores taps, since the user may have double-tapped the button that
+ * opened it. Swipes and scrolling still work.
  */
-export const JustCome = createContext(false);
+export const JustOpenedContext = createContext(false);
 
-const RESTING = { pointerEvents: 'none' } as const;
-const FOR_FINGERS = { accessible: false, focusable: false, tabIndex: -1 } as const;
+const IGNORES_PRESSES = { pointerEvents: 'none' } as const;
+const TOUCH_ONLY = { accessible: false, focusable: false, tabIndex: -1 } as const;
 
-/** Whatever can be pressed stands on this: a double tap presses once, the press is recorded, and it shows. */
+/**
+ * The base of everything that can be pressed: it shows the press, records it, and ignores the second half of a double
+ * tap that was meant for something else. For buttons use `Touchable`.
+ */
 export function PressArea({
   onPress,
   trackingData,
   reportToClevertap = true,
   ripple,
   isStill = false,
-  isForFingers = false,
+  isTouchOnly = false,
   series,
   style,
   ...rest
 }: PressAreaProps) {
-  const isResting = useContext(JustCome);
+  const ignoresPresses = useContext(JustOpenedContext);
   const feedback = !isStill && {
     android_ripple: { ...RIPPLE, ...ripple },
     unstable_pressDelay: PRESS_DELAY_MS,
@@ -64,10 +70,10 @@ export function PressArea({
   return (
     <Pressable
       {...feedback}
-      {...(isForFingers && FOR_FINGERS)}
+      {...(isTouchOnly && TOUCH_ONLY)}
       {...rest}
       onPress={(event) => pressOnce(event, () => act(event), { label: rest.accessibilityLabel, series })}
-      style={({ pressed }) => [style, pressed && !isStill && PRESSED, isResting && RESTING]}
+      style={({ pressed }) => [style, pressed && !isStill && PRESSED, ignoresPresses && IGNORES_PRESSES]}
     />
   );
 }

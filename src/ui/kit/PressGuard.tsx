@@ -5,23 +5,26 @@ import { useJustChanged, useJustShown } from './useJustChanged';
 interface PressGuardProps {
   /** Names what a press does. */
   does: string;
-  /** It can't be taken back: a second tap on what has led to its screen doesn't press it either. */
-  isLasting?: boolean;
+  /**
+   * The action cannot be undone. The button then also ignores presses for a moment after its screen has opened, since
+   * the user may have double-tapped the button that led there.
+   */
+  isIrreversible?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-const styles = StyleSheet.create({ resting: { pointerEvents: 'box-only' } });
+const styles = StyleSheet.create({ ignoresPresses: { pointerEvents: 'box-only' } });
 
 /**
- * Around a button that decides something at once, and that may come to do something else when the page reads its data
- * again: whoever was about to press it, or is pressing it, has decided nothing.
+ * Put it around a button that acts at once, and whose action may change when the page reads its data again. After such
+ * a change it ignores presses for a moment, since they were meant for the previous action.
  */
-export function PressGuard({ does, isLasting = false, style, children }: PressGuardProps) {
+export function PressGuard({ does, isIrreversible = false, style, children }: PressGuardProps) {
   const hasChanged = useJustChanged(does);
-  const hasCome = useJustShown(isLasting);
+  const hasJustAppeared = useJustShown(isIrreversible);
   return (
-    <View key={does} style={[style, (hasChanged || hasCome) && styles.resting]}>
+    <View key={does} style={[style, (hasChanged || hasJustAppeared) && styles.ignoresPresses]}>
       {children}
     </View>
   );

@@ -6,12 +6,12 @@ import { recordEvent } from '@/services/analytics';
 import { ChoiceRow } from './ChoiceRow';
 import { Icon } from './Icon';
 import { TextView } from './TextView';
-import { useFollowed } from './useFollowed';
+import { usePropState } from './usePropState';
 
 export interface RadioButtonProps {
   label?: string;
   value?: boolean;
-  /** A press on the chosen button takes the choice back. */
+  /** Called with false when the user presses the chosen button, which clears the choice. */
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -19,7 +19,7 @@ export interface RadioButtonProps {
 }
 
 export function RadioButton({ label, value = false, onValueChange, disabled, style, testID }: RadioButtonProps) {
-  const [selected, setSelected] = useFollowed(value);
+  const [selected, setSelected] = usePropState(value);
   const press = () => {
     onValueChange?.(!selected);
     recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label, selected: !selected } });

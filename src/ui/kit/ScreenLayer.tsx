@@ -2,27 +2,33 @@ import { NavigationContext } from '@react-navigation/native';
 import { createContext, useContext, useEffect, useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 
-/** What stands beside all screens is told by its owner whether another one lies over the one that it came up on. */
+/**
+ * For modals that are rendered outside of all screens: their parent says whether another screen covers the one that
+ * they belong to.
+ */
 export const CoveredContext = createContext<boolean | undefined>(undefined);
 
-/** Whether another screen lies over the one around the caller. */
+/** Whether another screen covers the caller's screen. */
 export function useIsCovered(): boolean {
-  const isToldCovered = useContext(CoveredContext);
+  const isCoveredByParent = useContext(CoveredContext);
   const navigation = useContext(NavigationContext);
   const [isCovered, setCovered] = useState(navigation?.isFocused() === false);
   useEffect(() => {
-    const ends = [
+    const unsubscribers = [
       navigation?.addListener('blur', () => setCovered(true)),
       navigation?.addListener('focus', () => setCovered(false)),
     ];
     return () => {
-      for (const end of ends) end?.();
+      for (const unsubscribe of unsubscribers) unsubscribe?.();
     };
   }, [navigation]);
-  return isToldCovered ?? isCovered;
+  return isCoveredByParent ?? isCovered;
 }
 
-/** Lies over its screen, and over no other: a link may open one at any moment, and this waits below it. */
+/**
+ * A modal that covers only its own screen. When a link opens another screen, the modal is hidden until the user is
+ * back.
+ */
 export function ScreenLayer({ visible = true, ...rest }: ModalProps) {
   const isCovered = useIsCovered();
   return <Modal statusBarTranslucent transparent {...rest} visible={visible && !isCovered} />;

@@ -2,7 +2,7 @@ import { createContext, type Ref, useEffect, useMemo, useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
 export interface ScrollControl {
-  /** False while a control inside is being dragged, true when the finger has left it. */
+  /** Call it with false when the user starts to drag a control inside, and with true when the drag ends. */
   toggleScroll: (enabled: boolean) => void;
 }
 
@@ -14,7 +14,10 @@ export interface ScrollViewProviderProps extends ScrollViewProps {
   ref?: Ref<ScrollView>;
 }
 
-/** A scroll view whose dragged children can hold it still. A redraw of the screen around it undoes their hold. */
+/**
+ * A scroll view that a control inside, such as a slider or a chart, can keep from scrolling while it is dragged. When
+ * the parent renders again, `scrollEnabled` holds again.
+ */
 export function ScrollViewProvider(props: ScrollViewProviderProps) {
   const { scrollEnabled = false, children, ...rest } = props;
   const [enabled, setEnabled] = useState(scrollEnabled);

@@ -16,7 +16,7 @@ export interface SearchBarProps
   extends SearchTextProps,
     Omit<TextInputProps, 'style' | 'value' | 'placeholder' | 'onChangeText'> {
   hint?: string;
-  /** Of the bar. */
+  /** Style of the bar, not of the text. */
   style?: StyleProp<ViewStyle>;
   trackingData?: TrackingData;
 }

@@ -9,7 +9,7 @@ const SLOW_MS = 5000;
 
 const styles = StyleSheet.create({ text: { margin: DIMENS.margin, textAlign: 'center' } });
 
-/** Beside whatever stands for content that is on its way: after a while it says that this takes longer. */
+/** Says after five seconds that loading takes longer than usual. Put it beside a loading indicator. */
 export function SlowNote({
   style,
   text = 'This is taking longer than usual',

@@ -5,14 +5,14 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 export interface SpinnerProps {
   size?: 'small' | 'large';
   color?: ColorToken;
-  /** For a spinner beside words that say what one waits for. */
+  /** Hides the spinner from screen readers, for a spinner beside a text that says what is loading. */
   isSilent?: boolean;
-  /** Stands there without turning: nothing is under way yet. */
+  /** Draws the spinner without turning it, as while the user is still pulling a list to refresh it. */
   isStill?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Turns while one waits; a screen reader says "Loading". */
+/** A loading indicator; screen readers say "Loading". */
 export function Spinner({ size = 'small', color = Color.Primary, isSilent, isStill = false, style }: SpinnerProps) {
   const theme = useTheme();
   const isHidden = isSilent || isStill;

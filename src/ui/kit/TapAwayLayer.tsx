@@ -10,8 +10,11 @@ interface GroundProps {
   children?: ReactNode;
 }
 
-/** What lies around something that is open. It is no pressable: one would take the focus. */
-export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest }: GroundProps) => (
+/**
+ * The area around an open menu or sheet, which closes with a tap there. It is no pressable, since that would take the
+ * keyboard focus.
+ */
+export const TapAwayBackdrop = ({ onTap, style = StyleSheet.absoluteFill, ...rest }: GroundProps) => (
   <View
     {...rest}
     onResponderRelease={(event) => pressOnce(event, onTap)}
@@ -20,11 +23,11 @@ export const TapAwayGround = ({ onTap, style = StyleSheet.absoluteFill, ...rest 
   />
 );
 
-/** Lies over the screen until a tap beside its content. */
+/** Covers the screen until the user taps beside its content. Use it for menus. */
 export function TapAwayLayer({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   return (
     <ScreenLayer onRequestClose={onClose}>
-      <TapAwayGround onTap={onClose} />
+      <TapAwayBackdrop onTap={onClose} />
       {children}
     </ScreenLayer>
   );

@@ -1,14 +1,17 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { noteTyping } from '@/app/navigation/whenNothingHalfFilled';
-import { type Holds, isSameBare, readTyped, shownMeanwhile } from '@/services/typedText';
+import { type Holds, isSameNormalized, readTyped, shownMeanwhile } from '@/services/typedText';
 import { useSteadyCursor } from './useSteadyCursor';
 
 export interface TextEntryProps extends TextInputProps {
-  /** What is typed or pasted is understood as this, so that the caller never sees a rupee sign or a stray blank. */
+  /**
+   * The kind of value. Typed and pasted text is converted to it, so the caller never gets a rupee sign or an extra
+   * space.
+   */
   holds: Holds;
   value?: string;
-  /** Counts what was understood. */
+  /** Limits the converted text, not what was typed. */
   maxLength?: number;
   ref?: Ref<TextInput>;
 }
@@ -18,7 +21,7 @@ const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 const WHOLE = { keyboardType: 'number-pad' } as const;
 const DECIMAL = { keyboardType: 'numeric' } as const;
 
-/** The keyboard for it, unless the caller wants another one. */
+/** The default keyboard for each kind; the caller's props override it. */
 const KEYBOARDS: Record<Holds, TextInputProps> = {
   text: {},
   rupees: WHOLE,
@@ -38,7 +41,10 @@ const KEYBOARDS: Record<Holds, TextInputProps> = {
   coupon: CODE,
 };
 
-/** Whole rupees are shown without the point that was typed: the paise behind it must not join them. */
+/**
+ * A field for whole rupees does not show a typed decimal point. The digits typed after it are dropped, since "500.25"
+ * must not become 50025.
+ */
 function usePaiseDropped(shown: string) {
   const isPastPoint = useRef(false);
   return (typed: string) => {
@@ -49,14 +55,14 @@ function usePaiseDropped(shown: string) {
   };
 }
 
-/** What is on view: the caller's text, but for a moment in which it is being corrected. */
+/** The text in the field: the caller's value, or for a moment the typed text, while the user corrects it. */
 function useShown(holds: Holds, value: string) {
   const [meanwhile, showMeanwhile] = useState<string>();
-  const isCorrected = meanwhile !== undefined && isSameBare(holds, meanwhile, value);
+  const isCorrected = meanwhile !== undefined && isSameNormalized(holds, meanwhile, value);
   return { shown: isCorrected ? meanwhile : value, showMeanwhile };
 }
 
-/** The bare field that every other one is made of. */
+/** The plain text field that all other fields are built on. */
 export function TextEntry({
   holds,
   value = '',
@@ -84,7 +90,7 @@ export function TextEntry({
       onChangeText={(typed) => {
         noteTyping();
         cursor.remember(typed);
-        // Where the caller holds the cursor at the end, nothing before it is corrected.
+        // A caller that sets `selection` keeps the cursor at the end, so nothing before it is corrected.
         showMeanwhile(rest.selection ? undefined : shownMeanwhile(holds, shown, typed));
         onChangeText?.(readTyped(holds, shown, holds === 'rupees' ? dropPaise(typed) : typed, maxLength));
       }}

@@ -32,23 +32,25 @@ function StyledText({ type = TextType.Body1, color = Color.Text1, style, childre
   );
 }
 
-/** It dims under the finger, as buttons do, and a double tap presses it once. */
-function PressedText({ onPress, style, ...rest }: TextViewProps) {
+/** Dims while it is pressed, as buttons do. */
+function PressableText({ onPress, style, ...rest }: TextViewProps) {
   const [isPressed, setPressed] = useState(false);
   const release = () => setPressed(false);
-  // A text within a text has no other events of a finger, on either platform.
-  const finger = { onTouchStart: () => setPressed(true), onTouchEnd: release, onTouchCancel: release };
+  // Nested text gets no other press events, on phones or in the browser.
+  const touchHandlers = { onTouchStart: () => setPressed(true), onTouchEnd: release, onTouchCancel: release };
   const label = typeof rest.children === 'string' ? rest.children : undefined;
   return (
     <StyledText
       {...rest}
-      {...finger}
+      {...touchHandlers}
       onPress={(event) => pressOnce(event, () => onPress?.(event), { label })}
       style={[style, isPressed && { opacity: 0.6 }]}
     />
   );
 }
 
-/** Text in one of the named styles. Its amounts never break, neither after their sign nor where they lack the room. */
+/**
+ * Text in one of the named styles. An amount in it never wraps after its sign, and gets smaller where it does not fit.
+ */
 export const TextView = (props: TextViewProps) =>
-  props.onPress ? <PressedText {...props} /> : <StyledText {...props} />;
+  props.onPress ? <PressableText {...props} /> : <StyledText {...props} />;

@@ -9,17 +9,17 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { watchFootBars } from './footBars';
 import { NATIVE_DRIVER } from './motion';
-import { useFreeInsets } from './safeArea';
+import { useRemainingInsets } from './safeArea';
 import { TextView } from './TextView';
 import { Touchable } from './Touchable';
 
-const GROUND: Record<string, ColorToken> = {
+const BACKGROUNDS: Record<string, ColorToken> = {
   success: Color.Success,
   danger: Color.Error,
   warning: Color.Warning,
 };
 
-const HEADER = 56;
+const HEADER_HEIGHT = 56;
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   buttonText: { textAlign: 'center', textDecorationLine: 'underline', textTransform: 'capitalize' },
 });
 
-/** Hosts from the root upwards. An open sheet covers the root, so the host that came last draws. */
+/** The mounted hosts. An open sheet covers the root's host, so only the host that mounted last draws the toast. */
 let hosts: string[] = [];
 const watchers = new Set<() => void>();
 
@@ -70,7 +70,7 @@ function useIsTopHost(): boolean {
   return isTop;
 }
 
-/** How much of the window's foot a new toast must leave free. */
+/** The height at the bottom of the window that a toast must not cover. */
 function useFootHeight(toastId: number | undefined): number {
   const window = useWindowDimensions();
   const [height, setHeight] = useState(0);
@@ -83,9 +83,9 @@ function useFootHeight(toastId: number | undefined): number {
 }
 
 const MOVE_MS = 200;
-const WAY = 24;
+const SLIDE_DISTANCE = 24;
 
-/** Lets each toast come up, and keeps it drawn until it has gone down again. */
+/** Slides each toast in, and keeps it rendered until it has slid out. */
 function useMovement(shown: ShownToast | null, isTop: boolean) {
   const progress = useRef(new Animated.Value(0)).current;
   const [leaving, setLeaving] = useState(shown);
@@ -97,27 +97,29 @@ function useMovement(shown: ShownToast | null, isTop: boolean) {
       progress.setValue(0);
       move(1).start();
     } else {
-      // A sheet that opens meanwhile ends the movement early.
+      // No check of `finished`: an opening sheet interrupts this animation, and the toast must still go.
       move(0).start(() => {
         if (!toast.current()) setLeaving(null);
       });
     }
   }, [shown, progress]);
   useEffect(() => {
-    // What a sheet has covered on its way out does not come back below it.
+    // A toast that was sliding out when a sheet covered it must not reappear when the sheet closes.
     if (!shown && !isTop) setLeaving(null);
   }, [shown, isTop]);
   return { progress, drawn: shown ?? leaving };
 }
 
 /**
- * Draws the toast of the moment, above whatever stands at the screen's foot. The app's root holds one; an open sheet
- * brings its own: there a toast stands under the header, clear of the buttons at the sheet's foot, and so it does while
- * the keyboard is up, unless its owner says where.
+ * Draws the current toast. The app's root has a host, and so has each open sheet.
+ *
+ * On a page the toast appears at the bottom, above buttons and bars, or below the header while the keyboard is open;
+ * the toast's own `position` and `bottomOffset` override this. In a sheet it always appears below the header, clear of
+ * the buttons at the sheet's bottom.
  */
 export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const theme = useTheme();
-  const insets = useFreeInsets();
+  const insets = useRemainingInsets();
   const shown = useSyncExternalStore(toast.subscribe, toast.current, toast.current);
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
@@ -127,20 +129,20 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const { text, type, buttonText, bottomOffset } = drawn;
   const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();
   const position = inSheet ? 'top' : (drawn.position ?? (isFootTaken ? 'top' : 'bottom'));
-  const backgroundColor = drawn.backgroundColor ?? theme[(type && GROUND[type]) || Color.ConrastBG];
+  const backgroundColor = drawn.backgroundColor ?? theme[(type && BACKGROUNDS[type]) || Color.ConrastBG];
   const edge =
     position === 'top'
-      ? { marginTop: insets.top + HEADER + DIMENS.mediumMargin }
+      ? { marginTop: insets.top + HEADER_HEIGHT + DIMENS.mediumMargin }
       : {
           marginBottom: Math.max(
             (bottomOffset ?? DIMENS.smallMargin) + insets.bottom,
             footHeight ? footHeight + DIMENS.mediumMargin : 0,
           ),
         };
-  const away = position === 'top' ? -WAY : WAY;
+  const hiddenOffset = position === 'top' ? -SLIDE_DISTANCE : SLIDE_DISTANCE;
   const movement = {
     opacity: progress,
-    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [away, 0] }) }],
+    transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [hiddenOffset, 0] }) }],
   };
   return (
     <View style={[styles.layer, position === 'bottom' ? styles.bottom : styles.top]}>

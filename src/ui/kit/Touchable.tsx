@@ -5,16 +5,16 @@ import { PressArea, type PressAreaProps } from './PressArea';
 export interface TouchableProps extends Omit<PressAreaProps, 'ripple'> {
   dark?: boolean;
   darkBackground?: boolean;
-  /** Whether this choice is on; phones call it selected. */
+  /** Whether this option is on; screen readers on phones say "selected". */
   'aria-pressed'?: boolean;
 }
 
 const OPAQUE = { opacity: 1 };
 
-/** Every button, be it a sign, a row or a text. */
+/** Every button, whether it shows an icon, a row or a text. For other things that can be pressed use `PressArea`. */
 export function Touchable({ dark = false, darkBackground = false, style, ...rest }: TouchableProps) {
   const theme = useTheme();
-  // The one for dark grounds is transparent by itself.
+  // The colour for dark backgrounds is transparent already.
   const ripple = darkBackground
     ? { color: '#44444444', alpha: 1 }
     : { color: theme[dark ? Color.ConrastBG2 : Color.Disabled] };

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   other: { color: COLORS.grey900 },
 });
 
-/** Places of an item, from three slots right of the middle to three left of it. */
+/** The look of an item at each position, from three slots right of the middle to three slots left of it. */
 const LOOK = {
   size: [0.6, 0.7, 0.8, 1, 0.8, 0.7, 0.6],
   shift: [-40, -10, 0, 0, 0, 10, 40],
@@ -67,7 +67,7 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
       aria-checked={isChosen}
       isStill
       onPress={() => onPress(index)}
-      // One stop for the tab key: passing every item would turn the wheel.
+      // Only the chosen item can be reached by the Tab key: focusing another one would scroll the wheel.
       tabIndex={isChosen ? 0 : -1}
     >
       <Animated.View
@@ -88,19 +88,19 @@ const WheelItem = memo(function WheelItem({ text, index, offset, isChosen, onPre
   );
 });
 
-/** A horizontal wheel of short texts; the one in the middle is the choice. It is light in both themes. */
+/** A horizontal wheel of short texts; the text in the middle is chosen. It has light colours in both themes. */
 export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: WheelPickerProps) {
-  const [own, setOwn] = useState(selectedIndex ?? 0);
-  const current = selectedIndex ?? own;
+  const [internalIndex, setInternalIndex] = useState(selectedIndex ?? 0);
+  const current = selectedIndex ?? internalIndex;
   const list = useRef<ScrollView>(null);
   const offset = useRef(new Animated.Value(0)).current;
 
   const scrollTo = (index: number, animated = true) => {
-    openAfterSignIn({ x: index * SLOT });
+    willScrollTo({ x: index * SLOT });
     list.current?.scrollTo({ x: index * SLOT, animated });
   };
-  const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setOwn(index));
-  const { props: rest, openAfterSignIn } = useScrollRest(
+  const choose = (index: number) => (onIndexChanged ? onIndexChanged(index) : setInternalIndex(index));
+  const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ x }) => {
       const index = Math.min(data.length - 1, Math.max(0, Math.round(x / SLOT)));
       // Browsers do not snap to an interval.
@@ -119,7 +119,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
   const latest = useRef(current);
   latest.current = current;
   useEffect(() => {
-    // Somebody may have chosen another one by then.
+    // The user may have chosen another item in the meantime.
     const timer = setTimeout(() => scrollTo(latest.current), FIRST_SCROLL);
     return () => clearTimeout(timer);
   }, []);
@@ -128,9 +128,9 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
     () =>
       Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
         useNativeDriver: NATIVE_DRIVER,
-        listener: rest.onScroll,
+        listener: scrollProps.onScroll,
       }),
-    [offset, rest],
+    [offset, scrollProps],
   );
   return (
     <View style={[style, styles.box]}>
@@ -144,7 +144,7 @@ export function WheelPicker({ data, selectedIndex, onIndexChanged, style }: Whee
         showsHorizontalScrollIndicator={false}
         snapToInterval={SLOT}
         style={styles.list}
-        {...rest}
+        {...scrollProps}
         onScroll={onScroll}
       >
         {data.map((text, index) => (

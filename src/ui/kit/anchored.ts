@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
 
-/** Where a piece stands in the window. */
+/** Position and size of a view in the window. */
 export interface Place {
   x: number;
   y: number;
@@ -9,7 +9,7 @@ export interface Place {
   height: number;
 }
 
-/** Opens a layer at the place of its anchor, once that has been measured. */
+/** Opens a menu or tooltip next to its anchor: `open` measures the anchor, and `place` is null while it is closed. */
 export function useAnchor() {
   const anchor = useRef<View>(null);
   const [place, setPlace] = useState<Place | null>(null);

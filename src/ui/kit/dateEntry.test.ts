@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { readTyped } from '@/services/typedText';
 import { dateOf, shownDate, typedDate } from './dateEntry';
 
-/** As the field reads them. */
+/** Types the keys one by one, as a user does. */
 const typeAll = (keys: string, before = '') =>
   [...keys].reduce((shown, key) => typedDate(shown, readTyped('date', shown, shown + key, 10)), before);
 
@@ -17,7 +17,7 @@ test.each([
   expect(typeAll(keys)).toBe(shown);
 });
 
-test('a deleted dash stays away', () => {
+test('a deleted dash is not added again', () => {
   expect(typedDate('12-', '12')).toBe('12');
   expect(typedDate('12', '120')).toBe('120');
   expect(typedDate('1993', '01993')).toBe('01993');
@@ -26,7 +26,7 @@ test('a deleted dash stays away', () => {
 test.each([
   ['12', '041993'],
   ['12-04', '1993'],
-])('it is back once the date is whole: %s', (left, keys) => {
+])('the date has its dashes once it is complete: %s', (left, keys) => {
   expect(typeAll(keys, left)).toBe('12-04-1993');
 });
 

@@ -1,4 +1,4 @@
-/** How a date is typed: day, month and year with dashes between them that the field adds. */
+/** Typing a date as DD-MM-YYYY; the field adds the dashes. */
 
 const COMPLETE = 10;
 
@@ -9,10 +9,10 @@ export function shownDate(date: string): string {
   return fits && more.length === 0 ? `${day}-${month}-${year}` : '';
 }
 
-/** The text after a keystroke; the former text when the key has no place there. */
+/** The text after a key press; unchanged if the key is not allowed there. */
 export function typedDate(before: string, next: string): string {
   if (next.length < before.length) return next;
-  // Corrected in its middle.
+  // The user has edited the middle of the text.
   if (!next.startsWith(before)) return /^[\d-]*$/.test(next) ? next : before;
   const key = next.at(-1) ?? '';
   if (!/[\d-]/.test(key) || next.endsWith('--')) return before;

@@ -1,4 +1,4 @@
-/** Widths of Nunito's signs in ems, by weight: regular, semi-bold, bold. */
+/** Widths of Nunito's characters in ems, by weight: regular, semi-bold, bold. */
 const SIGNS: Record<string, readonly [number, number, number]> = {
   ',': [0.228, 0.237, 0.248],
   '.': [0.228, 0.237, 0.248],
@@ -15,28 +15,28 @@ const SIGNS: Record<string, readonly [number, number, number]> = {
 const DIGIT = 0.6;
 const WEIGHTS: Record<string, number> = { 'Nunito-Regular': 0, 'Nunito-SemiBold': 1 };
 
-/** Shorter ones have room everywhere. */
+/** Shorter figures fit everywhere. */
 const HAS_LONG_FIGURE = /[\d₹+(-][\d₹%,.()+\u00a0-]{6}/;
 const IS_FIGURE = /^[\d₹%,.()+ \n\u00a0Cr-]+$/;
 
-/** Whether the text has a figure that could be wider than its room. */
+/** Whether the text contains a figure, such as "+ ₹ 1,55,360", that may be too wide for its space. */
 export const hasLongFigure = (text: string): boolean => HAS_LONG_FIGURE.test(text);
 
-/** Width of a figure, or of several with blanks between them, in ems. */
+/** Width in ems of a figure, or of several with spaces between them. */
 export function figureWidth(figure: string, fontFamily = ''): number {
   const weight = WEIGHTS[fontFamily] ?? 2;
   return [...figure].reduce((width, sign) => width + (SIGNS[sign]?.[weight] ?? DIGIT), 0);
 }
 
 /**
- * The figures of a text that each need a line of their own. Between two of them stands an ordinary blank; the other
- * blanks hold a figure together.
+ * The figures in a text, each of which must stay on one line. Ordinary spaces separate them; the spaces within a figure
+ * are non-breaking.
  */
 export const figuresOf = (text: string): string[] => text.split(/[ \n]/).filter(isFigure);
 
-/** Whether nothing but figures stands there. */
+/** Whether the text consists of figures only. */
 export const isFigure = (text: string): boolean => IS_FIGURE.test(text);
 
-/** The size in which a figure on one line fits into a known room: its own, or a smaller one. */
-export const sizeWithin = (room: number, text: string, own: { textSize: number; fontFamily: string }): number =>
-  Math.min(own.textSize, room / figureWidth(text, own.fontFamily));
+/** The font size in which a figure fits on one line of a known width: the preferred size or a smaller one. */
+export const sizeWithin = (room: number, text: string, preferred: { textSize: number; fontFamily: string }): number =>
+  Math.min(preferred.textSize, room / figureWidth(text, preferred.fontFamily));

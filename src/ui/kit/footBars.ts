@@ -10,31 +10,34 @@ interface Bar {
 const bars = new Set<Bar>();
 const watchers = new Set<(bar: Bar) => void>();
 
-const tell = (bar: Bar) => {
+const notify = (bar: Bar) => {
   for (const watcher of [...watchers]) watcher(bar);
 };
 
-/** The answer is the `ref` of what stands or floats at a screen's foot, so that a toast stands above it. */
+/** Returns a `ref` for a bar or a floating button at the bottom of a screen, so that toasts appear above it. */
 export function useFootBar() {
   const navigation = useContext(NavigationContext);
-  const own = useRef<Bar>(undefined);
-  // A toast outlives the screen that it came up on: the bar of the one below stands under it then.
-  useEffect(() => navigation?.addListener('focus', () => own.current && tell(own.current)), [navigation]);
+  const barRef = useRef<Bar>(undefined);
+  // A toast stays when its screen closes, and must then keep clear of the bar of the screen below.
+  useEffect(() => navigation?.addListener('focus', () => barRef.current && notify(barRef.current)), [navigation]);
   return useCallback(
-    // Forgets its bar at null, since the browser's views drop a function that a ref gives back for that.
+    // Removes the bar when `view` is null, since react-native-web ignores a cleanup function returned by a ref.
     (view: View | null) => {
-      if (own.current) bars.delete(own.current);
-      own.current = undefined;
+      if (barRef.current) bars.delete(barRef.current);
+      barRef.current = undefined;
       if (!view) return;
-      own.current = { view, isOnView: () => navigation?.isFocused() ?? true };
-      bars.add(own.current);
-      tell(own.current);
+      barRef.current = { view, isOnView: () => navigation?.isFocused() ?? true };
+      bars.add(barRef.current);
+      notify(barRef.current);
     },
     [navigation],
   );
 }
 
-/** Tells the upper edge of each bar on view, measured from the window's top, and of those that come up later. */
+/**
+ * Calls `onEdge` with the top edge of each visible bar, measured from the top of the window, now and whenever a bar
+ * appears.
+ */
 export function watchFootBars(onEdge: (top: number) => void): () => void {
   const measure = ({ view, isOnView }: Bar) => {
     if (!isOnView()) return;

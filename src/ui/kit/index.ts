@@ -1,4 +1,5 @@
-// What every start of the app needs anyway. Pieces of a few screens are imported from their own files.
+// Only components that every start of the app needs. Import the others from their own files, which keeps the first
+// download small.
 export { BottomBar } from './BottomBar';
 export { BottomSheet } from './BottomSheet';
 export { Button } from './Button';

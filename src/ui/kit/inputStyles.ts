@@ -3,7 +3,7 @@ import { Color, type ColorToken } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 
-/** Field and pop-up menu; the menu entries also serve the menus of screens. */
+/** Styles of text fields and pop-up menus. */
 export const inputStyles = StyleSheet.create({
   inputContainer: { paddingLeft: 4, borderRadius: 4 },
   input: { marginStart: 2, ...TEXT_STYLE.BODY },
@@ -28,8 +28,8 @@ export const inputStyles = StyleSheet.create({
   thumbnail: { width: 40, height: 40, borderRadius: 4, justifyContent: 'center' },
 });
 
-/** A field at rest is filled; one that can't be changed is an empty outline. */
-export const restingField = (theme: Record<ColorToken, string>, isOpen: boolean): ViewStyle =>
-  isOpen
+/** The box of a field without focus: filled, or a dashed outline if it cannot be edited. */
+export const restingField = (theme: Record<ColorToken, string>, isEditable: boolean): ViewStyle =>
+  isEditable
     ? { backgroundColor: theme[Color.InputBg], borderWidth: 1, borderColor: 'transparent' }
     : { borderWidth: 1, borderStyle: 'dashed', borderColor: theme[Color.Border2] };

@@ -3,34 +3,35 @@ import { useOnReturn } from '@/api/onReturn';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
-interface Meanwhile {
-  /** Stands there until the piece has come. */
+interface Fallbacks {
+  /** Shown while the code is loading. */
   Waiting?: ComponentType;
-  /** Stands in place of a piece that did not come, and can ask for it again. */
+  /** Shown if the code could not be loaded; `onReload` tries again. */
   Failed?: ComponentType<{ onReload: () => void }>;
 }
 
 type Later<P> = ((props: P) => ReactNode) & {
-  /** Begins to load the piece before it is drawn. */
-  ahead: () => Promise<void>;
+  /** Loads the code before the component is rendered. */
+  preload: () => Promise<void>;
   isLoaded: () => boolean;
 };
 
 /**
- * A piece whose code comes when it is first drawn, and is drawn the moment it is there: React would leave the stand-in
- * of a `Suspense` in place for 300 ms. Without `meanwhile` the piece only decorates, and may stay away.
+ * A component whose code is loaded when it is first rendered. It appears as soon as the code is there, while React
+ * would show the fallback of a `Suspense` for at least 300 ms. Without `fallbacks` nothing is shown until then or after
+ * a failure: leave them out only for decoration.
  */
-export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhile = {}): Later<P> {
+export function loadedLater<P extends object>(load: Load<P>, fallbacks: Fallbacks = {}): Later<P> {
   let loaded: ComponentType<P> | undefined;
-  const ahead = async () => {
+  const preload = async () => {
     loaded ??= (await load()).default;
   };
-  // biome-ignore lint/correctness/noComponentHookFactories: called once, where a module is loaded
+  // biome-ignore lint/correctness/noComponentHookFactories: called once, when a module is loaded
   function Later(props: P) {
     const [stage, setStage] = useState<'loading' | 'loaded' | 'failed'>('loading');
     useLayoutEffect(() => {
       if (stage !== 'loading' || loaded) return;
-      ahead().then(
+      preload().then(
         () => setStage('loaded'),
         (failure) => {
           console.warn('A part of the app could not be loaded.', failure);
@@ -38,21 +39,24 @@ export function loadedLater<P extends object>(load: Load<P>, meanwhile: Meanwhil
         },
       );
     }, [stage]);
-    const { Waiting, Failed } = meanwhile;
+    const { Waiting, Failed } = fallbacks;
     if (loaded) return createElement(loaded, props);
     if (stage === 'failed') return Failed ? <Failed onReload={() => setStage('loading')} /> : null;
     return Waiting ? <Waiting /> : null;
   }
-  return Object.assign(Later, { ahead, isLoaded: () => loaded !== undefined });
+  return Object.assign(Later, { preload, isLoaded: () => loaded !== undefined });
 }
 
-function AgainOnReturn({ onReload }: { onReload: () => void }) {
+function ReloadOnReturn({ onReload }: { onReload: () => void }) {
   useOnReturn(onReload);
   return null;
 }
 
-/** A sheet whose code comes when it is first opened, or, if there is no connection then, as soon as there is one. */
+/**
+ * A sheet whose code is loaded when it first opens. If that fails, it is loaded as soon as the connection or the user
+ * is back.
+ */
 export function openedLater<P extends { open: boolean }>(load: Load<P>): (props: P) => ReactNode {
-  const Sheet = loadedLater(load, { Failed: AgainOnReturn });
+  const Sheet = loadedLater(load, { Failed: ReloadOnReturn });
   return (props) => (props.open || Sheet.isLoaded() ? createElement(Sheet, props) : null);
 }

@@ -1,8 +1,8 @@
 import { countAdded } from '@/services/typedText';
 
 /**
- * A code after a key or a paste. The boxes show that it goes on at its end, and a key counts there, though a tap on them
- * has put the cursor of the hidden field elsewhere. One that no code has takes nothing away.
+ * The code after a key press or a paste. Keys act at the end of the code, as the boxes suggest, even if a tap has moved
+ * the cursor of the hidden field. A key that no code contains changes nothing.
  */
 export function typedCode(code: string, typed: string, allowed: RegExp): string {
   const added = countAdded(code, typed);

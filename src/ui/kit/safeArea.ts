@@ -1,12 +1,15 @@
 import { createContext, useContext } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** The edges at which an outer piece has already made room for the system's bars. */
-export const KeptEdges = createContext({ top: false, bottom: false });
+/** The edges at which an outer component already has padding for the system's bars. */
+export const HandledEdgesContext = createContext({ top: false, bottom: false });
 
-/** What is left to keep clear here, so that a header inside a container does not move down twice. */
-export function useFreeInsets() {
+/**
+ * The safe-area insets that no outer component has handled yet, so that a header inside a container is not moved down
+ * twice.
+ */
+export function useRemainingInsets() {
   const insets = useSafeAreaInsets();
-  const kept = useContext(KeptEdges);
+  const kept = useContext(HandledEdgesContext);
   return { top: kept.top ? 0 : insets.top, bottom: kept.bottom ? 0 : insets.bottom };
 }

@@ -1,15 +1,15 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** The halves of a double tap are closer than this. */
-const AT_ONCE_MS = 250;
+/** Two taps within this time can be a double tap. */
+const DOUBLE_TAP_MS = 250;
 
 /**
- * When and where something was pressed, and within which time after another press it is the second half of a double tap.
- * The finger's own time counts: a phone that stalls handles two separate taps at once.
+ * Time and position of a press, and how soon after another press it counts as the second half of a double tap. The time
+ * is that of the touch, not of its handling: a busy phone handles two separate taps at once.
  */
 export const tapOf = ({ nativeEvent: { pageX: x, pageY: y, timestamp } }: GestureResponderEvent) => ({
   at: timestamp,
   x,
   y,
-  within: AT_ONCE_MS,
+  within: DOUBLE_TAP_MS,
 });

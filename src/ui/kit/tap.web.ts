@@ -1,18 +1,18 @@
 import type { GestureResponderEvent } from 'react-native';
 
-const AT_ONCE_MS = 250;
-/** Whoever drives a browser by a script answers a new screen as fast as fingers tap twice. */
-const AT_ONCE_BY_TOUCH_MS = 50;
+const DOUBLE_TAP_MS = 250;
+/** Browser tests tap on a new screen as soon as it is there, so the limit for touch is lower. */
+const DOUBLE_TAP_BY_TOUCH_MS = 50;
 
 /**
- * A browser counts the clicks of a double tap itself, but patiently, and also where the finger moves on. The place is
- * that in the window: what the first half brings up may scroll the page under the finger. A press by the Enter key comes
- * as the browser's own event, without a place.
+ * Browsers count the clicks of a double tap themselves (`detail`), but with a long time limit and also when the pointer
+ * has moved. The position is relative to the window, since the first tap may scroll the page. A press of the Enter key
+ * arrives as the browser's own event, without a position.
  */
 export function tapOf(event: GestureResponderEvent) {
   const press = (event.nativeEvent ?? event) as unknown as PointerEvent | GestureResponderEvent['nativeEvent'];
-  // What is no control hears of the finger alone, which nobody has counted.
-  if ('timestamp' in press) return { at: press.timestamp, x: press.pageX, y: press.pageY, within: AT_ONCE_MS };
-  const atOnce = press.pointerType === 'mouse' ? AT_ONCE_MS : AT_ONCE_BY_TOUCH_MS;
-  return { at: press.timeStamp, x: press.clientX, y: press.clientY, within: press.detail > 1 ? atOnce : 0 };
+  // Views that are not controls get a touch event, which has no click count.
+  if ('timestamp' in press) return { at: press.timestamp, x: press.pageX, y: press.pageY, within: DOUBLE_TAP_MS };
+  const limit = press.pointerType === 'mouse' ? DOUBLE_TAP_MS : DOUBLE_TAP_BY_TOUCH_MS;
+  return { at: press.timeStamp, x: press.clientX, y: press.clientY, within: press.detail > 1 ? limit : 0 };
 }

@@ -1,6 +1,6 @@
 import type { TrackingData } from '@/names/tracking';
 
-/** The event of a control: its own fields first, and the caller's fields of the same name win. */
+/** The tracking data of a control's event. The caller's fields override the control's own. */
 export const tracked = (
   eventName: string,
   ownFields: Record<string, unknown>,

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 const HAS_FIGURE = /[₹+-] | Cr| [ap]m\b/i;
 
 /**
- * Ties ₹, + and - to the figure behind them, and "Cr", "am" and "pm" to the one before. The "-" of a range or a word
- * stays free.
+ * Puts non-breaking spaces after "₹", "+" and "-" before a number, and before "Cr", "am" and "pm" after one. The "-" of
+ * a range or between words stays as it is.
  */
 export const unbroken = (text: string): string =>
   HAS_FIGURE.test(text)
@@ -17,7 +17,9 @@ export const unbroken = (text: string): string =>
 const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
 const ofChild = (child: ReactNode) => (typeof child === 'string' ? unbroken(child) : child);
 
-/** The same for what stands in a text component: its words as one text, or the strings between other pieces. */
+/**
+ * The same for the children of a text component: as one text if all are texts, otherwise for each string among them.
+ */
 export function unbrokenChildren(children: ReactNode): ReactNode {
   if (!Array.isArray(children)) return ofChild(children);
   return children.every(isText) ? unbroken(children.join('')) : children.map(ofChild);

@@ -1,6 +1,9 @@
 import { useEffect, useRef } from 'react';
 
-/** Reports a text once it has not changed for a while, the first text included; with no pause at once. */
+/**
+ * Calls `report` once the text has not changed for `pause` milliseconds, also with the initial text. With a pause of 0
+ * it calls at once.
+ */
 export function useDebouncedReport(text: string, pause: number, report: ((text: string) => void) | undefined): void {
   const latest = useRef(report);
   latest.current = report;

@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react';
 
-/** True once something takes so long; by default long enough to be seen, so that what is quick does not flicker. */
+/**
+ * True once something has been under way for this long. The default keeps a short wait from showing a loading state
+ * that only flickers.
+ */
 export function useIsSlow(isUnderWay = false, milliseconds = 200): boolean {
-  const [isLasting, setLasting] = useState(false);
+  const [isSlow, setSlow] = useState(false);
   useEffect(() => {
-    if (!isUnderWay) return setLasting(false);
-    const timer = setTimeout(() => setLasting(true), milliseconds);
+    if (!isUnderWay) return setSlow(false);
+    const timer = setTimeout(() => setSlow(true), milliseconds);
     return () => clearTimeout(timer);
   }, [isUnderWay]);
-  return isUnderWay && isLasting;
+  return isUnderWay && isSlow;
 }

@@ -1,26 +1,29 @@
 import { useEffect, useState } from 'react';
 import { afterTransition } from '@/app/navigation/transitions';
 
-/** A finger that is on its way takes so long to heed what it sees. */
+/** A user who is about to press needs this long to react to a change. */
 const REACTION_MS = 500;
-/** Whoever taps again, since nothing seemed to happen, may do so without a look. */
+/** A user who thinks that a tap has failed taps again within this time, without looking. */
 const SECOND_TRY_MS = 1000;
 
 /**
- * True for a moment after what stands somewhere has given way to something else. A press in that moment was meant for
- * what stood there before: for what is drawn only now, that is `before`.
+ * True for a moment after `shown` has changed, since a press in that moment was meant for what was there before. It is
+ * true right after mounting, too, if `before` differs from `shown`.
  */
 export function useJustChanged(shown: string, before = shown): boolean {
-  const [known, setKnown] = useState(before);
+  const [previous, setPrevious] = useState(before);
   useEffect(() => {
-    if (known === shown) return undefined;
-    const timer = setTimeout(() => setKnown(shown), REACTION_MS);
+    if (previous === shown) return undefined;
+    const timer = setTimeout(() => setPrevious(shown), REACTION_MS);
     return () => clearTimeout(timer);
-  }, [known, shown]);
-  return known !== shown;
+  }, [previous, shown]);
+  return previous !== shown;
 }
 
-/** True for a moment after this has come up, where that matters: the finger that has led here may come down once more. */
+/**
+ * True for a moment after the component has appeared, if `matters`: the user may press the button that opened its screen
+ * a second time.
+ */
 export function useJustShown(matters: boolean): boolean {
   const [isNew, setNew] = useState(matters);
   useEffect(() => {

@@ -3,21 +3,21 @@ import { useIsSlow } from './useIsSlow';
 
 const SHORT_MS = 300;
 
-/** Of the spinners that are in sight. */
-let inSight = 0;
+/** How many spinners are visible. */
+let visibleSpinners = 0;
 
 /**
- * Whether one waits for so long that a spinner helps: for a moment it would only flicker. One that takes the place of
- * another goes on turning.
+ * True once the wait is long enough for a spinner, which would only flicker in a shorter one. If another spinner is
+ * visible already, this one replaces it and shows at once.
  */
 export function useLongWait(): boolean {
-  const [goesOn] = useState(inSight > 0);
-  const isLong = useIsSlow(true, SHORT_MS) || goesOn;
+  const [replacesSpinner] = useState(visibleSpinners > 0);
+  const isLong = useIsSlow(true, SHORT_MS) || replacesSpinner;
   useEffect(() => {
     if (!isLong) return undefined;
-    inSight += 1;
+    visibleSpinners += 1;
     return () => {
-      inSight -= 1;
+      visibleSpinners -= 1;
     };
   }, [isLong]);
   return isLong;

@@ -1,8 +1,8 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /**
- * How many parts of a long page are drawn: the first ones at once, the others one after the other, each when the one
- * before it stands. What the user sees waits for nothing that lies below the window, and a tap comes in between.
+ * How many parts of a long page to render: the first ones at once, then one more after each render. The visible parts
+ * do not wait for those below the window, and taps are handled in between.
  */
 export function useProgressiveRender(count: number, first: number): number {
   const [reached, setReached] = useState(first);

@@ -9,76 +9,82 @@ export interface ScrollOffset {
 const isNear = (one: ScrollOffset, other: ScrollOffset) =>
   Math.abs(one.x - other.x) <= 1 && Math.abs(one.y - other.y) <= 1;
 
-/** Longer than the gap between two scroll events, shorter than anyone notices. */
-const STILL = 120;
-/** A busy phone may begin a turn this many times later. */
-const PATIENCE = 5;
+/**
+ * Without a scroll event for this long, the list has stopped. Longer than the gap between two events, too short to be
+ * noticed.
+ */
+const QUIET_MS = 120;
+/** How often to wait again for a scroll by code, which a busy phone may start late. */
+const MAX_RETRIES = 5;
 
 /**
- * Tells where a list came to rest, once for each scroll, whoever moved it: browsers do not report the end of a scroll.
- * Spread `props` into the scroll view. A finger that holds the list still has not let it come to rest, and a list that
- * is covered meanwhile does not either: a browser then forgets its place, and `onReturn` may bring it back. Whoever
- * scrolls the list by code says so with `openAfterSignIn`, so that no place on the way counts as its rest; a list that gets
- * stuck there is brought on by `onReturn`, too.
+ * Calls `onRest` with the offset at which a list has stopped, once for each scroll by the user or by code, since
+ * browsers do not report the end of a scroll. Spread `props` into the scroll view.
+ *
+ * While the user's finger holds the list, it has not stopped. While another screen covers it, nothing is reported: a
+ * browser resets the offset then, and `onRestore` can scroll back.
+ *
+ * Call `willScrollTo` before scrolling by code, so that no offset on the way is reported. If that scroll gets stuck,
+ * `onRestore` is called.
  */
-export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?: () => void) {
-  const latest = useRef({ onRest, onReturn });
-  latest.current = { onRest, onReturn };
+export function useScrollRest(onRest: (offset: ScrollOffset) => void, onRestore?: () => void) {
+  const latest = useRef({ onRest, onRestore });
+  latest.current = { onRest, onRestore };
   const state = useRef({
     held: false,
     moved: false,
     covered: false,
-    closed: false,
+    unmounted: false,
     scrolls: 0,
     offset: { x: 0, y: 0 },
-    goal: undefined as ScrollOffset | undefined,
-    patience: 0,
+    target: undefined as ScrollOffset | undefined,
+    retriesLeft: 0,
   }).current;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // A browser tells of the last scroll when the list may be gone.
+  // A browser may report the last scroll after the list has been unmounted.
   useLayoutEffect(() => {
-    state.closed = false;
+    state.unmounted = false;
     return () => {
       clearTimeout(timer.current);
-      state.closed = true;
+      state.unmounted = true;
       state.moved = false;
     };
   }, []);
 
   const rest = () => {
     if (state.held || !state.moved) return;
-    const isOnItsWay = state.goal && !isNear(state.goal, state.offset);
-    if (isOnItsWay && state.patience > 0) {
-      state.patience -= 1;
+    const isBeforeTarget = state.target && !isNear(state.target, state.offset);
+    if (isBeforeTarget && state.retriesLeft > 0) {
+      state.retriesLeft -= 1;
       wait();
       return;
     }
-    state.goal = undefined;
+    state.target = undefined;
     state.moved = false;
-    // A turn by code that got stuck has come to no place that anybody chose.
-    if (isOnItsWay && latest.current.onReturn) latest.current.onReturn();
+    // A scroll by code that got stuck has stopped where neither the user nor the caller wanted it.
+    if (isBeforeTarget && latest.current.onRestore) latest.current.onRestore();
     else latest.current.onRest(state.offset);
   };
   const wait = () => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      // On a busy phone the events are late: only a picture without a further one tells that the list stands.
+      // On a busy phone scroll events are late: the list has stopped only if none arrives for two more frames.
       const { scrolls } = state;
       requestAnimationFrame(() => requestAnimationFrame(() => state.scrolls === scrolls && rest()));
-    }, STILL);
+    }, QUIET_MS);
   };
-  const letGo = () => {
+  const release = () => {
     state.held = false;
     wait();
   };
-  const openAfterSignIn = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
-    state.goal = isNear({ x, y }, state.offset) ? undefined : { x, y };
-    state.patience = PATIENCE;
+  const willScrollTo = ({ x = 0, y = 0 }: Partial<ScrollOffset>) => {
+    state.target = isNear({ x, y }, state.offset) ? undefined : { x, y };
+    state.retriesLeft = MAX_RETRIES;
   };
   const props = {
     scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      if (state.covered || state.closed) return;
+      if (state.covered || state.unmounted) return;
       state.offset = { x: nativeEvent.contentOffset.x, y: nativeEvent.contentOffset.y };
       state.moved = true;
       state.scrolls += 1;
@@ -88,14 +94,14 @@ export function useScrollRest(onRest: (offset: ScrollOffset) => void, onReturn?:
       const wasCovered = state.covered;
       state.covered = nativeEvent.layout.width === 0;
       if (state.covered) state.moved = false;
-      else if (wasCovered) latest.current.onReturn?.();
+      else if (wasCovered) latest.current.onRestore?.();
     },
     onTouchStart: () => {
       state.held = true;
-      state.goal = undefined;
+      state.target = undefined;
     },
-    onTouchEnd: letGo,
-    onTouchCancel: letGo,
+    onTouchEnd: release,
+    onTouchCancel: release,
   };
-  return useRef({ props, openAfterSignIn }).current;
+  return useRef({ props, willScrollTo }).current;
 }

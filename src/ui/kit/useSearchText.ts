@@ -6,24 +6,29 @@ const SEARCH_PAUSE = 500;
 
 export interface SearchTextProps {
   query?: string;
-  /** Told the text once typing has paused, the first text included, without the blank that keyboards put behind a word. */
+  /**
+   * Called with the text once the user has stopped typing, and once with the initial text. It is trimmed, since
+   * keyboards add a space after a word.
+   */
   onQueryChange?: (query: string) => void;
-  /** Told each letter, so that nothing stays to be pressed that a search is about to replace. */
+  /** Called for every change, so that the screen can disable results that the search is about to replace. */
   onTyping?: (text: string) => void;
-  /** Without it every letter is told at once. */
+  /** False calls `onQueryChange` for every change. */
   enableDebounce?: boolean;
 }
 
-/** The text of a search field, which follows `query`, but for blanks around it, and can be cleared. */
+/**
+ * The text of a search field and how to clear it. A new `query` replaces the text, unless only spaces around it differ.
+ */
 export function useSearchText({ query = '', onQueryChange, onTyping, enableDebounce = true }: SearchTextProps) {
-  const [text, take] = useState(query);
-  const [followed, follow] = useState(query);
-  if (query !== followed) {
-    follow(query);
-    if (query !== text.trim()) take(query);
+  const [text, updateText] = useState(query);
+  const [lastQuery, setLastQuery] = useState(query);
+  if (query !== lastQuery) {
+    setLastQuery(query);
+    if (query !== text.trim()) updateText(query);
   }
   const setText = (next: string) => {
-    take(next);
+    updateText(next);
     onTyping?.(next.trim());
   };
   useDebouncedReport(text.trim(), enableDebounce ? SEARCH_PAUSE : 0, onQueryChange);

@@ -1,44 +1,45 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { TextInput, TextInputProps } from 'react-native';
-import { countSolid, placeBefore } from '@/services/typedText';
+import { countLettersAndDigits, cursorBefore } from '@/services/typedText';
 
-/** The browser's field and the phone's name the same thing apart. */
-function mark(input: TextInput | null, start: number, end: number): void {
+/** The browser's field and the phone's have different methods for this. */
+function select(input: TextInput | null, start: number, end: number): void {
   const field = input as (TextInput & { setSelectionRange?: (start: number, end: number) => void }) | null;
   if (field?.setSelectionRange) field.setSelectionRange(start, end);
   else field?.setSelection(start, end);
 }
 
 /**
- * Where a field shows another text than the one typed, the cursor stays between the same letters and digits. Whoever has
- * marked the whole text, to replace it, also replaces one that is filled in meanwhile.
+ * Keeps the cursor between the same letters and digits when a field shows another text than the typed one, as "5,000"
+ * for "5000". If the whole text is selected and the caller replaces it, the new text is selected, too: the user was
+ * about to overwrite it.
  */
 export function useSteadyCursor(field: RefObject<TextInput | null>, shown: string) {
   const selectionEnd = useRef(Number.POSITIVE_INFINITY);
-  const isMarked = useRef(false);
-  const edit = useRef<{ typed: string; behind: number }>(undefined);
+  const isAllSelected = useRef(false);
+  const edit = useRef<{ typed: string; countAfter: number }>(undefined);
   const restore = () => {
-    const { typed = shown, behind = 0 } = edit.current ?? {};
-    const at = placeBefore(shown, behind);
-    if (behind && typed !== shown) mark(field.current, at, at);
+    const { typed = shown, countAfter = 0 } = edit.current ?? {};
+    const at = cursorBefore(shown, countAfter);
+    if (countAfter && typed !== shown) select(field.current, at, at);
     edit.current = undefined;
   };
   useLayoutEffect(() => {
-    if (isMarked.current && field.current?.isFocused()) mark(field.current, 0, shown.length);
+    if (isAllSelected.current && field.current?.isFocused()) select(field.current, 0, shown.length);
     restore();
   }, [shown]);
   return {
     onSelectionChange: (({ nativeEvent }) => {
-      // A browser's email field names no selection, and refuses to have one set.
+      // In a browser an email field reports no selection, and setting one throws.
       const { start, end } = nativeEvent.selection;
       selectionEnd.current = end ?? Number.POSITIVE_INFINITY;
-      isMarked.current = start === 0 && end > 0 && end === shown.length;
+      isAllSelected.current = start === 0 && end > 0 && end === shown.length;
     }) satisfies TextInputProps['onSelectionChange'],
-    /** To be called before a typed text is taken over. */
+    /** Call it with the typed text before passing that on. */
     remember: (typed: string) => {
-      isMarked.current = false;
-      edit.current = { typed, behind: countSolid(shown.slice(selectionEnd.current)) };
-      // A text that stays as it was is drawn by nobody, yet the field has moved its cursor.
+      isAllSelected.current = false;
+      edit.current = { typed, countAfter: countLettersAndDigits(shown.slice(selectionEnd.current)) };
+      // If the shown text does not change, nothing renders, but the field has moved its cursor.
       requestAnimationFrame(restore);
     },
   };

@@ -6,11 +6,14 @@ import { useTheme } from './ThemeContext';
 interface AppStatusBarProps {
   isAccent?: boolean;
   color?: ColorToken;
-  /** A colour value; wins over the token. */
+  /** A colour value; overrides `color`. */
   customColor?: string;
 }
 
-/** Stands first in a screen's container; the last one drawn wins. */
+/**
+ * Colours the system's status bar to match the screen. Put it first in the screen's container. Of several, the last one
+ * rendered applies.
+ */
 export function AppStatusBar({ isAccent = false, color, customColor }: AppStatusBarProps) {
   const theme = useTheme();
   const background = customColor || theme[color ?? (isAccent ? Color.BG2 : Color.BG)];

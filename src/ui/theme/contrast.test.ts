@@ -4,7 +4,7 @@ import { channelsOf, luminance } from './luminance';
 import pairs from './pairs.json';
 import { COLORS, getThemeConfig, type ThemeTable } from './themeConfig';
 
-/** Large is a text from 24, or from 19 in bold; off is a control that is switched off. */
+/** The lowest contrast ratio allowed. "large" is text from 24, or from 19 in bold; "off" is a disabled control. */
 const LEAST: Record<string, number> = { text: 4.5, large: 3, icon: 3, off: 3 };
 
 interface Pair {

@@ -1,4 +1,4 @@
-/** Named sizes. A few names do not say their value (`padding2` is 34): the value holds. */
+/** Named sizes. The numbers in some names are not their values: `padding2` is 34. */
 export const DIMENS = {
   actionableHeight: 48,
   borderRadius: 6,

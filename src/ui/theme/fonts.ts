@@ -4,13 +4,13 @@ import { COMMON, RARE, type RareFace } from './faces';
 let loading: Promise<void> | undefined;
 
 /**
- * The first screen waits for all faces: they come with the app, and Android keeps a text in the system's face if its own
- * one arrives later.
+ * Loads all fonts before the first screen. They are part of the app, and Android does not redraw a text whose font
+ * arrives later.
  */
 export function loadFonts(): Promise<void> {
   loading ??= loadAsync({ ...COMMON, ...RARE });
   return loading;
 }
 
-/** Phones have every face from the start. */
+/** Does nothing on phones, where all fonts are loaded at the start. */
 export function useFaces(..._names: RareFace[]): void {}

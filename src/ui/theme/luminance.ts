@@ -1,6 +1,6 @@
 const THRESHOLD = 0.18;
 
-/** How much light a colour gives, from 0 to 1; the channels reach from 0 to 255. */
+/** The relative luminance of a colour, from 0 to 1. Channels are from 0 to 255. */
 export function luminance(channels: readonly number[]): number {
   const [red = 0, green = 0, blue = 0] = channels
     .map((channel) => channel / 255)
@@ -12,5 +12,5 @@ export function luminance(channels: readonly number[]): number {
 export const channelsOf = (color: string) =>
   [1, 3, 5, 7].map((start) => Number.parseInt(color.slice(start, start + 2) || 'ff', 16));
 
-/** Whether dark signs read better on this colour. */
+/** Whether dark text is more readable on this colour than light text. */
 export const isLight = (color: string): boolean => luminance(channelsOf(color)) > THRESHOLD;

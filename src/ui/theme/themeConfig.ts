@@ -2,7 +2,7 @@ import type { ColorToken } from '@/names/colors';
 import theme from './theme.json';
 
 export type ThemeName = 'light' | 'dark';
-/** "night" is for grounds that are dark in both themes. */
+/** "night" is for backgrounds that are dark in both themes. */
 export type ThemeTable = ThemeName | 'night';
 export type ThemeColors = Readonly<Record<ColorToken, string>>;
 

@@ -35,7 +35,7 @@ export interface TextStyleEntry {
   letterSpacing?: number;
 }
 
-/** On Android the face alone carries the weight: a weight beside it would be drawn bold twice. */
+/** On Android the font file already has its weight: with a `fontWeight`, Android would make the text bolder still. */
 function style(
   fontFamily: string,
   fontSize: number,

@@ -5,23 +5,26 @@ import { TextType } from '@/names/textTypes';
 import { Icon } from '@/ui/kit/Icon';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface AccordionProps {
   title: string;
-  /** How it starts; later changes of the caller's hold, too. Who wants one open section at a time passes it from `onToggle`. */
+  /**
+   * The initial state, and a new state whenever the caller changes it. To keep only one section open, set it from
+   * `onToggle`.
+   */
   open?: boolean;
-  /** Told before each change that a press makes, so that the caller can record it. */
+  /** Called before a press opens or closes the section. */
   onToggle?: (open: boolean) => void;
-  /** Stand in the head before the chevron, while the section is open. */
+  /** Shown in the header before the chevron, while the section is open. */
   headViews?: ReactNode;
   /** Height of the line that ends the section. */
   line?: number;
-  /** Room at both sides of the head, for sections whose line goes from edge to edge. */
+  /** Padding at both sides of the header, for sections whose line spans the whole screen. */
   inset?: number;
-  /** Built each time the section opens. */
+  /** Mounted each time the section opens. */
   children: ReactNode;
 }
 
@@ -33,10 +36,13 @@ const styles = StyleSheet.create({
   chevron: { minHeight: HEAD, justifyContent: 'center' },
 });
 
-/** One section of several under each other, opened by its head. It spans what it stands in; the caller keeps the margins. */
+/**
+ * A section that opens and closes with a press on its header. It is as wide as its parent, and the caller adds the
+ * margins.
+ */
 export function Accordion({ title, open = false, onToggle, headViews, line = 1, inset, children }: AccordionProps) {
   const theme = useTheme();
-  const [isOpen, setOpen] = useFollowed(open);
+  const [isOpen, setOpen] = usePropState(open);
   const toggle = () => {
     onToggle?.(!isOpen);
     setOpen(!isOpen);

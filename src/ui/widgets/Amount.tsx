@@ -5,12 +5,12 @@ import { type RupeeForm, readFigure, rupees } from '@/services/rupeeFormat';
 import { TextView, type TextViewProps } from '@/ui/kit/TextView';
 
 export interface AmountProps extends Omit<TextViewProps, 'children'>, RupeeForm {
-  /** Nothing, or a text that is no amount, shows "--". */
+  /** Without a valid amount "--" is shown. */
   value: AmountText;
 }
 
 /**
- * A sum of money on its own: "₹ 12,48,360". A gain or a loss is a `Change`; inside a sentence take `rupees` of
+ * An amount of money: "₹ 12,48,360". For a gain or a loss use `Change`, and inside a sentence `rupees` of
  * `services/rupeeFormat`.
  */
 export function Amount({ value, decimals, grouped, tight, type = TextType.Action, color, ...rest }: AmountProps) {

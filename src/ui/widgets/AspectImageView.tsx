@@ -4,13 +4,13 @@ import { useNaturalSize } from './useNaturalSize';
 
 export interface AspectImageViewProps {
   url?: string | null;
-  /** A picture of the app, used without an address. */
+  /** A picture that is part of the app, used if there is no `url`. */
   source?: number;
   borderRadius?: number;
   accessibilityLabel?: string;
 }
 
-/** A picture as wide as its row, as high as its own proportions ask. */
+/** A picture as wide as its parent, in its own aspect ratio. */
 export function AspectImageView({ url, source, borderRadius = 0, accessibilityLabel }: AspectImageViewProps) {
   const picture = url ? { uri: url } : source;
   const size = useNaturalSize(picture);

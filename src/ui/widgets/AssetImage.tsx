@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, View } from 'react-native';
 import { assetAddress } from '@/services/assets';
-import { ImageView, type ImageViewProps, loadAhead } from './ImageView';
+import { ImageView, type ImageViewProps, preloadImage } from './ImageView';
 
 export interface AssetImageProps extends Pick<ImageViewProps, 'resizeMode' | 'accessibilityLabel'> {
   /** A path below the asset host, which begins with a slash, or a whole address. */
@@ -15,8 +15,8 @@ export interface AssetImageProps extends Pick<ImageViewProps, 'resizeMode' | 'ac
 }
 
 /**
- * A picture that the server names, vector or bitmap alike: nothing in it can run. Its place is kept from the first
- * draw on, with or without a picture.
+ * A picture whose address comes from the server, SVG or bitmap. Scripts in an SVG cannot run. The box has its full size
+ * from the start, even without a picture.
  */
 export function AssetImage({ path, width, height, borderRadius, fallback, style, ...rest }: AssetImageProps) {
   const box: StyleProp<ImageStyle> = [{ width, height, borderRadius, overflow: 'hidden' }, style];
@@ -26,5 +26,5 @@ export function AssetImage({ path, width, height, borderRadius, fallback, style,
   );
 }
 
-/** For a picture that the next screen begins with. */
-export const loadPicture = (path: string): void => loadAhead(assetAddress(path));
+/** Loads a picture early that the next screen shows at the top. */
+export const preloadPicture = (path: string): void => preloadImage(assetAddress(path));

@@ -15,16 +15,16 @@ import { settings } from '@/services/settings';
 import { storeData } from '@/services/storage';
 import { BottomSheet, Button, Icon, TextView, Touchable } from '@/ui/kit';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { useFaces } from '@/ui/theme/fonts';
 import { Ground } from '@/ui/theme/Ground';
 
 interface AuthPromptBottomSheetProps {
   open: boolean;
-  /** Path of the link to what the visitor was looking at: it opens after signing in. */
+  /** Path of the link to the visitor's current page, which opens again after signing in. */
   page?: string;
   onAcceptClick?: () => void;
-  /** After every closing; the host sets `open` to false here. */
+  /** Called after the sheet has closed; the caller sets `open` to false here. */
   onClose?: () => void;
 }
 
@@ -67,11 +67,11 @@ const SHAKE = { inputRange: [0, 0.5, 1, 1.5, 2, 2.5, 3], outputRange: [0, -7, 0,
 
 const record = (eventName: string, label: string) => recordEvent({ eventName, extraInfo: { label, header: HEADER } });
 
-/** Asks a visitor to agree to the terms, remembers where the visitor was heading, and leads to signing in. */
+/** Asks a visitor to accept the terms, notes which page to open after signing in, and opens the sign-in screen. */
 export default function AuthPromptBottomSheet({ open, page, onAcceptClick, onClose }: AuthPromptBottomSheetProps) {
   const navigation = useNavigation();
-  const [isShown, setShown] = useFollowed(open);
-  // Kept here, since the sheet's content goes with each closing.
+  const [isShown, setShown] = usePropState(open);
+  // Kept here, since the sheet's content is unmounted each time it closes.
   const [isTicked, setTicked] = useState(false);
 
   const accept = () => {

@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { getLineHeight } from '@/ui/theme/typography';
 
 export interface AutoGrowInputProps extends Omit<TextEntryProps, 'style' | 'ref'> {
-  /** The caller formats it, and passes back what it makes of each change. */
+  /** The caller formats each change and passes the result back. */
   value?: string;
   textType?: TextType;
   color?: ColorToken;
@@ -26,14 +26,15 @@ const HALF_BLINK = 350;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  // The field is wider than a short text, to both sides alike: beyond the window it would let the page move sideways.
+  // The input is wider than a short text. It is centred, since it would otherwise reach beyond the window, and the page
+  // could be scrolled sideways.
   over: { ...StyleSheet.absoluteFill, alignItems: 'center' },
   input: {
     flex: 1,
     width: '100%',
     minWidth: 100,
     opacity: 0,
-    // Smaller text makes some phones zoom into the page.
+    // With smaller text some phones zoom into the page.
     fontSize: 16,
   },
   caret: { width: 2, marginLeft: 3 },
@@ -52,15 +53,15 @@ function Caret({ height }: { height: number }) {
   return <Animated.View style={[styles.caret, { height, opacity, backgroundColor: theme[Color.Primary] }]} />;
 }
 
-/** A browser selects the whole of a field that is reached by a key. */
+/** A browser selects the whole text of a field that the user reaches with the Tab key. */
 function isSelected(input: TextInput | null): boolean {
   const field = input as (TextInput & Partial<Pick<HTMLInputElement, 'selectionStart' | 'selectionEnd'>>) | null;
   return (field?.selectionEnd ?? 0) > (field?.selectionStart ?? 0);
 }
 
 /**
- * Keeps an unseen caret behind the last sign. A selected text stays selected, so that typing replaces it, also where the
- * caller writes it otherwise while it is edited: what counts is how it stands as the new text is drawn.
+ * Keeps the invisible cursor at the end of the text. A selected text stays selected, so that typing replaces it, even
+ * if the caller formats it differently in the meantime: the selection is read when the new text is rendered.
  */
 function useCaretAtEnd(input: RefObject<TextInput | null>, { length }: string) {
   const [moves, moveBack] = useReducer((count: number) => count + 1, 0);
@@ -72,7 +73,7 @@ function useCaretAtEnd(input: RefObject<TextInput | null>, { length }: string) {
   return { selection, onSelectionChange };
 }
 
-/** An amount in large type that grows as it is typed. The field that holds the focus lies unseen over the text. */
+/** An amount in large type that grows as the user types. The actual input is invisible and lies over the text. */
 export function AutoGrowInput({
   value = '',
   placeholder = '',

@@ -9,7 +9,7 @@ export interface BottomSheetLoaderProps {
   message?: string;
 }
 
-/** The waiting row of a sheet. */
+/** A row with a spinner and a message, for a sheet. */
 export function BottomSheetLoader({ loadingType, message }: BottomSheetLoaderProps) {
   return (
     <View

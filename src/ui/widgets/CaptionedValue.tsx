@@ -7,13 +7,13 @@ import { TextView } from '@/ui/kit/TextView';
 interface CaptionedValueProps {
   caption: string;
   value: ReactNode;
-  /** Of a value in words or figures. */
+  /** Text style of a value that is a string. */
   type?: TextType;
   color?: ColorToken;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A fact in two lines: what it is, and its value below. */
+/** A caption with its value below. `KeyValuePairItem` has both in one line. */
 export const CaptionedValue = ({ caption, value, type = TextType.Action, color, style }: CaptionedValueProps) => (
   <View style={style}>
     <TextView color={Color.Text3} type={TextType.Tag}>

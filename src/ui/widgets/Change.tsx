@@ -16,10 +16,10 @@ interface OwnMoney extends Look {
   /** In rupees, below 0 for a loss. */
   sum?: AmountText;
   percent?: AmountText;
-  /** Of the percentage; two unless told otherwise. */
+  /** Decimals of the percentage; two by default. */
   decimals?: Decimals;
   sumDecimals?: Decimals;
-  /** Sets the bracket on a line of its own, where it is narrow. */
+  /** Puts the percentage in brackets on a line of its own, for narrow places. */
   isStacked?: boolean;
   rate?: never;
 }
@@ -27,9 +27,9 @@ interface OwnMoney extends Look {
 interface FundRate extends Look {
   /** In percent, below 0 for a loss. */
   rate: AmountText;
-  /** Two unless told otherwise; "given" draws the text as it came. */
+  /** Two by default; "given" shows the text unchanged. */
   decimals?: Decimals | 'given';
-  /** Draws 0 as a gain, for the places that want it so. */
+  /** Shows 0 as a gain. */
   isZeroGain?: boolean;
   sum?: never;
   percent?: never;
@@ -89,11 +89,10 @@ function OwnChange(props: OwnMoney) {
 }
 
 /**
- * A gain or a loss, told by its sign as well as by its colour. Nothing is neither: no sign, the colour of the text.
- * What is not known shows "--".
- *
- * - Your own money changes by a `sum`, a `percent` or both: "+ ₹ 1,55,360 (+ 14.21%)", "- 3.03%".
- * - A fund changes by a `rate`: an arrow and "14.60%" or "-3.25%".
+ * A gain or a loss, marked by its sign as well as its colour. Zero has no sign and the colour of text; a missing value
+ * shows "--".
+ * - For the user's own money pass a `sum`, a `percent` or both: "+ ₹ 1,55,360 (+ 14.21%)", "- 3.03%".
+ * - For the return of a fund pass a `rate`: an arrow and "14.60%" or "-3.25%".
  */
 export const Change = (props: ChangeProps) =>
   'rate' in props ? <Rate {...(props as FundRate)} /> : <OwnChange {...(props as OwnMoney)} />;

@@ -13,7 +13,7 @@ export interface ConfirmAction {
   label: string;
   onPress: () => void;
   trackingData?: TrackingData;
-  /** For an owner that reports by itself. */
+  /** False if the caller records the press itself. */
   trackPress?: boolean;
 }
 
@@ -21,30 +21,33 @@ export interface ConfirmSheetProps {
   open: boolean;
   title?: string;
   titleType?: TextType;
-  /** Side by side. The last one is filled, the others are outlined. They close nothing: the owner takes `open` back. */
+  /**
+   * The buttons, side by side. The last one is filled, the others are outlined. They do not close the sheet: the caller
+   * sets `open` to false.
+   */
   actions: readonly ConfirmAction[];
-  /** The close icon, a drag, the back button or a tap outside: the owner takes `open` back. */
+  /** Called for the close icon, a drag, the back button or a tap outside: the caller sets `open` to false. */
   onClose: () => void;
-  /** Whether anything but the close icon and the buttons closes it. */
+  /** Whether a drag, the back button and a tap outside close the sheet, too. */
   dismissable?: boolean;
   trackingData?: TrackingData;
-  /** What the close icon reports in place of "X" and the title. */
+  /** Tracking fields of the close icon; they override its label "X" and the title. */
   closeInfo?: Record<string, unknown>;
   text?: string;
-  /** What stands between the text and the answers. */
+  /** Shown between the text and the buttons. */
   children?: ReactNode;
 }
 
 const styles = StyleSheet.create({
   sheet: { padding: DIMENS.padding, gap: DIMENS.margin },
-  // The handle above has its own room.
+  // The drag handle above has its own padding.
   belowHandle: { paddingTop: 0 },
   actions: { flexDirection: 'row', gap: DIMENS.margin },
   action: { flex: 1 },
   button: { margin: 0 },
 });
 
-/** One question and its answers. */
+/** A sheet that asks a question, with a button for each answer. */
 export function ConfirmSheet({
   open,
   title,
@@ -63,7 +66,7 @@ export function ConfirmSheet({
       closeOnPressBack={dismissable}
       closeOnPressMask={dismissable}
       onClose={(reason) => {
-        // An answer has taken `open` back already, and it may be open again by now.
+        // After a press on an answer the caller has already set `open` to false, and may have opened the sheet again.
         if (reason === 'user') onClose();
       }}
       open={open}

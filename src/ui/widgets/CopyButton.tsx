@@ -6,14 +6,14 @@ import { Icon, Touchable } from '@/ui/kit';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface CopyButtonProps {
-  /** What the text is, for reports and screen readers. */
+  /** What the text is, for analytics and screen readers. */
   field: string;
   text: string;
-  /** Without a word that it is done. */
+  /** Shows no toast after copying. */
   isQuiet?: boolean;
 }
 
-/** Puts a number that nobody types by hand on the clipboard. */
+/** Copies a text that is hard to type, such as an account number. */
 export function CopyButton({ field, text, isQuiet = false }: CopyButtonProps) {
   const theme = useTheme();
   return (

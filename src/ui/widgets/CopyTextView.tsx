@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1 },
 });
 
-/** An address that the user takes elsewhere. */
+/** A text with a button to copy it, such as an address that the user needs in another app. */
 export function CopyTextView({ text }: { text: string }) {
   const theme = useTheme();
   return (

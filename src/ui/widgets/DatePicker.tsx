@@ -7,9 +7,9 @@ import { changeDay, dayParts, daysIn } from './calendarDay';
 import { SLOT, Wheel } from './Wheel';
 
 export interface DatePickerProps {
-  /** All days are texts, "YYYY-MM-DD". */
+  /** All dates are texts, "YYYY-MM-DD". */
   date: string;
-  /** Told each day on which a wheel comes to rest. The caller passes it back as `date`. */
+  /** Called with the new date when a wheel stops. The caller passes it back as `date`. */
   onChange: (date: string) => void;
   min?: string;
   max?: string;

@@ -16,13 +16,13 @@ export interface DatePickerSheetProps {
   open: boolean;
   title: string;
   text?: string;
-  /** All days are texts, "YYYY-MM-DD". Nothing is chosen before the first turn of a wheel unless one is given. */
+  /** All dates are texts, "YYYY-MM-DD". Without it nothing is chosen until the user turns a wheel. */
   date?: string | null;
   min?: string;
   max: string;
-  /** Where the wheels stand before anything is chosen; at `max` unless told otherwise. */
+  /** Where the wheels start while nothing is chosen; `max` by default. */
   start?: string;
-  /** Told the chosen day, or none; the owner then takes `open` back. */
+  /** Called with the chosen date, or undefined if there is none. The caller then sets `open` to false. */
   onConfirm: (date: string | undefined) => void;
   onClose: () => void;
   trackingData?: TrackingData;
@@ -33,14 +33,14 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** "4 Nov 1993"; read as a day of this place, which no time zone moves. */
+/** "4 Nov 1993". The date is built in local time, so that the time zone does not change the day. */
 function shown(date: string | undefined): string {
   if (!date) return '--';
   const { year, month, day } = dayParts(date);
   return getFormattedDate(new Date(year, month - 1, day));
 }
 
-/** Asks for a day. */
+/** A sheet that asks for a date. */
 export function DatePickerSheet({
   open,
   title,
@@ -53,7 +53,7 @@ export function DatePickerSheet({
   onClose,
   trackingData,
 }: DatePickerSheetProps) {
-  // A known day that comes late does not turn the wheels back.
+  // The date to which the user has turned the wheels. A `date` that arrives later does not replace it.
   const [turnedTo, setTurnedTo] = useState<string>();
   useEffect(() => {
     if (open) setTurnedTo(undefined);

@@ -8,7 +8,10 @@ import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 
 export interface EmptyStateProps {
-  /** Empty: the button ends the emptiness. Failed: the text says whether the money is safe. Done: what comes next. */
+  /**
+   * "empty": the button should help to change that. "failed": the text should say whether the user's money is safe.
+   * "done": the text should say what happens next.
+   */
   is?: 'empty' | 'failed' | 'done';
   drawing: DrawingName;
   title: string;
@@ -24,7 +27,10 @@ const styles = StyleSheet.create({
   button: { margin: 0, minWidth: 120 },
 });
 
-/** Stands in the middle of the free room where there is nothing to list, where something failed or is done. */
+/**
+ * A drawing with a title, a text and a button, in the middle of the free space: for an empty list, a failure, or
+ * something that is done.
+ */
 export function EmptyState({ is = 'empty', drawing, title, text, action }: EmptyStateProps) {
   return (
     <View accessibilityLiveRegion={is === 'failed' ? 'polite' : 'none'} style={styles.block}>

@@ -13,7 +13,7 @@ interface State {
 
 const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : String(failure ?? ''));
 
-/** Reports a failure while drawing, once, and shows its message in place of everything below. */
+/** Reports an error that its children throw while rendering, and shows the error's message instead of them. */
 export class ErrorBoundary extends Component<{ children?: ReactNode }, State> {
   state: State = { failed: false, message: '' };
 

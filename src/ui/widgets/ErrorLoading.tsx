@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { RetryButton } from './RetryButton';
 import { useOfflineText } from './useOfflineText';
 
-/** Stands in a screen for the part that did not load. */
+/** Shown on a screen in place of a part that failed to load. */
 export function ErrorLoading({ onReload }: { onReload?: () => void }) {
   const theme = useTheme();
   const offline = useOfflineText(onReload);

@@ -14,13 +14,13 @@ import { useOfflineText } from './useOfflineText';
 
 interface ErrorLoadingPageProps {
   onReload?: () => void;
-  /** Of a screen that draws its own: there is a way back, too. */
+  /** For a screen that renders its own header: the user can go back. */
   header?: ReactNode;
-  /** Where nothing has failed: the server has answered that there is no such thing. */
+  /** Replaces the error text if the server has answered that the requested item does not exist. */
   text?: string;
 }
 
-/** Stands in place of a screen that did not load. */
+/** Shown in place of a screen that failed to load. */
 export function ErrorLoadingPage({ onReload, header, text }: ErrorLoadingPageProps) {
   const offline = useOfflineText(onReload);
   const foot = useFootBar();

@@ -14,11 +14,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 export interface ExpandableListProps<T> {
   items: readonly T[];
   keyOf: (item: T) => string | number;
-  /** `isLast` tells a row that needs no line below it. */
+  /** `isLast` is true for the last visible item, which needs no line below it. */
   renderItem: (item: T, isLast: boolean) => ReactNode;
-  /** How many stand there at first. With no more than that there is no link. */
+  /** How many items are shown at first. A list with no more than that has no link. */
   first?: number;
-  /** What the link says while the rest is hidden, and while it is shown. */
+  /** Texts of the link: while the rest is hidden, and while it is shown. */
   links?: readonly [string, string];
   trackingData?: TrackingData;
 }
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** The first few of a list, then all of them. The entries follow each other; the caller spaces them. */
+/** The first items of a list, with a link that shows the others, too. The caller adds the space between them. */
 export function ExpandableList<T>({
   items,
   keyOf,

@@ -6,7 +6,7 @@ import { TextView } from '@/ui/kit/TextView';
 import { SocialLabel, type SocialLabelProps } from './SocialLabel';
 import { Tooltip } from './Tooltip';
 
-/** A label that says on a tap why the fund has it. `tracked` tells which fund and page that was. */
+/** A fund's label that explains itself in a tooltip. `tracked` names the fund and the page for analytics. */
 export function ExplainedLabel({ tracked, ...look }: SocialLabelProps & { tracked?: TrackingData['extraInfo'] }) {
   const { labelName, labelDescription } = look.label;
   return (

@@ -10,7 +10,7 @@ interface ExtendedSwitchProps {
   items: readonly [string, string];
   /** -1 selects neither. */
   selectedIndex?: number;
-  /** Told of every tap, on the selected half too. */
+  /** Called for every tap, also on the selected half. */
   onSelect: (index: number) => void;
 }
 
@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Two ways side by side in one pill. */
+/** Two options side by side in one pill, one of them selected. */
 export function ExtendedSwitch({ items, selectedIndex = -1, onSelect }: ExtendedSwitchProps) {
   const theme = useTheme();
   return (

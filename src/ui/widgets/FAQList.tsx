@@ -55,7 +55,7 @@ export function FAQListItem({ qa, style }: { qa: Question; style?: StyleProp<Vie
   );
 }
 
-/** Questions, each opened to its answer by a tap. */
+/** Questions; a tap on one shows its answer. */
 export function FAQList({ faqs: { title, faqs } }: { faqs: Questions }) {
   return (
     <View>

@@ -9,7 +9,7 @@ const styles = StyleSheet.create({
   bar: { padding: DIMENS.paddingMedium, paddingHorizontal: DIMENS.padding, borderTopWidth: DIMENS.borderWidth },
 });
 
-/** The strip at a screen's foot that is as high as its buttons. */
+/** The bar with the main buttons at the bottom of a screen, as high as its content. */
 export function FootBar({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const foot = useFootBar();

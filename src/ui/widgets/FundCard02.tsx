@@ -5,7 +5,7 @@ import {
   useGetInvestmentProductFromIsinCodeQuery,
   useGetInvestmentProductsQuery,
 } from '@/api/documents/products.generated';
-import { knownFund, navigateToFundPage } from '@/app/destinations/openers';
+import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { Color } from '@/names/colors';
 import { EVENT_CARD_CLICKED } from '@/names/events';
@@ -25,12 +25,12 @@ export interface FundCard02Props {
   showTags?: boolean;
   /** A tap opens the fund's page. */
   clickable?: boolean;
-  /** Together with the plan it finds the fund in place of the id. */
+  /** Together with `planType` it identifies the fund instead of the id. */
   isinCode?: string;
   planType?: PlanType;
-  /** What the screen before has said of the fund: it stands there until the rest has come. */
+  /** What the previous screen knew about the fund, shown until the rest is loaded. */
   known?: Pick<ItemHeadProps, 'name' | 'logo'>;
-  /** What the screen is about, where the fund is held in another folio, too. */
+  /** The folio that the screen is about, if the user holds the fund in several. */
   folio?: string;
 }
 
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   tag: { borderWidth: 1, borderRadius: DIMENS.radius4, paddingHorizontal: DIMENS.padding3 },
 });
 
-/** The way in which the fund is sold, its type, and its group where that says more than the type. */
+/** Direct or regular plan, the type of the fund, and its category if that differs from the type. */
 function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFieldsFragment): string[] {
   const group = categoryFilter?.[0]?.categoryFilterValue;
   return [
@@ -53,8 +53,8 @@ function tagsOf({ purchaseMode, fundType, categoryFilter }: InvestmentProductsFi
 }
 
 /**
- * Asked by the way that was given when the card first showed. A screen that draws the card later asks along with its
- * other questions.
+ * Loads the fund by its ISIN or its id, whichever was given at the first render. A screen that shows the card later can
+ * call it early, together with its other queries.
  */
 export function useCardFund({ id, isinCode = '', planType }: FundCard02Props) {
   const [byIsin] = useState(Boolean(isinCode && planType));
@@ -91,7 +91,7 @@ function NamedFund({ id, fund, isLoading, known, folio, showTags = true, clickab
   const { fundName, nfo, isinCode, planType } = fund ?? {};
   const category = getProductCategory({ isNfo: nfo });
   const open = () =>
-    navigateToFundPage(navigation, id, fund ? knownFund(fund) : (known ?? {}), category, isinCode, planType);
+    navigateToFundPage(navigation, id, fund ? fundPreview(fund) : (known ?? {}), category, isinCode, planType);
   const tags = fund ? <Tags fund={fund} /> : isLoading ? <Placeholder style={styles.waitingTags} /> : null;
   return (
     <Touchable
@@ -114,7 +114,7 @@ function NamedFund({ id, fund, isLoading, known, folio, showTags = true, clickab
   );
 }
 
-/** Names one fund at the head of a screen about it, and loads it by itself. */
+/** The fund that a screen is about, shown at the top. The card loads the fund itself. */
 export const FundCard02 = memo(function FundCard02(props: FundCard02Props) {
   const { fund = null, loading, refetch } = useCardFund(props);
   if (fund || props.known) return <NamedFund {...props} fund={fund} isLoading={loading} />;

@@ -20,7 +20,7 @@ import { socialLabelUtil } from './socialLabelUtil';
 export interface FundItemProps {
   productId: string | number;
   fundName?: string;
-  /** Below the asset host. */
+  /** Path below the asset host. */
   imgUrl?: string | null;
   rating?: string | null;
   minLumsumAmount?: number | null;
@@ -33,9 +33,9 @@ export interface FundItemProps {
   shouldShowShimmerLoader?: boolean;
   shouldRecordEvent?: boolean;
   onFundPress?: (fundId: string) => void;
-  /** Told to reports. Whose money the fund's page takes is a matter of where the card stands. */
+  /** Only for analytics. Whether the fund's page uses practice money depends on the screen that contains this card. */
   isForVirtualOrder?: boolean;
-  /** Of the placeholder. */
+  /** Style of the placeholder. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   bookmark: { position: 'absolute', top: -4, left: 16, zIndex: 1 },
 });
 
-/** The value comes as it is to be shown; a fund without one has "N/A", and some have 0. */
+/** The server has formatted the value. Funds without a return have "N/A" or 0. */
 const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?: string }) => (
   <View style={{ alignItems: 'flex-end' }}>
     <Change decimals="given" isZeroGain rate={value || null} />
@@ -56,7 +56,7 @@ const Return = ({ value, label }: { value: FundItemProps['returnValue']; label?:
   </View>
 );
 
-/** The card that stands for one fund in every list; a tap opens the fund's page. */
+/** The card of a fund in a list; a tap opens the fund's page. */
 export const FundItem = memo(function FundItem(props: FundItemProps) {
   const { productId, fundName, isForVirtualOrder = false, onFundPress, shouldRecordEvent = true } = props;
   const navigation = useNavigation();

@@ -7,14 +7,14 @@ import { AssetImage } from './AssetImage';
 const LetterLogo = loadedLater(() => import('./LetterLogo'));
 
 export interface LogoProps {
-  /** As the server names it: a path below the asset host or a whole address. */
+  /** As the server sends it: a path below the asset host or a whole address. */
   path: string | null | undefined;
-  /** Of the fund, its house or the bank: without a logo its first letter stands for it. Without both it stays empty. */
+  /** Name of the fund, its fund house or the bank; its first letter replaces a missing logo. */
   name?: string | null;
   size?: number;
-  /** Where neither the square of a fund house nor the disc of a bank is wanted. */
+  /** Overrides the shape, which is a square for a fund house and a disc for a bank. */
   borderRadius?: number;
-  /** Takes the place of a grey shape, which stays until the picture is there. */
+  /** The logo replaces a grey placeholder: the grey stays until the picture is loaded. */
   isAwaited?: boolean;
 }
 
@@ -33,8 +33,8 @@ function Logo({ path, name, size = 40, borderRadius, isAwaited = false }: LogoPr
   );
 }
 
-/** The sign of a fund's house. */
+/** The logo of a fund or its fund house. */
 export const FundLogo = (props: LogoProps) => <Logo borderRadius={DIMENS.radius4} {...props} />;
 
-/** The sign of a bank, round. */
+/** The round logo of a bank. */
 export const BankLogo = (props: LogoProps) => <Logo borderRadius={(props.size ?? 40) / 2} {...props} />;

@@ -6,7 +6,7 @@ import { TextView } from '@/ui/kit/TextView';
 
 const styles = StyleSheet.create({ rating: { flexDirection: 'row', alignItems: 'center', gap: 2 } });
 
-/** The stars of a fund, such as "4/5"; the server writes 0 where nobody has rated it. */
+/** The rating of a fund, such as "4/5". The server sends 0 for a fund without a rating. */
 export function FundRating({ rating }: { rating?: string | null }) {
   if (!Number.parseInt(rating ?? '', 10)) return <TextView type={TextType.Action}>-</TextView>;
   return (

@@ -15,11 +15,11 @@ export interface GenericErrorPageProps {
   onBackPressed?: () => void;
   title?: string;
   message?: string;
-  /** Of what did not load: the first way on is to ask again. */
+  /** Adds a button that tries to load again. */
   onReload?: () => void;
 }
 
-/** A failure that leaves the way back, and asking again where that may help. */
+/** A whole page for an error, with a way back and, if it may help, a button to try again. */
 export function GenericErrorPage({ onBackPressed, title, message, onReload }: GenericErrorPageProps) {
   const offline = useOfflineText(onReload);
   return (

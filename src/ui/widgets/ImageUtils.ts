@@ -1,4 +1,4 @@
-/** A picture that is shipped with the app: its number, for which the browser's bundler puts its place. */
+/** A picture that is part of the app: a number on phones, an object with its address in the browser build. */
 type ShippedImage = number | { uri: string; width: number; height: number };
 
 export type ImageSource = ShippedImage | { uri?: string | null } | null | undefined;

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { onSignOut } from '@/services/storedValue';
 import { NATIVE_DRIVER } from '@/ui/kit/motion';
-import { usePictureTries } from '@/ui/kit/usePictureTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 import { useNaturalSize } from './useNaturalSize';
 
@@ -13,14 +13,14 @@ export interface ImageViewProps {
   source?: ImageSource;
   /** Drawn when the source fails to load. */
   errorSource?: ImageSource;
-  /** Stands in the box when the source fails to load, or when it is no picture. */
+  /** Shown in the box if the source fails to load or is no picture. */
   errorView?: ReactNode;
-  /** Its sides win over `width` and `height`. */
+  /** Its size overrides `width` and `height`. */
   style?: StyleProp<ImageStyle>;
   width?: number;
   height?: number;
   resizeMode?: ResizeMode;
-  /** What the picture shows; without it screen readers pass over it. */
+  /** What the picture shows. Without it screen readers skip the picture. */
   accessibilityLabel?: string;
 }
 
@@ -36,7 +36,10 @@ const isGiven = (side: unknown): side is DimensionValue =>
 
 const drawable = (source: ImageSource) => (ImageUtils.isAssetImage(source) ? source : ImageUtils.isRemoteImage(source));
 
-/** The box of the first draw. A missing side is taken from the picture, which costs a query and another draw. */
+/**
+ * The size of the box, set at the first render. A missing side is measured from the picture, which costs a request and
+ * another render.
+ */
 function useBox(source: ImageSource, style: ImageStyle, width?: number, height?: number) {
   const [given] = useState({ width: style.width ?? width, height: style.height ?? height });
   const isComplete = isGiven(given.width) && isGiven(given.height);
@@ -54,7 +57,7 @@ function useBox(source: ImageSource, style: ImageStyle, width?: number, height?:
   return { width: actualWidth, height: actualHeight };
 }
 
-/** A picture that is being downloaded shows at half strength and then comes up. */
+/** Shows a picture at half opacity while it is downloaded, and then fades it in. */
 function useFade() {
   const opacity = useRef(new Animated.Value(1)).current;
   const isDownloading = useRef(false);
@@ -74,15 +77,15 @@ function useFade() {
 }
 
 /**
- * Addresses of the pictures that have been on view: these stand there from the first draw on, as placeholders of their
- * own. Else a browser draws even what it has a moment after the texts beside it.
+ * Addresses of pictures that were shown before. Such a picture is its own placeholder, so that it appears at once:
+ * otherwise a browser shows even a cached picture a moment later than the text beside it.
  */
-const seen = new Set<string>();
-onSignOut(() => seen.clear());
+const shownBefore = new Set<string>();
+onSignOut(() => shownBefore.clear());
 
-/** The picture at this address will be there as if it had been on view. */
-export function loadAhead(uri: string): void {
-  Image.prefetch(uri).then((isThere) => isThere && seen.add(uri), console.debug);
+/** Downloads a picture early, so that it appears at once when it is first shown. */
+export function preloadImage(uri: string): void {
+  Image.prefetch(uri).then((isThere) => isThere && shownBefore.add(uri), console.debug);
 }
 
 function BoxedImage({
@@ -99,36 +102,40 @@ function BoxedImage({
   const box = useBox(source, flat, width, height);
   const fade = useFade();
   const uri = ImageUtils.isRemoteImage(source)?.uri;
-  const [tries, noteFailure] = usePictureTries(uri);
+  const [tries, noteFailure] = useImageRetry(uri);
   const attempt = `${tries} ${uri}`;
-  const [state, setState] = useState<{ of: string; is: 'loading' | 'done' | 'failed' }>({ of: attempt, is: 'loading' });
-  // A new source, or another try, starts anew and ends any switch to the replacement.
-  const is = state.of === attempt ? state.is : 'loading';
+  const [state, setState] = useState<{ of: string; status: 'loading' | 'done' | 'failed' }>({
+    of: attempt,
+    status: 'loading',
+  });
+  // A new source or another attempt starts with "loading" again, even if `errorSource` was shown.
+  const status = state.of === attempt ? state.status : 'loading';
   if (!box) return null;
-  const replaced = is === 'failed' && ImageUtils.isValidImageSource(errorSource);
-  const backgroundColor = is === 'done' || (is === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
-  const isSeen = uri !== undefined && !replaced && seen.has(uri);
+  const replaced = status === 'failed' && ImageUtils.isValidImageSource(errorSource);
+  const backgroundColor =
+    status === 'done' || (status === 'failed' && !replaced) ? 'transparent' : flat.backgroundColor;
+  const wasShown = uri !== undefined && !replaced && shownBefore.has(uri);
   const end = (next: 'done' | 'failed') => {
     fade.onLoadEnd();
-    if (next === 'done' && uri && !replaced) seen.add(uri);
+    if (next === 'done' && uri && !replaced) shownBefore.add(uri);
     if (next === 'failed' && !replaced) noteFailure();
-    // Only a ground that goes, or a replacement, needs another draw.
-    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: attempt, is: next });
+    // Another render is only needed to remove the background or to show a replacement.
+    if (!replaced && (next === 'failed' || flat.backgroundColor)) setState({ of: attempt, status: next });
   };
-  if (is === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
+  if (status === 'failed' && !replaced && errorView) return <View style={[flat, box]}>{errorView}</View>;
   return (
     <Animated.View style={[flat, box, { backgroundColor, overflow: 'hidden', opacity: fade.opacity }]}>
       <Image
-        // An empty text, unlike none, tells screen readers to pass over the picture.
+        // Screen readers skip a picture with an empty label, but not one without a label.
         accessibilityLabel={accessibilityLabel ?? ''}
         accessible={accessibilityLabel !== undefined}
         contentFit={FIT[resizeMode]}
         key={tries}
-        loading={isSeen ? 'eager' : undefined}
+        loading={wasShown ? 'eager' : undefined}
         onError={() => end('failed')}
         onLoad={() => end('done')}
         onProgress={fade.onProgress}
-        placeholder={isSeen ? drawable(source) : undefined}
+        placeholder={wasShown ? drawable(source) : undefined}
         placeholderContentFit={FIT[resizeMode]}
         source={drawable(replaced ? errorSource : source)}
         style={{ width: '100%', height: '100%' }}
@@ -137,7 +144,7 @@ function BoxedImage({
   );
 }
 
-/** A cached picture in a box of fixed size. An SVG document is drawn as a picture too, so nothing in it can run. */
+/** A cached picture in a box of fixed size. An SVG is drawn as an image, so scripts in it cannot run. */
 export function ImageView(props: ImageViewProps) {
   if (ImageUtils.isValidImageSource(props.source)) return <BoxedImage {...props} />;
   return props.errorView ? <View style={props.style}>{props.errorView}</View> : null;

@@ -15,16 +15,16 @@ export interface ItemFact {
   caption: string;
   /** A text, an `Amount`, a `Change` … */
   value: ReactNode;
-  /** The first fact stands at the left, the last one at the right, one between them in the middle, unless told so. */
+  /** By default the first fact is at the left, the last one at the right, and one between them in the middle. */
   align?: 'flex-start' | 'center' | 'flex-end';
 }
 
 export interface ItemAction {
   label: string;
   onPress: () => void;
-  /** Shows a spinner beside the label and takes no further tap. */
+  /** Shows a spinner beside the label and ignores further taps. */
   isBusy?: boolean;
-  /** Takes no tap, while another row is busy. */
+  /** Ignores taps while another row is busy. */
   isHeld?: boolean;
   trackingData?: TrackingData;
 }
@@ -34,9 +34,9 @@ export interface ItemCardProps extends ItemHeadProps {
   facts?: readonly ItemFact[];
   /** Below the facts. */
   children?: ReactNode;
-  /** What can be done at once: a strip at the foot. A tap on it is none on the card. */
+  /** The card's action, as a button at the bottom. A tap on it does not press the card. */
   action?: ItemAction;
-  /** Lies over the upper edge, near the left corner. */
+  /** Overlaps the upper edge, near the left corner. */
   badge?: ReactNode;
   onPress?: () => void;
   trackingData?: TrackingData;
@@ -61,8 +61,11 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: -10, left: DIMENS.mediumMargin, flexDirection: 'row' },
 });
 
-/** What a sign of a caption needs at most, on the whole: the value gives way first. */
-const CAPTION_SIGN = 5.9;
+/**
+ * The width of a caption's character, on average and at most. Captions keep this width, so that long values shrink
+ * first.
+ */
+const CAPTION_CHARACTER = 5.9;
 
 const PLACES = { left: 'flex-start', middle: 'center', right: 'flex-end' } as const;
 
@@ -73,7 +76,7 @@ export function ItemLine() {
 
 function Fact({ caption, value, align }: ItemFact) {
   return (
-    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_SIGN }]}>
+    <View style={[styles.fact, { alignItems: align, minWidth: caption.length * CAPTION_CHARACTER }]}>
       <TextView color={Color.Text3} numberOfLines={1} type={TextType.Tag}>
         {caption}
       </TextView>
@@ -107,8 +110,8 @@ function Strip({ label, onPress, isBusy = false, isHeld = false, trackingData }:
 }
 
 /**
- * The card that stands for a fund, a holding, a SIP or an order. While it loads, `ItemPlaceholder` keeps its place;
- * without card and facts it is an `ItemRow`.
+ * The card of a fund, a holding, a SIP or an order. Show an `ItemPlaceholder` while it loads. For a plain row without
+ * facts use `ItemRow`.
  */
 export function ItemCard(props: ItemCardProps) {
   const { facts = [], children, action, badge, onPress, trackingData, shouldRecordEvent, ...head } = props;
@@ -142,7 +145,8 @@ export function ItemCard(props: ItemCardProps) {
   return (
     <View>
       {action ? (
-        // A button may not stand in a button: the strip lies beside what opens the item, in one outline.
+        // HTML allows no button inside a button: the action is beside the part that opens the item, in a common
+        // outline.
         <Card padding={0}>
           {body(styles.body)}
           <Strip {...action} />

@@ -16,11 +16,11 @@ const styles = StyleSheet.create({
 export interface ItemPlaceholderProps {
   /** How many facts the card will have. */
   facts?: number;
-  /** How high they will be, for a card that draws them itself. */
+  /** Height of the facts, for a card that renders them itself. */
   factsHeight?: number;
-  /** No hairline will part them from the head. */
+  /** The card will have no line above its facts. */
   isUnparted?: boolean;
-  /** The card will name a kind below the name. */
+  /** The card will have a line with the kind below the name. */
   hasKind?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -28,7 +28,7 @@ export interface ItemPlaceholderProps {
 const alignOf = (place: number, count: number) =>
   place === 0 ? 'flex-start' : place === count - 1 ? 'flex-end' : 'center';
 
-/** Keeps the place of an `ItemCard` while it loads: its shapes in grey, in its own outline and as high as it. */
+/** The placeholder of an `ItemCard`: grey shapes in the same outline, with the same height. */
 export function ItemPlaceholder(props: ItemPlaceholderProps) {
   const { facts = 3, factsHeight = 46, isUnparted = false, hasKind = false, style } = props;
   const height = ITEM_HEAD_HEIGHT + (hasKind ? 20 : 0);

@@ -15,12 +15,12 @@ export const ITEM_HEAD_HEIGHT = 48;
 
 export interface ItemHeadProps {
   name: string | null | undefined;
-  /** Path or address of the logo; without one the name's first letter stands for it. */
+  /** Path or address of the logo; the name's first letter replaces a missing one. */
   logo?: string | null;
   logoSize?: number;
   /** "Equity · Direct · Flexi Cap": parts that are missing are left out. */
   kind?: readonly (string | null | undefined)[];
-  /** Tells it from another one of the same fund; see `services/folios`. */
+  /** The folio number, if the user holds the fund in several folios; see `services/folios`. */
   folio?: string;
   /** Below name and kind. */
   note?: ReactNode;
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, minHeight: ITEM_HEAD_HEIGHT },
   text: { flex: 1 },
   end: { alignItems: 'flex-end', gap: DIMENS.smallMargin },
-  // The sign stands in the middle of its own room.
+  // The icon has empty space around it.
   besideEnd: { marginLeft: -DIMENS.mediumMargin },
   padded: { paddingVertical: DIMENS.paddingMedium },
 });
@@ -81,7 +81,7 @@ export interface ItemRowProps extends ItemHeadProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A fund, a holding, a SIP or an order as a plain row of a list: what an `ItemCard` has above its hairline. */
+/** A fund, a holding, a SIP or an order as a plain list row: the upper half of an `ItemCard`. */
 export function ItemRow({ onPress, trackingData, style, ...head }: ItemRowProps) {
   const look = [styles.padded, style];
   return onPress ? (

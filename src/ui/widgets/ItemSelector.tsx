@@ -16,7 +16,7 @@ export interface ItemSelectorProps<T> {
   /** Called on every tap; the screen decides what it changes. */
   onSelect?: (item: T, index: number) => void;
   trackingData?: TrackingData;
-  /** Gives the event of a tap; its fields win. */
+  /** Returns the tracking data of a tap, used instead of `trackingData`. */
   trackingDataOnSelect?: (kind: Kind, item: T, index: number) => TrackingData | undefined;
   style?: StyleProp<ViewStyle>;
 }
@@ -27,7 +27,7 @@ function nameOf(item: unknown, index: number): string {
   return String(label || name || index);
 }
 
-/** A row of items that the screen draws itself, selected or not. */
+/** A row of items of which some are selected. The caller renders each item in both states. */
 export function ItemSelector<T>({
   items,
   selected,
@@ -52,7 +52,7 @@ export function ItemSelector<T>({
           <Touchable
             accessibilityLabel={typeof item === 'string' ? item : undefined}
             aria-pressed={isSelected}
-            // biome-ignore lint/suspicious/noArrayIndexKey: an item is known by its position
+            // biome-ignore lint/suspicious/noArrayIndexKey: an item is identified by its index
             key={index}
             onPress={() => onSelect?.(item, index)}
             trackingData={eventOf(isSelected ? 'SELECT' : 'DESELECT', item, index)}

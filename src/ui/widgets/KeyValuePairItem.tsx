@@ -12,7 +12,7 @@ export interface KeyValuePairItemProps {
   keyText?: string;
   value?: string;
   valueColor?: ColorToken;
-  /** The key opens `toolTipContent`; without one it stays plain. */
+  /** A press on the key shows `toolTipContent`, if there is any. */
   showTooltip?: boolean;
   toolTipContent?: ReactNode;
   tooltipTrackingData?: TrackingData;
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   value: { maxWidth: '75%', textAlign: 'right' },
 });
 
-/** A fact in one line: what it is at the left, its value at the right. */
+/** A label at the left and its value at the right, in one line. */
 export function KeyValuePairItem(props: KeyValuePairItemProps) {
   const { keyText, value, valueColor, showTooltip = false, toolTipContent, tooltipTrackingData } = props;
   const theme = useTheme();

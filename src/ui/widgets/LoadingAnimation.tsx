@@ -1,10 +1,11 @@
 import loading from '@/images/loading.json';
 import { loadedLater } from '@/ui/kit/loadedLater';
 
-// Not at once: code that two lazy pieces share would come with the first download of the browser build.
+// Loaded lazily here, too: code that two lazy components share would be part of the first download of the browser
+// build.
 const VectorAnimation = loadedLater(() => import('./VectorAnimation'));
 
-/** Coins that pile up. Import it lazily, as the player behind it. */
+/** An animation of coins that pile up. Import it lazily, since its file and its player are large. */
 export default function LoadingAnimation() {
   return <VectorAnimation source={loading} style={{ flex: 1 }} />;
 }

@@ -9,7 +9,7 @@ const styles = StyleSheet.create({
   bar: { width: '40%', height: '100%' },
 });
 
-/** Runs under the header for as long as a page takes. */
+/** A moving bar at the top of a web page that is loading. */
 export function LoadingBar() {
   const theme = useTheme();
   const [width, setWidth] = useState(0);

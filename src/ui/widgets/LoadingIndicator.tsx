@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { ScreenLayer } from '@/ui/kit/ScreenLayer';
 import { Spinner } from '@/ui/kit/Spinner';
 
-/** Fills its place with a spinner; `Loader` is the one for a whole screen. */
+/** A spinner in the middle of the free space. For a whole screen use `Loader`. */
 export const LoadingIndicator = () => (
   <View style={{ flex: 1, minHeight: 64, alignItems: 'center', justifyContent: 'center' }}>
     <Spinner size="large" />
@@ -10,8 +10,8 @@ export const LoadingIndicator = () => (
 );
 
 /**
- * Holds the screen still while a request is on its way: draw it for as long as that takes. The back button leaves it:
- * whoever does is told what came of it. It keeps nobody from a screen that a link opens above.
+ * Blocks its screen while a request is in flight. The back button calls `onLeave`; the caller then tells the user the
+ * outcome later. A screen that a link opens above is not blocked.
  */
 export function WaitingOverlay({ onLeave }: { onLeave: () => void }) {
   return (

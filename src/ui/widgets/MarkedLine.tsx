@@ -16,11 +16,14 @@ interface MarkedLineProps {
   color?: ColorToken;
   type?: TextType;
   onPress?: () => void;
-  /** Where only the mark can be pressed. */
+  /** For a line of which only the mark can be pressed. */
   onMarkPress?: () => void;
 }
 
-/** One line of a list, which a longer text does not run under its mark. The view around them has the role "list". */
+/**
+ * A list entry with a bullet or another mark; a longer text wraps beside the mark. Give the view around the entries the
+ * role "list".
+ */
 export const MarkedLine = ({
   text,
   mark = '•',

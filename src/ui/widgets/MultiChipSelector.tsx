@@ -7,7 +7,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 
 export interface MultiChipSelectorProps {
   items: readonly { key: string; label: string }[];
-  /** Keys. */
+  /** Keys of the selected items. */
   selectedItems: readonly string[];
   onItemClicked?: (key: string, isSelected: boolean) => void;
   /** The chips share the row's width. */

@@ -8,7 +8,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'center', gap: DIMENS.smallMargin, padding: DIMENS.mediumPadding },
 });
 
-/** The way to a person, below everything that the user can do alone. */
+/** A link to customer support. Put it below everything that users can do on their own. */
 export const NeedHelp = ({
   question = 'Need help?',
   link = 'Contact us',

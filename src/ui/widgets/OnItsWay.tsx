@@ -9,17 +9,17 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { BottomSheetLoader } from '@/ui/widgets/BottomSheetLoader';
 
 interface Props {
-  /** Of the `useSendOnce` that has sent it. */
+  /** From the `useSendOnce` that sends the request. */
   stage: OnceStage;
-  /** What is done: "Processing your order". */
+  /** Shown while the request is sent: "Processing your order". */
   sending: string;
-  /** What is asked once its answer got lost: "Checking your order". */
+  /** Shown once the response is lost and the server is asked for the outcome: "Checking your order". */
   checking: string;
-  /** Of a screen that draws its own header, which is replaced with the rest. */
+  /** Title of the header, for a screen that renders its own header. */
   title?: string;
 }
 
-export const PATIENCE = 'This may take a minute. You can leave this page: we will tell you how it went.';
+export const MAY_TAKE_A_MINUTE = 'This may take a minute. You can leave this page: we will tell you how it went.';
 
 const styles = StyleSheet.create({
   texts: {
@@ -32,8 +32,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * Stands in place of a form that has sent something which must happen once. It can be left: whoever has gone is told by
- * the screen's `navigation.ifAway` what came of it.
+ * Replaces a form whose request must be sent only once, while the request is in flight. The user can leave the page;
+ * the screen then reports the outcome by `navigation.ifAway`.
  */
 export function OnItsWay({ stage, sending, checking, title }: Props) {
   const { goBack } = useNavigation();
@@ -47,7 +47,7 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
         </TextView>
         {isChecking ? (
           <TextView color={Color.Text3} style={styles.centred} type={TextType.Body}>
-            {PATIENCE}
+            {MAY_TAKE_A_MINUTE}
           </TextView>
         ) : null}
       </View>
@@ -55,7 +55,7 @@ export function OnItsWay({ stage, sending, checking, title }: Props) {
   );
 }
 
-/** The same over a page that stays in sight. The back button leaves both. */
+/** The same as a sheet over a page that stays visible. The back button leaves the sheet and the page. */
 export function OnItsWaySheet({
   stage,
   sending,
@@ -70,7 +70,10 @@ export function OnItsWaySheet({
       open={stage !== 'idle'}
       trackingData={trackingData}
     >
-      <BottomSheetLoader loadingType="loading" message={stage === 'checking' ? `${checking}. ${PATIENCE}` : sending} />
+      <BottomSheetLoader
+        loadingType="loading"
+        message={stage === 'checking' ? `${checking}. ${MAY_TAKE_A_MINUTE}` : sending}
+      />
     </BottomSheet>
   );
 }

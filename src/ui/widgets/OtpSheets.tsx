@@ -9,13 +9,13 @@ const RESEND_AFTER_SECONDS = 30;
 interface Props {
   flow: OtpFlow;
   otpLength?: number;
-  /** The user declines the sheet that says what the code is for; it closes then. */
+  /** Called when the user dismisses the sheet that explains the code. By default this ends the flow. */
   onDecline?: () => void;
 }
 
 /**
- * The sheets of a `useOtpFlow`: what the code is for, where the flow begins with that, and the entry of the code. While
- * `flow.step` is "sending" the screen shows that it waits.
+ * The sheets of a `useOtpFlow`: an explanation of the code, if the flow starts with one, and the entry of the code.
+ * While `flow.step` is "sending" the screen itself shows a loading state.
  */
 export function OtpSheets({ flow, otpLength, onDecline = flow.close }: Props) {
   const navigation = useNavigation();

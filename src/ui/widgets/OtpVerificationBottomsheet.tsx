@@ -14,12 +14,12 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 
 export interface OtpVerificationBottomsheetProps {
   open: boolean;
-  /** The user leaves it, by the close mark or the back button. */
+  /** Called when the user closes the sheet by its close icon or the back button. */
   onClose: () => void;
   title: string;
   contacts: OtpContacts;
   otpLength?: number;
-  /** Seconds until a new code can be asked for. */
+  /** Seconds until the user can ask for a new code. */
   resendTimeThreshold: number;
   resendOtpState: OtpRequestState;
   verifyOtpState: OtpVerifyState;
@@ -75,7 +75,7 @@ function SentTo({ contacts: [phone, email], isUnsure }: { contacts: OtpContacts;
   );
 }
 
-/** Shown for a while after each code that did not help. */
+/** The message after a code that was wrong or could not be checked; it disappears after a while. */
 function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | undefined {
   const [shown, setShown] = useState<string>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -91,10 +91,10 @@ function useFailureNotice(state: OtpVerifyState, onFail: () => void): string | u
   return shown;
 }
 
-type Asked = Omit<OtpVerificationBottomsheetProps, 'open'>;
+type ContentProps = Omit<OtpVerificationBottomsheetProps, 'open'>;
 
-/** Seconds until another code may be asked for. */
-function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: Asked): number {
+/** Seconds until the user can ask for another code. */
+function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: ContentProps): number {
   const { left, restart, end } = useCountdown(resendTimeThreshold);
   useEffect(() => {
     if (verifyOtpState === 'unknown') end();
@@ -106,7 +106,7 @@ function useResendWait({ resendTimeThreshold, resendOtpState, verifyOtpState }: 
   return left;
 }
 
-function Resend({ left, resendOtpState, onResendOtp }: Asked & { left: number }) {
+function Resend({ left, resendOtpState, onResendOtp }: ContentProps & { left: number }) {
   if (resendOtpState === 'progress') return <Spinner />;
   if (left > 0) {
     return <TextView color={Color.Text3} type={TextType.Subtitle2}>{`Resending OTP in ${left} sec`}</TextView>;
@@ -120,16 +120,16 @@ function Resend({ left, resendOtpState, onResendOtp }: Asked & { left: number })
   );
 }
 
-interface EntryProps extends Asked {
+interface EntryProps extends ContentProps {
   code: string;
   setCode: (code: string) => void;
   notice: string | undefined;
   left: number;
 }
 
-function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
-  const { onClose, title, contacts, otpLength = DEFAULT_OTP_LENGTH, verifyOtpState } = asked;
-  const { onVerifyClicked, onEmailClicked, resendOtpState } = asked;
+function OtpEntry({ code, setCode, notice, ...rest }: EntryProps) {
+  const { onClose, title, contacts, otpLength = DEFAULT_OTP_LENGTH, verifyOtpState } = rest;
+  const { onVerifyClicked, onEmailClicked, resendOtpState } = rest;
   const theme = useTheme();
   const field = useRef<TextInput>(null);
   useEffect(() => {
@@ -155,7 +155,7 @@ function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
           />
         </View>
         <View style={styles.resend}>
-          <Resend {...asked} />
+          <Resend {...rest} />
         </View>
         <View style={styles.help}>
           <TextView color={Color.Text3} type={TextType.Body}>
@@ -201,27 +201,30 @@ function OtpEntry({ code, setCode, notice, ...asked }: EntryProps) {
   );
 }
 
-/** The sheet is taken down while another screen lies over it: what stands in it is kept here. */
-function Opening({ open, ...asked }: OtpVerificationBottomsheetProps) {
+/** The sheet's content is unmounted while another screen covers it, so its state is kept here. */
+function OpenedSheet({ open, ...rest }: OtpVerificationBottomsheetProps) {
   const [code, setCode] = useState('');
-  const notice = useFailureNotice(asked.verifyOtpState, () => setCode(''));
-  const left = useResendWait(asked);
+  const notice = useFailureNotice(rest.verifyOtpState, () => setCode(''));
+  const left = useResendWait(rest);
   return (
     <BottomSheet
       closeOnPressMask={false}
       onClose={(reason) => {
-        if (reason === 'user') asked.onClose();
+        if (reason === 'user') rest.onClose();
       }}
       open={open}
     >
-      <OtpEntry {...asked} code={code} left={left} notice={notice} setCode={setCode} />
+      <OtpEntry {...rest} code={code} left={left} notice={notice} setCode={setCode} />
     </BottomSheet>
   );
 }
 
-/** Takes the code that was sent. Each opening starts with empty boxes and a full countdown. */
+/**
+ * The sheet in which the user enters a one-time code. Each time it opens, the boxes are empty and the countdown starts
+ * again.
+ */
 export function OtpVerificationBottomsheet(props: OtpVerificationBottomsheetProps) {
   const [{ count, wasOpen }, setOpenings] = useState({ count: 0, wasOpen: false });
   if (props.open !== wasOpen) setOpenings({ count: count + (props.open ? 1 : 0), wasOpen: props.open });
-  return count > 0 ? <Opening key={count} {...props} /> : null;
+  return count > 0 ? <OpenedSheet key={count} {...props} /> : null;
 }

@@ -1,7 +1,7 @@
 import { Container, type ContainerProps } from '@/ui/kit/Container';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 
-/** The frame of a screen whose parts reach from edge to edge: header, content, bar at the foot. */
+/** The frame of a screen without padding: header, content and bottom bar span the whole width. */
 export function Page({ children, ...rest }: Omit<ContainerProps, 'paddingHorizontal' | 'paddingVertical'>) {
   return (
     <Container {...rest} paddingHorizontal={0} paddingVertical={0}>

@@ -1,8 +1,8 @@
 import { Children, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
-import { PageOfPager } from '@/app/navigation/useStayCheck';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { PagerPage } from '@/app/navigation/useStayCheck';
+import { usePropState } from '@/ui/kit/usePropState';
 import type { PagerProps } from './Pager.types';
 import { usePageHeight } from './usePageHeight';
 
@@ -11,14 +11,14 @@ const styles = StyleSheet.create({ all: { flex: 1 } });
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
   const pages = useMemo(() => Children.toArray(children), [children]);
-  const [shown, setShown] = useFollowed(page);
+  const [shown, setShown] = usePropState(page);
   const fitted = usePageHeight(page);
   const view = useRef<PagerView>(null);
-  const place = useRef({ isMoving: false, selected: page, told: page }).current;
+  const place = useRef({ isMoving: false, selected: page, reported: page }).current;
 
   useEffect(() => {
-    if (page === place.told) return;
-    place.told = page;
+    if (page === place.reported) return;
+    place.reported = page;
     place.selected = page;
     if (animated) view.current?.setPage(page);
     else view.current?.setPageWithoutAnimation(page);
@@ -28,11 +28,12 @@ export function Pager(props: PagerProps) {
     <View accessibilityLabel={accessibilityLabel} style={[style, fitsPage && fitted.style]}>
       <PagerView
         initialPage={page}
-        // The view names a page in the middle of a turn, and one when it appears: only where it rests counts.
+        // The native view also reports pages during a swipe and when it is mounted: only the page where it stops
+        // counts.
         onPageScrollStateChanged={({ nativeEvent }) => {
           place.isMoving = nativeEvent.pageScrollState !== 'idle';
-          if (place.isMoving || place.selected === place.told) return;
-          place.told = place.selected;
+          if (place.isMoving || place.selected === place.reported) return;
+          place.reported = place.selected;
           setShown(place.selected);
           onPage?.(place.selected);
         }}
@@ -44,11 +45,11 @@ export function Pager(props: PagerProps) {
         style={styles.all}
       >
         {pages.map((child, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its index
           <View aria-hidden={index !== shown} collapsable={false} key={index}>
-            <PageOfPager isShown={index === shown}>
+            <PagerPage isShown={index === shown}>
               {fitsPage ? <View onLayout={fitted.measure(index)}>{child}</View> : child}
-            </PageOfPager>
+            </PagerPage>
           </View>
         ))}
       </PagerView>

@@ -2,23 +2,28 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /**
- * Pages side by side, turned by a swipe, by the mouse, by the arrow keys or by the caller. It needs a height: its own
- * from `style`, a free room to fill (`flex: 1`), or `fitsPage`. It may stand in a list and hold lists and further
- * pagers; at its end an inner one hands the swipe on to the outer one.
+ * Pages side by side. The user turns them by a swipe, by the mouse or by the arrow keys, the caller by changing `page`.
+ *
+ * A pager needs a height: a fixed one in `style`, the free space (`flex: 1`), or `fitsPage`. It can be inside a list,
+ * and contain lists and other pagers. A swipe beyond the last page of an inner pager turns the outer one.
  */
 export interface PagerProps {
-  /** Where it starts. Whenever the caller changes it, the pager turns there. */
+  /** The first page to show. The pager turns to another page when the caller changes it. */
   page: number;
-  /** Told once for each page on which the user comes to rest, never for a turn of the caller's. Pass it back as `page`. */
+  /**
+   * Called once for each page to which the user has turned, but not for a change by the caller. Pass it back as `page`.
+   */
   onPage?: (page: number) => void;
-  /** Whether a turn of the caller's slides. */
+  /** Whether a change by the caller is animated. */
   animated?: boolean;
   /** Space between two pages. */
   gap?: number;
-  /** As high as the page on view. */
+  /** Makes the pager as high as the visible page. */
   fitsPage?: boolean;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
-  /** Each child is a page. All stay mounted; only the one on view can be pressed, read out or reached by keys. */
+  /**
+   * Each child is a page. All pages stay mounted, but only the visible one reacts to touch, keyboard and screen reader.
+   */
   children: ReactNode;
 }

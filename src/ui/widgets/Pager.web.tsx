@@ -1,7 +1,7 @@
 import { Children, isValidElement, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PageOfPager } from '@/app/navigation/useStayCheck';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { PagerPage } from '@/app/navigation/useStayCheck';
+import { usePropState } from '@/ui/kit/usePropState';
 import { useScrollRest } from '@/ui/kit/useScrollRest';
 import { dragWithMouse } from './mouseDrag';
 import type { PagerProps } from './Pager.types';
@@ -16,33 +16,33 @@ const styles = StyleSheet.create({
   fitted: { alignSelf: 'flex-start' },
 });
 
-/** A mouse that has gone this part of a page turns it. */
+/** A mouse drag over this part of the width turns the page. */
 const TURNING = 0.15;
 const STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
 
 interface PageProps {
   isShown: boolean;
-  /** Given when the pager is as high as its page. */
+  /** Given if the pager is as high as its visible page. */
   onLayout?: (event: LayoutChangeEvent) => void;
   children: ReactNode;
 }
 
-/** The list of pages gives each of them a key, and with it a new element around the old properties. */
+/** `Children.toArray` gives each child a key, and with it a new element around the same props. */
 const isSameChild = (one: ReactNode, other: ReactNode) =>
   one === other ||
   (isValidElement(one) && isValidElement(other) && one.type === other.type && one.props === other.props);
 
-/** A turn draws only the pages that it changes: there may be hundreds. */
+/** Memoized, so that turning a page renders only the pages that change: there may be hundreds. */
 const Page = memo(
   function Page({ isShown, onLayout, children }: PageProps) {
     const box = useRef<View>(null);
-    // The tab key would scroll into a page that lies beside the view.
+    // Otherwise the Tab key would scroll to a page that is not visible.
     useLayoutEffect(() => {
       (box.current as unknown as HTMLElement).inert = !isShown;
     }, [isShown]);
     return (
       <View onLayout={onLayout} ref={box} style={[styles.page, onLayout && styles.fitted]}>
-        <PageOfPager isShown={isShown}>{children}</PageOfPager>
+        <PagerPage isShown={isShown}>{children}</PagerPage>
       </View>
     );
   },
@@ -50,40 +50,40 @@ const Page = memo(
     one.isShown === other.isShown && one.onLayout === other.onLayout && isSameChild(one.children, other.children),
 );
 
-/** The browser's own snapping brings touch, trackpad and nesting; the mouse and the keys are added. */
+/** CSS scroll snapping handles touch, trackpad and nested pagers; the mouse and the arrow keys are handled here. */
 export function Pager(props: PagerProps) {
   const { page, onPage, animated = true, gap = 0, fitsPage = false, style, accessibilityLabel, children } = props;
-  // Kept, so that a turn draws none of them anew.
+  // Memoized, so that turning a page does not render the others again.
   const pages = useMemo(() => Children.toArray(children), [children]);
-  const [shown, setShown] = useFollowed(page);
+  const [shown, setShown] = usePropState(page);
   const fitted = usePageHeight(page);
   const list = useRef<ScrollView>(null);
-  /** `goal` is where a turn leads that nobody's finger leads. */
-  const place = useRef<{ told: number; goal?: number; width?: number }>({ told: page }).current;
+  /** `targetPage` is the page to which the caller, the mouse or a key is turning, but not a finger. */
+  const place = useRef<{ reported: number; targetPage?: number; width?: number }>({ reported: page }).current;
 
   const scroller = (): HTMLElement => list.current?.getScrollableNode();
   const pageAt = (left: number) => Math.round(left / (scroller().clientWidth + gap));
   const turnTo = (index: number, isAnimated: boolean) => {
-    place.goal = isAnimated ? index : undefined;
+    place.targetPage = isAnimated ? index : undefined;
     const x = index * (scroller().clientWidth + gap);
-    openAfterSignIn({ x });
+    willScrollTo({ x });
     list.current?.scrollTo({ x, animated: isAnimated });
   };
 
-  const { props: rest, openAfterSignIn } = useScrollRest(({ x }) => {
+  const { props: scrollProps, willScrollTo } = useScrollRest(({ x }) => {
     scroller().style.scrollSnapType = '';
-    place.goal = undefined;
+    place.targetPage = undefined;
     const index = pageAt(x);
     setShown(index);
-    if (index === place.told) return;
-    place.told = index;
+    if (index === place.reported) return;
+    place.reported = index;
     onPage?.(index);
   });
 
   useLayoutEffect(() => turnTo(page, false), []);
   useEffect(() => {
-    if (page === place.told) return;
-    place.told = page;
+    if (page === place.reported) return;
+    place.reported = page;
     turnTo(page, animated);
   }, [page]);
 
@@ -99,17 +99,17 @@ export function Pager(props: PagerProps) {
       const step = STEPS[event.key];
       if (!step || event.target !== node) return;
       event.preventDefault();
-      turnBy(place.goal ?? latest.current.pageAt(node.scrollLeft), step);
+      turnBy(place.targetPage ?? latest.current.pageAt(node.scrollLeft), step);
     };
     node.addEventListener('keydown', press);
     let from = 0;
     const stopDrag = dragWithMouse(node, {
       onStart: () => {
-        from = place.told;
-        rest.onTouchStart();
+        from = place.reported;
+        scrollProps.onTouchStart();
       },
       onEnd: (distance) => {
-        rest.onTouchEnd();
+        scrollProps.onTouchEnd();
         turnBy(from, Math.abs(distance) > node.clientWidth * TURNING ? -Math.sign(distance) : 0);
       },
     });
@@ -122,24 +122,24 @@ export function Pager(props: PagerProps) {
   return (
     <View style={[style, fitsPage && fitted.style]}>
       <ScrollView
-        {...rest}
+        {...scrollProps}
         accessibilityLabel={accessibilityLabel}
         contentContainerStyle={[styles.pages, { columnGap: gap }]}
         horizontal
         onLayout={(event) => {
-          rest.onLayout(event);
+          scrollProps.onLayout(event);
           const { width } = event.nativeEvent.layout;
-          if (width !== place.width) turnTo(place.told, false);
+          if (width !== place.width) turnTo(place.reported, false);
           place.width = width;
         }}
         onScroll={(event) => {
-          rest.onScroll(event);
-          // A browser tells of the last scroll when the pages may be gone.
-          if (place.goal === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
+          scrollProps.onScroll(event);
+          // A browser may report the last scroll after the pages have been unmounted.
+          if (place.targetPage === undefined && list.current) setShown(pageAt(event.nativeEvent.contentOffset.x));
         }}
         onTouchStart={() => {
-          rest.onTouchStart();
-          place.goal = undefined;
+          scrollProps.onTouchStart();
+          place.targetPage = undefined;
         }}
         ref={list}
         role="group"
@@ -148,7 +148,7 @@ export function Pager(props: PagerProps) {
         tabIndex={0}
       >
         {pages.map((child, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its index
           <Page isShown={index === shown} key={index} onLayout={fitsPage ? fitted.measure(index) : undefined}>
             {child}
           </Page>

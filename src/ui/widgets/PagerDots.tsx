@@ -19,7 +19,9 @@ const styles = StyleSheet.create({
 
 const nameOf = ({ count, page }: PagePlace) => `Page ${page + 1} of ${count}`;
 
-/** Where a pager of up to five pages stands. From six pages on its screen's header says so with `PageNumber`. */
+/**
+ * Dots that show the current page of up to five. With six pages or more put a `PageNumber` into the screen's header.
+ */
 export function PagerDots({ style, ...place }: PagePlace & { style?: StyleProp<ViewStyle> }) {
   const theme = useTheme();
   const [idle, chosen] = [theme[Color.ViewPagerIndicatorInactive], theme[Color.ViewPagerIndicatorActive]];
@@ -27,7 +29,7 @@ export function PagerDots({ style, ...place }: PagePlace & { style?: StyleProp<V
     <View accessibilityLabel={nameOf(place)} accessibilityRole="image" style={[styles.dots, style]}>
       {Array.from({ length: place.count }, (_, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change places
           key={index}
           style={[
             styles.dot,

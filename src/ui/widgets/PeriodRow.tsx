@@ -10,12 +10,12 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 interface PeriodRowProps<Period extends string> {
   periods: readonly Period[];
   selected: Period | undefined;
-  /** A pale period can still be pressed: its owner then says why it is not to be had. */
+  /** A greyed-out period can still be pressed; the caller then says why it is not available. */
   isPale?: (period: Period) => boolean;
   onPress: (period: Period) => void;
-  /** Draws the chosen one in an outline instead of on a tint. */
+  /** Marks the selected period by an outline instead of a tinted background. */
   isOutlined?: boolean;
-  /** For a caller that reports by itself. */
+  /** False if the caller records the press itself. */
   shouldRecordEvent?: boolean;
 }
 
@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   outlined: { borderWidth: DIMENS.borderWidth },
 });
 
-/** How far back a chart goes. */
+/** The periods that a chart can show, one of them selected. */
 export function PeriodRow<Period extends string>(props: PeriodRowProps<Period>) {
   const { periods, selected, isPale, onPress, isOutlined = false, shouldRecordEvent = true } = props;
   const theme = useTheme();

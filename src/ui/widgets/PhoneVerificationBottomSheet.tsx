@@ -12,7 +12,7 @@ import { BottomSheetHeader } from '@/ui/widgets/BottomSheetHeader';
 
 interface Props {
   open: boolean;
-  /** The owner answers by taking `open` back. */
+  /** The caller sets `open` to false here. */
   onClose?: () => void;
 }
 
@@ -47,9 +47,9 @@ function Content({ onClose }: Pick<Props, 'onClose'>) {
   );
 }
 
-/** Stands before a payment as long as the user's phone number is not proved. */
+/** Asks the user to verify their phone number before a payment. */
 export default function PhoneVerificationBottomSheet({ open, onClose }: Props) {
-  // A link may have led to the proof while this lay open.
+  // While this sheet was open, the user may have verified the number on a screen that a link opened.
   useOnReturn(async () => {
     if (open && (await retrieveData(IS_MOBILE_VERIFIED))) onClose?.();
   });

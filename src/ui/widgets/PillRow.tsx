@@ -8,10 +8,10 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface Pill {
-  /** Distinct within the row. */
+  /** Unique within the row. */
   label: string;
   isSelected: boolean;
-  /** A pale pill can still be pressed: its owner then says why it is not to be had. */
+  /** A greyed-out pill can still be pressed; the caller then says why it is not available. */
   isPale?: boolean;
   trackingData?: TrackingData;
 }
@@ -19,7 +19,7 @@ export interface Pill {
 export interface PillRowProps {
   pills: readonly Pill[];
   onPress: (index: number) => void;
-  /** "share" makes them equally wide across the row, "scroll" lets a long row run out at both edges of the screen. */
+  /** "share" gives all pills the same width. "scroll" lets a long row scroll from edge to edge of the screen. */
   layout?: 'centre' | 'share' | 'scroll';
   style?: StyleProp<ViewStyle>;
 }
@@ -45,7 +45,10 @@ function labelColor({ isSelected, isPale }: Pill) {
   return isSelected ? Color.CtaText2 : Color.Text3;
 }
 
-/** Separate pills, one of them chosen: a period, a kind of order, a filter. Views of one thing take `Selector03`. */
+/**
+ * Separate pills, one of them selected: a period, a kind of order, a filter. To switch between views of the same thing
+ * use `Selector03`.
+ */
 export function PillRow({ pills, onPress, layout = 'centre', style }: PillRowProps) {
   const theme = useTheme();
   const chosen = { borderColor: theme[Color.Border13], backgroundColor: theme[Color.BG5] };

@@ -2,17 +2,17 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Color } from '@/names/colors';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
-import { Breathing } from './Breathing';
+import { PulsingView } from './PulsingView';
 
 /** The grey shape of something that is still loading. */
 export function Placeholder({ style }: { style?: StyleProp<ViewStyle> }) {
   const theme = useTheme();
   return (
-    <Breathing style={[{ height: 12, borderRadius: DIMENS.radius4, backgroundColor: theme[Color.InputBg] }, style]} />
+    <PulsingView style={[{ height: 12, borderRadius: DIMENS.radius4, backgroundColor: theme[Color.InputBg] }, style]} />
   );
 }
 
-/** Stands for one row of a list. */
+/** The placeholder of a list row. */
 export function LoadingPlaceholder() {
   return (
     <View

@@ -5,14 +5,17 @@ import type { VectorAnimationProps } from './VectorAnimation.types';
 export interface PlayOnceProps {
   /** Gives the parsed Lottie document; called once. */
   load: () => Promise<object>;
-  /** Told once: when the animation has ended, and also when it could not be loaded or drawn. What comes next may wait for it. */
+  /**
+   * Called once: when the animation has ended, or when it could not be loaded or shown. The next step of a screen can
+   * therefore wait for it.
+   */
   onEnd: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Who waits for an animation waits no longer than this for its file. */
+/** The longest wait for the animation's file. */
 const LOADING_MS = 5000;
-/** Given to a slow phone before an animation that does not report its end counts as ended. */
+/** Extra time for a slow phone. After it, an animation that does not report its end counts as ended. */
 const SLACK_MS = 1000;
 
 /** In milliseconds; 0 for a document that does not say. */
@@ -22,7 +25,7 @@ function lengthOf(document: object): number {
   return Number.isFinite(length) ? length : 0;
 }
 
-/** An animation that plays through once and always ends. A new `key` plays it again. */
+/** Plays an animation once and always calls `onEnd`. A new `key` plays it again. */
 export function PlayOnce({ load, onEnd, style }: PlayOnceProps) {
   const [playing, setPlaying] = useState<{ Player: ComponentType<VectorAnimationProps>; source: object }>();
   const latest = useRef(onEnd);
@@ -36,22 +39,22 @@ export function PlayOnce({ load, onEnd, style }: PlayOnceProps) {
   };
 
   useEffect(() => {
-    let isHere = true;
+    let isMounted = true;
     state.timer = setTimeout(end, LOADING_MS);
     Promise.all([load(), import('./VectorAnimation')])
       .then(([source, { default: Player }]) => {
-        if (!isHere || state.hasEnded) return;
+        if (!isMounted || state.hasEnded) return;
         clearTimeout(state.timer);
-        // A hidden page draws nothing, so its player never comes to the end.
+        // On a hidden browser page the animation stands still, and the player would never report its end.
         state.timer = setTimeout(end, lengthOf(source) + SLACK_MS);
         setPlaying({ Player, source });
       })
       .catch((error) => {
         console.debug('animation', error);
-        if (isHere) end();
+        if (isMounted) end();
       });
     return () => {
-      isHere = false;
+      isMounted = false;
       clearTimeout(state.timer);
     };
   }, []);

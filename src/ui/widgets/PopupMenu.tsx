@@ -14,7 +14,7 @@ export interface MenuOption {
   label: string;
   icon?: string;
   disabled?: boolean;
-  /** What it does can't be taken back. */
+  /** The action cannot be undone, so the option is red. */
   isDangerous?: boolean;
   onPress: () => void;
 }
@@ -31,7 +31,7 @@ interface Props {
   /** What the trigger opens, for screen readers. */
   accessibilityLabel: string;
   onOpen?: () => void;
-  /** "right" for an icon at the edge of its row, "left" for a text that opens its alternatives. */
+  /** The edge with which the menu is aligned: "right" for an icon at the end of a row, "left" for a text. */
   hangsFrom?: 'left' | 'right';
   /** The trigger. */
   children: ReactNode;
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
 
 const heightOf = ({ length }: readonly MenuOption[]) => length * DIMENS.actionableHeight + 2 * DIMENS.borderWidth;
 
-/** A few actions behind an icon, or the alternatives to a text. The list hangs from an edge and closes with any tap. */
+/** A menu that opens below an icon or a text. Any tap closes it. */
 export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'right', children }: Props) {
   const theme = useTheme();
   const window = useWindowDimensions();
@@ -83,7 +83,7 @@ export function PopupMenu({ options, accessibilityLabel, onOpen, hangsFrom = 'ri
             style={[
               styles.list,
               { backgroundColor: theme[Color.BG4], borderColor: theme[Color.Border1] },
-              // Near the window's foot it moves up instead of running out of it.
+              // Near the bottom of the window the menu moves up to stay visible.
               { top: Math.min(place.y + place.height, window.height - heightOf(options) - DIMENS.mediumMargin) },
               hangsFrom === 'left'
                 ? { left: Math.max(DIMENS.mediumMargin, place.x) }

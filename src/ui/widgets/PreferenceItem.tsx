@@ -12,7 +12,7 @@ export interface PreferenceItemProps {
   title: string;
   onPress?: (title: string) => void;
   iconLeft?: string;
-  /** Warns of something that is still open behind the row. */
+  /** A warning that the user still has to do something there. */
   iconRight?: string;
   titleColor?: ColorToken;
   /** A short text in a pill, such as "Pending". */

@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface PressFieldProps {
   label: string;
-  /** What was chosen, or what the field asks for. */
+  /** The chosen value, or a text that asks for one. */
   value: string;
   error?: string | null;
   onPress: () => void;
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   value: { flex: 1 },
 });
 
-/** Stands among text fields, but its value is chosen on a sheet that the owner opens. */
+/** Looks like a text field, but the user chooses the value on a sheet that the caller opens in `onPress`. */
 export function PressField({ label, value, error, onPress, trackingData }: PressFieldProps) {
   const theme = useTheme();
   return (

@@ -4,7 +4,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 import { useRefreshing } from './useRefreshing';
 
-/** For the `refreshControl` of a list: whoever pulls it down reads it again. */
+/** Pass it to a list as `refreshControl`. */
 export function PullToRefresh({ onRefresh, ...list }: PullToRefreshProps) {
   const theme = useTheme();
   const { isRefreshing, refresh } = useRefreshing(onRefresh);

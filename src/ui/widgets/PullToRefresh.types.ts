@@ -1,7 +1,7 @@
 import type { RefreshControlProps } from 'react-native';
 
-/** The list hands over its place and its content. */
+/** The list itself passes `style` and `children`. */
 export interface PullToRefreshProps extends Pick<RefreshControlProps, 'style' | 'children'> {
-  /** Ends once the newer data are there, or have failed. */
+  /** Resolves once the new data are there, or rejects. */
   onRefresh: () => Promise<unknown>;
 }

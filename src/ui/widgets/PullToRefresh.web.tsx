@@ -7,10 +7,10 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 import { useRefreshing } from './useRefreshing';
 
-/** How far the list follows a finger, and how far that has to come. */
-const LONGEST = 72;
-const ENOUGH = 48;
-/** The list follows more slowly than the finger goes. */
+/** How far the spinner can be pulled down, and how far it must be pulled to refresh. */
+const MAX_PULL = 72;
+const REFRESH_PULL = 48;
+/** The spinner moves half as far as the finger. */
 const DRAG = 0.5;
 
 const styles = StyleSheet.create({
@@ -29,9 +29,9 @@ const styles = StyleSheet.create({
   },
 });
 
-const heightOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
+const touchY = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]?.pageY ?? 0;
 
-/** A browser has no such control of its own. */
+/** Replaces React Native's `RefreshControl`, which does not work in a browser. */
 export function PullToRefresh({ onRefresh, style, children }: PullToRefreshProps) {
   const theme = useTheme();
   const { isRefreshing, refresh } = useRefreshing(onRefresh);
@@ -41,22 +41,22 @@ export function PullToRefresh({ onRefresh, style, children }: PullToRefreshProps
   const isAtTop = () => ((frame.current as unknown as HTMLElement).firstElementChild?.scrollTop ?? 0) <= 0;
   const follow = (event: GestureResponderEvent) => {
     if (start.current === undefined) return;
-    const way = (heightOf(event) - start.current) * DRAG;
-    setPulled(isAtTop() ? Math.min(LONGEST, Math.max(0, way)) : 0);
+    const distance = (touchY(event) - start.current) * DRAG;
+    setPulled(isAtTop() ? Math.min(MAX_PULL, Math.max(0, distance)) : 0);
   };
-  const letGo = () => {
-    if (pulled >= ENOUGH) refresh();
+  const release = () => {
+    if (pulled >= REFRESH_PULL) refresh();
     start.current = undefined;
     setPulled(0);
   };
-  const offset = isRefreshing ? ENOUGH : pulled;
+  const offset = isRefreshing ? REFRESH_PULL : pulled;
   return (
     <View
-      onTouchCancel={letGo}
-      onTouchEnd={letGo}
+      onTouchCancel={release}
+      onTouchEnd={release}
       onTouchMove={follow}
       onTouchStart={(event) => {
-        start.current = isAtTop() ? heightOf(event) : undefined;
+        start.current = isAtTop() ? touchY(event) : undefined;
       }}
       ref={frame}
       style={[styles.list, style]}

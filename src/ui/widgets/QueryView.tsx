@@ -5,9 +5,9 @@ import { ErrorLoading } from './ErrorLoading';
 import { ErrorLoadingPage } from './ErrorLoadingPage';
 import { LoadingIndicator } from './LoadingIndicator';
 
-/** What the query hooks and `useLatest` give. */
+/** The result of a query hook or of `useLatest`. */
 export interface Query<T> {
-  /** Nothing until the first answer; null for an answer that lacks what was asked for. */
+  /** Undefined until the first response; null if that lacks the requested data. */
   data?: T | null;
   loading: boolean;
   error?: unknown;
@@ -17,22 +17,25 @@ export interface Query<T> {
 
 export interface QueryViewProps<T, Part> {
   query: Query<T>;
-  /** The part of the answer that is drawn. An answer without it has failed. */
+  /** Selects the part of the response to render. A response without it counts as failed. */
   pick?: (data: T) => Part | null | undefined;
   children: (part: Part) => ReactNode;
-  /** Shapes as high as the content; a spinner unless given. */
+  /** Shown while loading: placeholders with the height of the content. A spinner by default. */
   waiting?: ReactNode;
-  /** In place of a "page" or of a "card" in one, or a view of the caller's own. */
+  /** What is shown after a failure: a whole "page", a "card" on a page, or a view of the caller's own. */
   failure?: 'card' | 'page' | ((retry: () => void) => ReactNode);
-  /** Of a screen that draws its own with its content: until then, and after a failure, it stands over a "page". */
+  /**
+   * The header of a screen that renders it as part of the content. With the failure "page" it is also shown while
+   * loading and after a failure.
+   */
   header?: ReactNode;
-  /** On a "page": said where the server has answered, but knows no such thing. An old link may name one. */
+  /** The text of a failure "page" if the server has answered that the item does not exist, as for an old link. */
   missing?: string;
-  /** Where asking again is more than the query's own `refetch`. */
+  /** Replaces the query's `refetch` when the user tries again. */
   onRetry?: () => void;
 }
 
-/** What stands in for content that is on its way. After a while it says that this takes longer. */
+/** A loading state that says after a while that loading takes longer than usual. */
 export const Waiting = ({ children }: { children: ReactNode }) => (
   <>
     {children}
@@ -40,12 +43,12 @@ export const Waiting = ({ children }: { children: ReactNode }) => (
   </>
 );
 
-/** A loader for a whole screen says so itself. */
+/** A `Loader` says this itself. */
 const isLoader = (view: ReactNode) => isValidElement(view) && view.type === Loader;
 
 /**
- * Draws what a query brings. Its placeholder stands only while there is nothing to draw: data that are there stay
- * while newer ones are on their way, and when these fail. A failure without data offers to ask again.
+ * Renders the result of a query: a loading state, a failure with a button to try again, or the data. Data stay visible
+ * while they are refetched, and when that fails.
  */
 export function QueryView<T, Part = T>(props: QueryViewProps<T, Part>) {
   const { query, pick, children, failure = 'card', onRetry, header, missing } = props;

@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Adds a round sum to the amount above it. Its owner records the press. */
+/** A small button that adds a round sum to the amount above it. The caller records the press. */
 export function Chip({ label, onPress, style }: { label: string; onPress?: () => void; style?: StyleProp<ViewStyle> }) {
   const theme = useTheme();
   return (

@@ -24,8 +24,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * A saying or a fact at the end of a page. Nothing without a text. The server has another one at each reading of the
- * page, which must not take the place of the one that somebody reads.
+ * A quote or a fact at the end of a page; renders nothing without a text. The server sends another one with each
+ * refetch, but the first one stays, since the user may be reading it.
  */
 export function QuoteCard({ style, textStyle, ...newest }: QuoteCardProps) {
   const first = useRef<Quote>(newest);

@@ -13,11 +13,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 export interface RadioRowProps {
   label: string;
   isChosen: boolean;
-  /** Told of every press, on the chosen row too: a choice cannot be taken back. */
+  /** Called for every press, also on the selected row: a choice cannot be cleared. */
   onPress: () => void;
   disabled?: boolean;
   trackingData?: TrackingData;
-  /** Stands at the right edge. */
+  /** Shown at the right edge. */
   children?: ReactNode;
 }
 
@@ -26,12 +26,12 @@ const styles = StyleSheet.create({
   label: { flex: 1 },
 });
 
-/** The rows of one question, which the arrow keys move through. */
+/** Groups the rows of one question, so that the arrow keys move between them. */
 export const RadioRows = ({ children }: { children: ReactNode }) => (
   <View accessibilityRole="radiogroup">{children}</View>
 );
 
-/** One answer of several. Its siblings stand with it in `RadioRows`. */
+/** One answer of several, as a list row. Put all rows of a question into `RadioRows`. */
 export function RadioRow({ label, isChosen, onPress, disabled = false, trackingData, children }: RadioRowProps) {
   const color = isChosen ? Color.Text1 : disabled ? Color.Text4 : Color.Text3;
   return (

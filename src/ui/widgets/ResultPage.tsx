@@ -12,13 +12,13 @@ import { TextView } from '@/ui/kit/TextView';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { DIMENS } from '@/ui/theme/dimens';
 
-interface Way {
+interface ResultAction {
   label: string;
   onPress: () => void;
-  /** Beside the label, as a spinner. */
+  /** Shown beside the label, such as a spinner. */
   leftView?: ReactNode;
   trackingData?: TrackingData;
-  /** For an owner that reports by itself. */
+  /** False if the caller records the press itself. */
   trackPress?: boolean;
 }
 
@@ -27,16 +27,19 @@ export interface ResultPageProps {
   /** What happened. */
   title: string;
   titleType?: TextType;
-  /** Failed: whether the money is safe. Done and waiting: what comes next. */
+  /** After a failure: whether the user's money is safe. Otherwise: what happens next. */
   text?: string;
-  /** What somebody will do for the user by then: it goes for whoever comes back to the phone when it may be over. */
+  /**
+   * What will happen within a certain time, such as "We will contact you within 24 hours". It disappears when the user
+   * comes back to the app more than an hour later, since it may be outdated.
+   */
   promise?: string;
   drawing?: DrawingName;
-  /** In place of the drawing: an animation. */
+  /** Shown instead of the drawing, such as an animation. */
   picture?: ReactNode;
-  /** Up to two ways on: the first is filled, the second is text. None while the page leaves by itself. */
-  ways?: readonly [Way?, Way?];
-  /** For a page that goes on below; else everything stands in the middle. */
+  /** Up to two buttons: the first is filled, the second is text. Leave them out if the page closes by itself. */
+  ways?: readonly [ResultAction?, ResultAction?];
+  /** Starts at the top, for a page with more content below. By default everything is centred. */
   atTop?: boolean;
   /** Below the text. */
   children?: ReactNode;
@@ -55,7 +58,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** The text, for as long as it can be taken at its word. */
+/** The text, until it may be outdated. */
 function usePromise(text: string | undefined): string | undefined {
   const [givenAt] = useState(Date.now);
   const [isOver, setOver] = useState(false);

@@ -10,8 +10,8 @@ export interface SavingSheetProps {
 }
 
 /**
- * Lies over a form while what it holds is on its way, so that nothing is changed or sent twice meanwhile. The back
- * button leaves both: whoever has gone is told what came of it.
+ * Covers a form while it is being saved, so that the user can neither change nor send it again. The back button leaves
+ * the sheet and the form; the caller then tells the user the outcome later.
  */
 export function SavingSheet({ open, message = 'Saving details', trackingData }: SavingSheetProps) {
   const { goBack } = useNavigation();

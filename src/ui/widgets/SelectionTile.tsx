@@ -4,7 +4,7 @@ import { EVENT_TILES_CLICKED } from '@/names/events';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit/TextView';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useFollowed } from '@/ui/kit/useFollowed';
+import { usePropState } from '@/ui/kit/usePropState';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 
@@ -19,7 +19,7 @@ export interface SelectionTileProps {
 
 export function SelectionTile({ name, onPress, block = false, minWidth, selected = false }: SelectionTileProps) {
   const theme = useTheme();
-  const [isSelected, setSelected] = useFollowed(selected);
+  const [isSelected, setSelected] = usePropState(selected);
   return (
     <Touchable
       aria-pressed={isSelected}

@@ -9,7 +9,7 @@ import { tracked } from '@/ui/kit/tracked';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface SelectorProps {
-  /** Distinct texts, one for each segment. */
+  /** Unique texts, one for each segment. */
   items: readonly string[];
   /** -1 selects none. */
   selecteIndex?: number;

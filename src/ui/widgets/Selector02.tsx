@@ -11,7 +11,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { COLORS } from '@/ui/theme/themeConfig';
 
 export interface Selector02Props {
-  /** Distinct texts, one for each pill. */
+  /** Unique texts, one for each pill. */
   items: readonly string[];
   /** -1 selects none. */
   selecteIndex?: number;
@@ -29,7 +29,7 @@ export interface Selector02Props {
   extraInfo?: Record<string, unknown>;
   selectedColor?: ColorToken;
   boldFont?: boolean;
-  /** Accepted from older callers: pills never stretch. */
+  /** Has no effect: pills never stretch. */
   block?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -18,7 +18,7 @@ interface SelectionItem03Props {
 }
 
 export interface Selector03Props {
-  /** Distinct texts, two or three. */
+  /** Unique texts, two or three. */
   items: readonly string[];
   selecteIndex: number;
   onSelect: (index: number) => void;
@@ -68,7 +68,7 @@ function SelectionItem03({ name, isSelected, onPress, block, minWidth, extraInfo
   );
 }
 
-/** Two or three views of one thing, side by side in one pill. */
+/** Switches between two or three views of the same thing, side by side in one pill. */
 export function Selector03({ items, selecteIndex, onSelect, block = false, extraInfo }: Selector03Props) {
   const theme = useTheme();
   return (

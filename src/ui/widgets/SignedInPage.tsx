@@ -12,20 +12,23 @@ export interface SignedInPageProps {
   ref?: Ref<WebViewHandle>;
   /** The first address; http or https. */
   uri: string;
-  /** Where the session is needed when the first page is not one of the maker's own: a broker's page leads back there. */
+  /**
+   * The page that needs the session, if the first address is on another company's site: a broker's page leads back to
+   * ours.
+   */
   sessionFor?: string;
   /**
-   * Told every address that the page goes to, once and before it loads; false keeps the present page. What the platform
-   * does not let be held back (a form that is sent, in a browser also a redirect) is told as it loads.
+   * Called once for each address before it loads; return false to stay on the current page. Some platforms cannot hold
+   * back a submitted form or a redirect: then it is called while the page loads.
    */
   onRequest?: (address: string) => boolean | undefined;
   onNavigated?: (page: { canGoBack: boolean }) => void;
-  /** Texts that the maker's own pages post; nobody else is heard. */
+  /** Called with a text that one of our own pages posts. Texts of other sites are ignored. */
   onMessage?: (text: string) => void;
   /** Runs in every page once it is loaded. */
   script?: string;
   userAgent?: string;
-  /** How much of the page's top lies under the screen's header. */
+  /** How much of the page's top is hidden under the screen's header. */
   lift?: number;
 }
 
@@ -33,7 +36,7 @@ const styles = StyleSheet.create({ frame: { flex: 1, overflow: 'hidden' }, page:
 
 const isSame = (one: string, other: string) => new URL(one).href === new URL(other).href;
 
-/** True once the page may load. */
+/** Sets the session cookie for web pages; true once the page may load. */
 function useSession(address: string): boolean {
   const { loading, userToken } = useAuthTokenFetch();
   const [isReady, setReady] = useState(false);
@@ -46,9 +49,9 @@ function useSession(address: string): boolean {
 }
 
 /**
- * A web page that knows the user, for a place on any screen, with a bar while it loads first. The session stands before
- * the first request, goes to the maker's own sites alone, and is gone with the page. The back button is the screen's
- * own: `ref.goBack()` steps back within the page.
+ * A web page on which the user is signed in, with a progress bar during the first load. The session cookie is set
+ * before the first request, goes only to our own hosts, and is removed with the page. The screen handles the back
+ * button; `ref.goBack()` goes back within the page.
  */
 export function SignedInPage({
   ref,
@@ -65,18 +68,18 @@ export function SignedInPage({
   const [hasFailed, setFailed] = useState(false);
   const page = useRef<WebViewHandle>(null);
   useImperativeHandle(ref, () => page.current!, [isReady]);
-  /** The last address that was told and let through. */
-  const told = useRef(uri);
+  /** The last address that was reported and allowed. */
+  const lastAllowed = useRef(uri);
 
   const mayLoad = (address: string): boolean => {
     if (!isLoaded && isSame(address, uri)) return true;
     if (onRequest?.(address) === false) return false;
-    told.current = address;
+    lastAllowed.current = address;
     return true;
   };
-  const notice = (address: string) => {
-    if (isSame(address, told.current)) return;
-    told.current = address;
+  const reportLate = (address: string) => {
+    if (isSame(address, lastAllowed.current)) return;
+    lastAllowed.current = address;
     onRequest?.(address);
   };
   return (
@@ -88,7 +91,7 @@ export function SignedInPage({
           onLoadEnd={() => setLoaded(true)}
           onMessage={(text, address) => isOwnHost(address) && onMessage?.(text)}
           onNavigated={({ canGoBack, address }) => {
-            notice(address);
+            reportLate(address);
             onNavigated?.({ canGoBack });
           }}
           onRequest={mayLoad}

@@ -13,27 +13,27 @@ export interface SliderProps {
   value?: number;
   min?: number;
   max?: number;
-  /** Every value told is a multiple of it. */
+  /** Every new value is a multiple of it. */
   step?: number;
-  /** Told while the finger moves. When given, the caller passes the new value back as `value`. */
+  /** Called while the user drags. When given, the caller passes the new value back as `value`. */
   onChange?: (value: number) => void;
   /** Marked on the track. */
   permanentValue?: number;
   accessibilityLabel?: string;
-  /** The value as it is read out. */
+  /** The value as screen readers say it. */
   valueText?: string;
   trackingData?: TrackingData;
 }
 
 const HEIGHT = 40;
 const MARK = 6;
-/** A finger that has gone less may still mean to scroll the page. */
+/** Pixels that a touch must move to count as a drag: before that it may still scroll the page. */
 const SLACK = 4;
 const REPORT_PAUSE = 300;
 const KNOB = 20;
 
 const styles = StyleSheet.create({
-  // The page scrolls on under a finger that goes up or down, and a mouse that drags selects no text.
+  // For browsers: vertical touches scroll the page, and dragging with the mouse selects no text.
   area: { height: HEIGHT, justifyContent: 'center', ...({ touchAction: 'pan-y', userSelect: 'none' } as ViewStyle) },
   track: { position: 'absolute', left: 0, right: 0, height: 2, borderRadius: 2, overflow: 'hidden' },
   filled: { height: '100%' },
@@ -44,33 +44,33 @@ const styles = StyleSheet.create({
 
 let report: ReturnType<typeof setTimeout> | undefined;
 
-/** One report for a quick run of moves, whichever slider they belong to. */
+/** Records one event for several quick changes, even if they belong to different sliders. */
 function recordLater(value: number, trackingData?: TrackingData) {
   clearTimeout(report);
   report = setTimeout(() => recordEvent(tracked(EVENT_SLIDER_SLIDE, { value }, trackingData)), REPORT_PAUSE);
 }
 
-/** The value that the knob shows: the caller's, or its own while nobody else keeps one. */
+/** The value that the knob shows: the caller's, or the slider's own if the caller passes none. */
 function useKnob({ value, min = 0, onChange, trackingData }: SliderProps) {
-  const [own, setOwn] = useState(value ?? min);
-  const shown = value ?? own;
+  const [internalValue, setInternalValue] = useState(value ?? min);
+  const shown = value ?? internalValue;
   const move = (next: number) => {
     recordLater(next, trackingData);
     if (next === shown) return;
-    setOwn(next);
+    setInternalValue(next);
     onChange?.(next);
   };
   return { shown, move };
 }
 
-/** Tells the place under a finger that taps or moves sideways. One that scrolls the page past the slider changes nothing. */
-function useFinger(onPlace: (x: number) => void) {
+/** Calls `onPlace` with the position of a tap or a sideways drag. A touch that scrolls the page changes nothing. */
+function useTouch(onPlace: (x: number) => void) {
   const scroll = useContext(ScrollContext);
   const latest = useRef({ onPlace, scroll });
   latest.current = { onPlace, scroll };
   return useMemo(() => {
     const touch = { from: 0, isDragging: false };
-    const letGo = () => {
+    const release = () => {
       if (touch.isDragging) latest.current.scroll?.toggleScroll(true);
       touch.isDragging = false;
     };
@@ -90,14 +90,14 @@ function useFinger(onPlace: (x: number) => void) {
       },
       onPanResponderRelease: (_event, { dx, dy }) => {
         if (touch.isDragging || Math.max(Math.abs(dx), Math.abs(dy)) < SLACK) latest.current.onPlace(touch.from + dx);
-        letGo();
+        release();
       },
-      onPanResponderTerminate: letGo,
+      onPanResponderTerminate: release,
     }).panHandlers;
   }, []);
 }
 
-/** Chooses a value by a drag, a tap or the keys, and leaves the page free to scroll. */
+/** A slider for drags, taps and arrow keys. The page can be scrolled over it. */
 export function Slider(props: SliderProps) {
   const { min = 0, max = 100, step = 1, permanentValue, accessibilityLabel, valueText } = props;
   const theme = useTheme();
@@ -106,7 +106,7 @@ export function Slider(props: SliderProps) {
   const { shown, move } = useKnob(props);
   // The knob stays within the track, so its middle travels less than the whole width.
   const travel = width - KNOB;
-  const finger = useFinger((x) => {
+  const touchHandlers = useTouch((x) => {
     if (travel > 0) move(valueAt((x - KNOB / 2) / travel, range));
   });
   const placeOf = (value: number) => KNOB / 2 + shareOf(value, range) * travel;
@@ -138,7 +138,7 @@ export function Slider(props: SliderProps) {
         style={styles.area}
         tabIndex={0}
         {...keys}
-        {...finger}
+        {...touchHandlers}
       >
         <View style={[styles.track, styles.inert, { backgroundColor: theme[Color.Border1] }]}>
           <View style={[styles.filled, { width: placeOf(shown), backgroundColor: theme[Color.Primary] }]} />

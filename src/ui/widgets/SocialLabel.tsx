@@ -12,7 +12,7 @@ import { socialLabelUtil } from './socialLabelUtil';
 interface SocialIconProps {
   label: SocialApprovalLabel;
   size?: number;
-  /** Stands on the screen's ground and not on the label's own. */
+  /** The icon is on the screen's background instead of the label's own. */
   isOnGround?: boolean;
 }
 
@@ -24,7 +24,7 @@ export function SocialIcon({ label, size = 12, isOnGround = false }: SocialIconP
 
 export interface SocialLabelProps {
   label: SocialApprovalLabel;
-  /** Of further labels. */
+  /** Number of further labels. */
   count?: number;
   size?: number;
   /** An icon tile instead of the badge. */
@@ -34,14 +34,14 @@ export interface SocialLabelProps {
   showLabel?: boolean;
 }
 
-/** What stands on the screen's ground takes the one of the two colours that shows there. */
+/** Of the label's two colours, the one that is visible on the current background. */
 function useLabelColor(label: SocialApprovalLabel, isOnGround: boolean) {
   const { currentTheme } = useTheme();
   const [text, background] = socialLabelUtil.getColor(label);
   return isOnGround && isLight(text) !== (currentTheme === 'dark') ? background : text;
 }
 
-/** The pick of the day has a word mark of its own. */
+/** "Today's pick" has a text style of its own. */
 function LabelName({ label, isCentred = false }: { label: SocialApprovalLabel; isCentred?: boolean }) {
   const color = useLabelColor(label, isCentred);
   const isPick = label.icon === SocialLabelIcon.TODAYS_PICK;

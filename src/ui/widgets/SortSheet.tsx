@@ -16,7 +16,7 @@ import { StatusTag } from './StatusTag';
 export interface SortOption {
   label: string;
   key: string;
-  /** Stands apart behind the label: "High to Low". */
+  /** A tag after the label: "High to Low". */
   tag?: string;
 }
 
@@ -27,17 +27,17 @@ export interface SortSheetProps {
   /** Key of the current option; empty for none. */
   selected: string;
   onSelect: (key: string) => void;
-  /** Draws a "Reset" button, which works while an option is chosen. */
+  /** Adds a "Reset" button, which is enabled while an option is selected. */
   onReset?: () => void;
-  /** Without a reason by the close icon, which reports itself. */
+  /** Called without a reason for the close icon, which records its press itself. */
   onClose: (reason?: SheetCloseReason) => void;
   /** Draws a close icon beside the title. */
   isClosable?: boolean;
-  /** What analytics learns of the close icon, beside its label and the title. */
+  /** Tracking fields of the close icon, beside its label and the title. */
   closeInfo?: Record<string, unknown>;
-  /** With the close icon, too, the sheet can be dragged away. */
+  /** Whether the sheet can be dragged away; by default only without a close icon. */
   closeOnDragDown?: boolean;
-  /** Event of a choice; empty where the owner reports it. */
+  /** Event of a choice; empty if the caller records it. */
   eventName?: string;
   trackingData?: TrackingData;
 }
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   foot: { padding: DIMENS.mediumMargin },
 });
 
-/** Asks for the order of a list. A choice is reported at once; the owner then closes the sheet. */
+/** A sheet with the sort orders of a list. `onSelect` is called at once, and the caller then closes the sheet. */
 export function SortSheet(props: SortSheetProps) {
   const {
     open,
@@ -78,7 +78,7 @@ export function SortSheet(props: SortSheetProps) {
       closeOnDragDown={closeOnDragDown}
       onClose={onClose}
       open={open}
-      showsChoice
+      updatesWhileClosing
       trackingData={trackingData}
     >
       {isClosable ? (

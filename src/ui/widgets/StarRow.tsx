@@ -5,10 +5,10 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { DIMENS } from '@/ui/theme/dimens';
 
 interface StarRowProps {
-  /** How many are given; 0 for none yet. */
+  /** Number of stars; 0 for no rating yet. */
   stars: number;
   size?: number;
-  /** Lets the user give stars: all five then stand there. */
+  /** Lets the user choose; all five stars are then shown. */
   onRate?: (stars: number) => void;
 }
 
@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   choice: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** As many stars as something has, or five to choose from. The owner records the choice. */
+/** The stars of a rating, or five stars to choose from. The caller records the choice. */
 export function StarRow({ stars, size = 20, onRate }: StarRowProps) {
   if (!onRate) {
     return (

@@ -7,7 +7,10 @@ import { TextView } from '@/ui/kit/TextView';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
-/** How things stand: done, waiting, failed; "plain" for a fact, "accent" for the one that stands out, "strong" for a kind. */
+/**
+ * The state, which decides the colour: done, waiting or failed. "plain" is for a fact, "accent" for a highlighted one,
+ * "strong" for a kind.
+ */
 export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent' | 'strong';
 
 const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = {
@@ -38,7 +41,10 @@ export interface StatusTagProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One or two words on how an item stands. Nothing without a label. The bordered pill of orders is `Tag`. */
+/**
+ * A small tag with the state of an item in one or two words; renders nothing without a label. Orders have a bordered
+ * `Tag` instead.
+ */
 export function StatusTag({ label, is = 'plain', icon, style }: StatusTagProps) {
   const theme = useTheme();
   const [color, ground] = COLORS[is];

@@ -7,9 +7,9 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface StepsAcrossProps {
-  /** Up to four short names, or the number of steps of a longer road. */
+  /** Up to four short names, or the number of steps if there are more. */
   steps: readonly string[] | number;
-  /** The one under way, from 0; as many as there are steps once all is done. */
+  /** Index of the current step; equal to the number of steps once all are done. */
   current: number;
 }
 
@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // From the sign before to this one, with a little air at both.
+  // From the previous circle to this one, with a small gap at both ends.
   line: {
     position: 'absolute',
     top: SIGN / 2 - 1,
@@ -83,7 +83,7 @@ function Named({ names, current }: { names: readonly string[]; current: number }
   );
 }
 
-/** How far somebody has come on a short road, by name, or on a longer one, as "Step 2 of 5". */
+/** The user's progress through a form: named steps side by side, or "Step 2 of 5". */
 export function StepsAcross({ steps, current }: StepsAcrossProps) {
   const theme = useTheme();
   if (typeof steps !== 'number') return <Named current={current} names={steps} />;
@@ -92,7 +92,7 @@ export function StepsAcross({ steps, current }: StepsAcrossProps) {
       <View aria-hidden style={styles.bars}>
         {Array.from({ length: steps }, (_, index) => (
           <View
-            // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places
             key={index}
             style={[styles.bar, { backgroundColor: theme[index <= current ? Color.Primary : Color.Border1] }]}
           />

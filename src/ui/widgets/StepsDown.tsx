@@ -10,27 +10,27 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
 export interface Step {
-  /** A step that is still to come has an empty circle, "radiobox-blank". */
+  /** A future step has an empty circle, "radiobox-blank". */
   icon: string;
   color: ColorToken;
   title: string;
-  /** The icon's unless told otherwise. */
+  /** The icon's colour by default. */
   titleColor?: ColorToken;
   titleType?: TextType;
   /** Small, right below the title: a date. */
   caption?: string | null;
   text?: string | null;
   textColor?: ColorToken;
-  /** Only in the step that waits for the user. */
+  /** Only for the step in which the user has to do something. */
   action?: { label: string; onPress: () => void; isOutlined?: boolean };
-  /** What a step shows beyond that. */
+  /** Further content of the step. */
   children?: ReactNode;
 }
 
 export interface StepsDownProps {
   steps: readonly Step[];
   iconSize?: number;
-  /** Without a colour each line has that of the step above it. Dashes and gaps are lengths. */
+  /** The line between two steps. By default it has the colour of the step above it. `dashes` are in pixels. */
   line?: { color?: ColorToken; width?: number; dashes?: readonly [dash: number, gap: number] };
 }
 
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   button: { margin: 0, alignSelf: 'flex-start' },
 });
 
-/** Joins a step to the next one. */
+/** The line from one step to the next. */
 export function Connector({
   color,
   width = 2,
@@ -69,7 +69,7 @@ export function Connector({
   );
 }
 
-/** How something has gone and goes on, one step under the other. */
+/** The history and the next steps of something, such as an order, one below the other. */
 export function StepsDown({ steps, iconSize = 24, line = { color: Color.Border2 } }: StepsDownProps) {
   return (
     <View role="list">
@@ -87,7 +87,7 @@ export function StepsDown({ steps, iconSize = 24, line = { color: Color.Border2 
         } = step;
         const isLast = index === steps.length - 1;
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a step is known by its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a step is identified by its index
           <View key={index} role="listitem" style={styles.step}>
             <View style={[styles.left, { minWidth: iconSize }]}>
               <Icon color={color} name={icon} size={iconSize} />

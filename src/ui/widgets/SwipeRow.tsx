@@ -6,37 +6,40 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { swallowClick } from './swallowClick';
 
 export interface SwipeRowProps {
-  /** What a slide to the left uncovers at the right edge. `travel` is how far the row has gone, from 0 to `width`. */
+  /**
+   * The actions that a swipe to the left reveals at the right edge. `travel` is how far the row has moved, from 0 to
+   * `width`.
+   */
   behind: (travel: Animated.AnimatedInterpolation<number>) => ReactNode;
   width?: number;
-  /** Closed it stays. */
+  /** The row cannot be opened. */
   disabled?: boolean;
-  /** Slides a little way open and back when it first appears, to show that it can. */
+  /** Moves the row a little when it first appears, to show that it can be swiped. */
   hint?: boolean;
-  /** The row has opened. */
+  /** Called when the row has opened. */
   onOpen?: () => void;
-  /** The row begins to close. */
+  /** Called when the row starts to close. */
   onClose?: () => void;
-  /** Lies over what is behind, on the colour of the page. */
+  /** The row itself; it has the background colour of the page. */
   children: ReactNode;
 }
 
-/** A finger that has gone less may still mean to press or to scroll. */
+/** Pixels that a touch must move to count as a swipe: before that it may be a press or a scroll. */
 const SLACK = 8;
-/** Lets go further along than this part of the way: the row goes on by itself. */
+/** If the user releases the row after this part of the way, it opens or closes by itself. */
 const TURNING = 0.4;
 const HINT = { distance: 100, duration: 400 };
 
 const styles = StyleSheet.create({
-  // A finger that goes up or down scrolls the list.
+  // For browsers: vertical touches scroll the list.
   row: { overflow: 'hidden', ...({ touchAction: 'pan-y' } as ViewStyle) },
   behind: { position: 'absolute', top: 0, bottom: 0, right: 0, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** Closes the row that stands open, wherever it is. */
+/** Closes the row that is open, in any list. */
 let closeOpenRow: (() => void) | undefined;
 
-/** For a list that begins to scroll, and for what was done with the row. */
+/** Call it when a list starts to scroll, and after an action of the row. */
 export const closeSwipedRow = () => closeOpenRow?.();
 
 function useSlide(props: SwipeRowProps, width: number) {
@@ -111,9 +114,9 @@ function useSlide(props: SwipeRowProps, width: number) {
 }
 
 /**
- * A row of a list that slides to the left, by finger or mouse, and uncovers what can be done with it. One row stands
- * open at a time; a press on it closes it. Give it the entry's id as `key`: a list that reuses its rows would otherwise
- * show another entry as open.
+ * A list row that the user swipes to the left, by touch or mouse, to reveal its actions. Only one row is open at a
+ * time; a press on it closes it. Use the entry's id as `key`: a list that reuses its rows would otherwise show another
+ * entry as open.
  */
 export function SwipeRow(props: SwipeRowProps) {
   const { behind, width = 120, disabled = false, children } = props;
@@ -123,12 +126,12 @@ export function SwipeRow(props: SwipeRowProps) {
     () => offset.interpolate({ inputRange: [-width, 0], outputRange: [width, 0], extrapolate: 'clamp' }),
     [offset, width],
   );
-  // Whoever reaches the action by the tab key must see it.
-  const reached = { onFocus: slide.open } as ViewProps;
+  // If the user reaches an action by the Tab key, the row opens to show it.
+  const openOnFocus = { onFocus: slide.open } as ViewProps;
   return (
     <View style={styles.row} {...handlers}>
       {disabled ? null : (
-        <View style={[styles.behind, { width }]} {...reached}>
+        <View style={[styles.behind, { width }]} {...openOnFocus}>
           {behind(travel)}
         </View>
       )}
@@ -137,7 +140,7 @@ export function SwipeRow(props: SwipeRowProps) {
         {isOpen ? (
           <View
             onResponderRelease={() => {
-              // What lies below stands free as soon as the row closes, and the click comes after that.
+              // The click follows after the row has closed, and would press what is below this view.
               swallowClick();
               slide.close();
             }}

@@ -8,7 +8,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { tabRoom } from './tabRoom';
 
-/** What some screens draw otherwise. */
+/** What some screens change. */
 export interface TabLook {
   height?: number;
   type?: TextType;
@@ -17,10 +17,10 @@ export interface TabLook {
 }
 
 export interface TabBarProps extends TabLook {
-  /** Distinct texts. */
+  /** Unique texts. */
   titles: readonly string[];
   tab: number;
-  /** Told of every press, on the chosen tab too. */
+  /** Called for every press, also on the selected tab. */
   onPress: (tab: number) => void;
 }
 
@@ -32,8 +32,8 @@ const styles = StyleSheet.create({
   mark: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 3 },
 });
 
-/** The chosen tab comes to the middle of a bar that scrolls. */
-function useTabsInSight({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
+/** Scrolls the selected tab to the middle, if the tabs do not all fit. */
+function useScrollToTab({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
   const list = useRef<ScrollView>(null);
   const [barWidth, setBarWidth] = useState(0);
   const [widthOf, setWidthOf] = useState<Record<string, number>>({});
@@ -41,14 +41,14 @@ function useTabsInSight({ titles, tab }: Pick<TabBarProps, 'titles' | 'tab'>) {
   const room = barWidth && widths.every(Boolean) ? tabRoom(widths, barWidth) : DIMENS.margin;
 
   const before = widths.slice(0, tab).reduce((sum, width) => sum + width + 2 * room, 0);
-  // Until the bar is measured nothing moves: the way back could be cut short.
+  // No scrolling before the bar is measured: it would go too far, and the way back could be interrupted.
   const left = barWidth && before + room + (widths[tab] ?? 0) / 2 - barWidth / 2;
   useEffect(() => list.current?.scrollTo({ x: Math.max(0, left), animated: true }), [left]);
   const measure = (title: string, width: number) => setWidthOf((before) => ({ ...before, [title]: width }));
   return { list, room, measure, setBarWidth };
 }
 
-/** Titles over what they choose. They share the row; when they are too many for it they scroll. */
+/** A row of tabs that share the width, or scroll if they do not fit. `TabPages` adds the pages. */
 export function TabBar({
   titles,
   tab,
@@ -59,7 +59,7 @@ export function TabBar({
   color = Color.Text3,
 }: TabBarProps) {
   const theme = useTheme();
-  const { list, room, measure, setBarWidth } = useTabsInSight({ titles, tab });
+  const { list, room, measure, setBarWidth } = useScrollToTab({ titles, tab });
   return (
     <ScrollView
       contentContainerStyle={styles.tabs}

@@ -12,25 +12,25 @@ export interface TabPage {
 }
 
 export interface TabPagesProps {
-  /** Distinct titles. */
+  /** With unique titles. */
   pages: readonly TabPage[];
   tab: number;
-  /** Told once for each change, by a press or by a swipe, which has then been recorded. Pass it back as `tab`. */
+  /** Called once for each change by a press or a swipe, which is then already recorded. Pass it back as `tab`. */
   onTab: (tab: number) => void;
-  /** As high as the page on view, for tabs within a page that scrolls. */
+  /** Makes the pages as high as the visible one, for tabs on a page that scrolls. */
   fitsPage?: boolean;
-  /** Only the page on view and those beside it exist, so that a swipe never shows an empty one: for heavy pages. */
+  /** Mounts only the visible page and the ones next to it, for heavy pages. */
   keepsNear?: boolean;
   look?: TabLook;
-  /** By which reports know the page that holds the tabs. */
+  /** Names the page with the tabs in analytics. */
   header?: string;
-  /** Without it the tabs fill the free room, or fit their page. */
+  /** By default the tabs fill the free space, or fit their page with `fitsPage`. */
   style?: StyleProp<ViewStyle>;
 }
 
 const styles = StyleSheet.create({ all: { flex: 1 } });
 
-/** Tabs with their pages, which can be swiped. A page is built when it is first seen, and then stays. */
+/** Tabs with pages that can also be swiped. A page is mounted when it is first shown, and then stays mounted. */
 export function TabPages(props: TabPagesProps) {
   const {
     pages,

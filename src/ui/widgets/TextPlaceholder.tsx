@@ -3,7 +3,7 @@ import type { TextType } from '@/names/textTypes';
 import { TEXT_STYLE } from '@/ui/theme/typography';
 import { Placeholder } from './Placeholder';
 
-/** The grey shape of a line of text: it keeps the room that the line will take. */
+/** The placeholder of a line of text, with the height of that line. */
 export function TextPlaceholder({ type, width }: { type: TextType; width: DimensionValue }) {
   const { fontSize, lineHeight = fontSize } = TEXT_STYLE[type];
   return (

@@ -9,13 +9,13 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { bubbleAcross, bubbleDown, bubbleWidth } from './tooltipPlace';
 
 export interface TooltipProps {
-  /** What the bubble shows, in `ContrastText`. */
+  /** Content of the bubble; its texts need the colour `ContrastText`. */
   content?: ReactNode;
   /** Opens the bubble above the anchor. */
   isTop?: boolean;
   trackingData?: TrackingData;
   width?: number;
-  /** For an anchor without a text of its own. */
+  /** Screen-reader label of an anchor without a text. */
   accessibilityLabel?: string;
   children?: ReactNode;
 }

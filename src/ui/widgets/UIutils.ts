@@ -1,7 +1,7 @@
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 
-/** The app's standard message at the foot of the screen. The colour is a value: `theme[Color.Success]`. */
+/** Shows the app's standard toast. The colour is a value: `theme[Color.Success]`. */
 function showToast(
   text: string,
   backgroundColor?: string,

@@ -1,7 +1,7 @@
 import LottieView, { type AnimationObject } from 'lottie-react-native';
 import type { VectorAnimationProps } from './VectorAnimation.types';
 
-/** Import it lazily: its player is loaded with the first animation. */
+/** Import it lazily, so that its player is only loaded with the first animation. */
 export default function VectorAnimation({ source, loop = true, onFinish, style }: VectorAnimationProps) {
   return (
     <LottieView

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type { VectorAnimationProps } from './VectorAnimation.types';
 
-/** The phones' player would fetch an engine of 2 MB from a public address here; this one brings all it needs. */
+/** In a browser the phones' player would download an engine of 2 MB from a public address; this player needs none. */
 export default function VectorAnimation({ source, loop = true, onFinish, style }: VectorAnimationProps) {
   const box = useRef<View>(null);
   const latest = useRef(onFinish);
   latest.current = onFinish;
   useEffect(() => {
-    // The player writes into the document that it is given.
+    // The player changes the document that it gets.
     const animationData = structuredClone(source);
     const container = box.current as unknown as Element;
     try {
@@ -17,7 +17,7 @@ export default function VectorAnimation({ source, loop = true, onFinish, style }
       animation.addEventListener('complete', () => latest.current?.());
       return () => animation.destroy();
     } catch (error) {
-      // A document that the player cannot read must not take the screen with it.
+      // A document that the player cannot read must not crash the screen.
       console.debug('animation', error);
       return undefined;
     }

@@ -9,13 +9,13 @@ export interface VerificationGuidelineSheetProps {
   open: boolean;
   onClose?: () => void;
   onConfirmationClick: () => void;
-  /** Whether anything but its buttons closes it. */
+  /** Whether a drag, the back button and a tap outside close the sheet. */
   dismissable: boolean;
-  /** The close mark. */
+  /** Called for the close icon. */
   onDismiss: () => void;
 }
 
-/** Says why a code is needed before one is sent. */
+/** Explains why the user will get a one-time code, before one is sent. */
 export function VerificationGuidelineSheet({
   open,
   onClose,

@@ -11,12 +11,12 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 export interface WarningBoxProps {
   heading?: string;
   content?: string;
-  /** A drawing as SVG text, before the words. */
+  /** An SVG document, shown before the text. */
   iconImage?: string;
-  /** The button needs both its label and what it does. */
+  /** The button is only shown with both `actionLabel` and `action`. */
   actionLabel?: string;
   action?: () => void;
-  /** Light words on a dark ground, in both themes. */
+  /** Light text on a dark background, in both themes. */
   darkBG?: boolean;
 }
 

@@ -10,12 +10,12 @@ import { valueAfterKey } from './sliderValue';
 export interface WheelProps {
   items: readonly string[];
   index: number;
-  /** Told where the wheel comes to rest. The caller passes the new index back. */
+  /** Called when the wheel stops at another item. The caller passes the new index back. */
   onIndex: (index: number) => void;
   accessibilityLabel: string;
-  /** Three larger rows instead of five small ones, for a wheel that stands alone. */
+  /** Three large rows instead of five small ones, for a single wheel. */
   large?: boolean;
-  /** Stand above the first and below the last item, and can't be chosen. */
+  /** Texts above the first and below the last item, which cannot be chosen. */
   beyond?: readonly [string, string];
 }
 
@@ -42,7 +42,7 @@ interface ItemProps {
 
 const Item = memo(function Item({ text, place, isChosen, size, onPress }: ItemProps) {
   return (
-    <PressArea isForFingers isStill onPress={() => onPress(place)} style={[styles.item, { height: size.slot }]}>
+    <PressArea isTouchOnly isStill onPress={() => onPress(place)} style={[styles.item, { height: size.slot }]}>
       <TextView color={isChosen ? Color.Text1 : Color.Text4} type={isChosen ? size.chosen : size.other}>
         {text}
       </TextView>
@@ -60,11 +60,14 @@ const Beyond = ({ height, text }: { height: number; text?: string }) => (
   </View>
 );
 
-/** A column of texts of which the one in the middle is chosen: by touch, mouse wheel, press or the arrow keys. */
+/**
+ * A vertical wheel of texts; the text in the middle is chosen. The user turns it by touch, mouse wheel, a press on an
+ * item, or the arrow keys.
+ */
 export function Wheel({ items, index, onIndex, accessibilityLabel, large = false, beyond }: WheelProps) {
   const size = large ? LARGE : SMALL;
   const { slot, slots } = size;
-  // Each item can reach the middle.
+  // Space above the first and below the last item, so that each can reach the middle.
   const room = ((slots - 1) / 2) * slot;
   const list = useRef<ScrollView>(null);
   const [middle, setMiddle] = useState(index);
@@ -72,14 +75,14 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   const last = items.length - 1;
   const placeAt = (y: number) => Math.max(0, Math.min(last, Math.round(y / slot)));
   const turnTo = (place: number, animated: boolean) => {
-    openAfterSignIn({ y: place * slot });
+    willScrollTo({ y: place * slot });
     list.current?.scrollTo({ y: place * slot, animated });
   };
 
   const latest = useRef(onIndex);
   latest.current = onIndex;
   const press = useMemo(() => (place: number) => latest.current(place), []);
-  const { props: rest, openAfterSignIn } = useScrollRest(
+  const { props: scrollProps, willScrollTo } = useScrollRest(
     ({ y }) => {
       const place = placeAt(y);
       setMiddle(place);
@@ -88,16 +91,16 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
     },
     () => turnTo(index, false),
   );
-  const isDrawn = useRef(false);
-  // Also after a turn that the owner has not accepted.
+  const isLaidOut = useRef(false);
+  // `turns` is there for a caller that has not accepted the new index: the wheel then turns back.
   useEffect(() => {
-    if (isDrawn.current) turnTo(index, true);
+    if (isLaidOut.current) turnTo(index, true);
   }, [index, last, turns]);
 
   const range = { min: 0, max: last, step: 1 };
   const keys = {
     onKeyDown: (event: KeyboardEvent) => {
-      // Down is where the next item stands.
+      // The next item is below, so "ArrowDown" must increase the index.
       const key = { ArrowDown: 'ArrowUp', ArrowUp: 'ArrowDown' }[event.key] ?? event.key;
       const next = valueAfterKey(key, index, range);
       if (next === undefined) return;
@@ -107,7 +110,7 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
   } as ViewProps;
   return (
     <ScrollView
-      {...rest}
+      {...scrollProps}
       {...keys}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       accessibilityLabel={accessibilityLabel}
@@ -120,12 +123,12 @@ export function Wheel({ items, index, onIndex, accessibilityLabel, large = false
         onIndex(Math.max(0, Math.min(last, index + (nativeEvent.actionName === 'increment' ? 1 : -1))))
       }
       onLayout={(event) => {
-        rest.onLayout(event);
-        if (!isDrawn.current) turnTo(index, false);
-        isDrawn.current = true;
+        scrollProps.onLayout(event);
+        if (!isLaidOut.current) turnTo(index, false);
+        isLaidOut.current = true;
       }}
       onScroll={(event) => {
-        rest.onScroll(event);
+        scrollProps.onScroll(event);
         setMiddle(placeAt(event.nativeEvent.contentOffset.y));
       }}
       ref={list}

@@ -1,4 +1,4 @@
-/** Days as "YYYY-MM-DD". No `Date` takes part: one would move the day in some time zones. */
+/** Dates as texts, "YYYY-MM-DD". They never become a `Date`, which would change the day in some time zones. */
 
 export interface DayParts {
   year: number;
@@ -24,7 +24,10 @@ export function daysIn(year: number, month: number): number {
   return [4, 6, 9, 11].includes(month) ? 30 : 31;
 }
 
-/** The day with another part: one that the new month lacks becomes its last, and one out of bounds the nearest within. */
+/**
+ * The date with another day, month or year. A day that the new month does not have becomes its last day, and a date out
+ * of bounds becomes `min` or `max`.
+ */
 export function changeDay(text: string, change: Partial<DayParts>, min: string, max: string): string {
   const next = { ...dayParts(text), ...change };
   const changed = dayText({ ...next, day: Math.min(next.day, daysIn(next.year, next.month)) });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { COLORS } from '@/ui/theme/themeConfig';
 
-/** These colours do not follow the theme: lay a token over them on grounds that do. */
+/** These colours do not follow the theme: on a background that does, override them with a colour token. */
 export const commonStyles = StyleSheet.create({
   headerStyle: { height: 56, elevation: 0, backgroundColor: COLORS.white },
   container: { flex: 1 },

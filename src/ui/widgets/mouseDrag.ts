@@ -1,32 +1,34 @@
 import { swallowClick } from './swallowClick';
 
-/** What a finger does by itself in a browser, done for the mouse. */
+/** Scrolling by dragging, which browsers do only for touch. */
 
 /** Shorter moves are presses. */
 const PRESS_SLACK = 8;
 
-/** Fields, and whatever keeps a finger's sideways move for itself. */
-function keepsDrag(target: EventTarget | null, within: HTMLElement): boolean {
+/** Whether the drag is for the pressed element: a text field, or one that handles sideways touches itself. */
+function handlesDrag(target: EventTarget | null, within: HTMLElement): boolean {
   for (let node = target as HTMLElement | null; node && node !== within; node = node.parentElement) {
     if (node.matches('input, textarea') || /^(none|pan-y)$/.test(getComputedStyle(node).touchAction)) return true;
   }
   return false;
 }
 
-/** Of scrollers within each other the inner one moves, while it can still go that way. */
-let holder: HTMLElement | undefined;
+/**
+ * The scroller that the mouse is dragging. Of nested ones it is the inner one, if it can still move in that direction.
+ */
+let activeScroller: HTMLElement | undefined;
 
 export interface MouseDrag {
   onStart: () => void;
-  /** How far the mouse has gone: to the left is below 0. */
+  /** Called with how far the mouse has moved; negative to the left. */
   onEnd: (distance: number) => void;
 }
 
-/** Moves a sideways scroller with the mouse; the answer ends that. */
+/** Lets the mouse drag a horizontal scroller. Returns a function that ends this. */
 export function dragWithMouse(scroller: HTMLElement, { onStart, onEnd }: MouseDrag): () => void {
   let end = () => {};
   const press = (down: PointerEvent) => {
-    if (down.pointerType !== 'mouse' || down.button !== 0 || keepsDrag(down.target, scroller)) return;
+    if (down.pointerType !== 'mouse' || down.button !== 0 || handlesDrag(down.target, scroller)) return;
     const from = scroller.scrollLeft;
     const mayGo = (distance: number) =>
       distance < 0 ? from < scroller.scrollWidth - scroller.clientWidth - 1 : from > 1;
@@ -34,10 +36,10 @@ export function dragWithMouse(scroller: HTMLElement, { onStart, onEnd }: MouseDr
     const move = ({ clientX, clientY }: PointerEvent) => {
       const distance = clientX - down.clientX;
       const height = Math.abs(clientY - down.clientY);
-      if (holder !== scroller) {
+      if (activeScroller !== scroller) {
         if (Math.max(Math.abs(distance), height) < PRESS_SLACK) return;
-        if (holder || height > Math.abs(distance) || !mayGo(distance)) return end();
-        holder = scroller;
+        if (activeScroller || height > Math.abs(distance) || !mayGo(distance)) return end();
+        activeScroller = scroller;
         getSelection()?.removeAllRanges();
         scroller.style.userSelect = 'none';
         scroller.style.scrollSnapType = 'none';
@@ -46,14 +48,14 @@ export function dragWithMouse(scroller: HTMLElement, { onStart, onEnd }: MouseDr
       scroller.scrollLeft = from - distance;
     };
     const release = ({ clientX }: PointerEvent) => {
-      const wasHeld = holder === scroller;
+      const wasHeld = activeScroller === scroller;
       end();
       if (!wasHeld) return;
       swallowClick();
       onEnd(clientX - down.clientX);
     };
     end = () => {
-      if (holder === scroller) holder = undefined;
+      if (activeScroller === scroller) activeScroller = undefined;
       scroller.style.userSelect = '';
       window.removeEventListener('pointermove', move);
       window.removeEventListener('pointerup', release);

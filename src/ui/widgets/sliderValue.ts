@@ -4,12 +4,12 @@ export interface SliderRange {
   step: number;
 }
 
-/** Where a value stands on the track, from 0 to 1. */
+/** The position of a value on the track, from 0 to 1. */
 export function shareOf(value: number, { min, max }: SliderRange): number {
   return max > min ? Math.min(1, Math.max(0, (value - min) / (max - min))) : 0;
 }
 
-/** The value at a place of the track: a multiple of the step, halves upwards. */
+/** The value at a position on the track, rounded to a multiple of the step. */
 export function valueAt(share: number, { min, max, step }: SliderRange): number {
   const value = Math.max(min, Math.min(max, min + share * (max - min)));
   return Math.round(value / step) * step;

@@ -1,2 +1,2 @@
-/** Phones send nothing after a drag. */
+/** Phones send no click after a drag. */
 export function swallowClick(): void {}

@@ -1,4 +1,4 @@
-/** A browser sends a click after a drag by mouse, too, which would open what lies under it. */
+/** Cancels the click that a browser sends after a drag by mouse: it would press what is under the mouse. */
 export function swallowClick(): void {
   const stop = (event: Event) => {
     event.preventDefault();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { tabRoom } from './tabRoom';
 
-test('titles that fit keep their space or move together, others leave one half in sight at the edge', () => {
+test('titles that fit keep or reduce their padding, others leave one half visible at the edge', () => {
   expect(tabRoom([80, 80], 360)).toBe(16);
   expect(tabRoom([100, 100, 100], 360)).toBe(10);
   // Five of 80 + 32 = 112 each: the edge at 360 would fall 24 into the fourth. Its centre moves there from 376,

@@ -4,8 +4,8 @@ const ROOM = DIMENS.margin;
 const LEAST_ROOM = DIMENS.mediumMargin;
 
 /**
- * The space at both sides of each title. Titles that nearly fit move together. When that does not help either, they get
- * a little more, so that one of them stands half in sight at the edge and shows that there are others.
+ * The padding at both sides of each title. Titles that nearly fit get less padding. If that is not enough, they get
+ * slightly more, so that one of them is cut at the edge and shows that there are others.
  */
 export function tabRoom(titleWidths: readonly number[], barWidth: number): number {
   const all = titleWidths.reduce((sum, width) => sum + width, 0);

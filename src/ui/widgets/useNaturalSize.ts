@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { usePictureTries } from '@/ui/kit/usePictureTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { type ImageSource, ImageUtils } from './ImageUtils';
 
 interface Size {
@@ -21,15 +21,15 @@ async function measure(source: ImageSource): Promise<Size | undefined> {
   });
 }
 
-/** A picture's own size; nothing until it is known. The next picture in the same place does not get that of the former. */
+/** The original size of a picture; undefined until it is known, also after the source has changed. */
 export function useNaturalSize(source: ImageSource): Size | undefined {
   const [measured, setMeasured] = useState<{ of: string; size: Size }>();
-  const [tries, noteFailure] = usePictureTries(ImageUtils.isRemoteImage(source)?.uri);
-  const asked = JSON.stringify(source ?? null);
+  const [tries, noteFailure] = useImageRetry(ImageUtils.isRemoteImage(source)?.uri);
+  const sourceKey = JSON.stringify(source ?? null);
   useEffect(() => {
     let isShown = true;
     measure(source)
-      .then((size) => isShown && size?.height && setMeasured({ of: asked, size }))
+      .then((size) => isShown && size?.height && setMeasured({ of: sourceKey, size }))
       .catch((error) => {
         console.debug(error);
         if (isShown) noteFailure();
@@ -37,6 +37,6 @@ export function useNaturalSize(source: ImageSource): Size | undefined {
     return () => {
       isShown = false;
     };
-  }, [asked, tries]);
-  return measured?.of === asked ? measured.size : undefined;
+  }, [sourceKey, tries]);
+  return measured?.of === sourceKey ? measured.size : undefined;
 }

@@ -5,8 +5,8 @@ import { network } from '@/platform/network';
 import { OFFLINE_TEXT, saysOffline } from '@/services/offlineNotice';
 
 /**
- * Whoever says that something did not load says this with it. Nothing while there is a connection. What is
- * missing is asked for without a press once that is back, or the user is.
+ * The text that an error view shows while there is no connection; undefined while there is one. It also calls
+ * `askAgain`, without a press, when the connection or the user is back.
  */
 export function useOfflineText(askAgain?: () => void): string | undefined {
   const navigation = useContext(NavigationContext);
@@ -17,7 +17,8 @@ export function useOfflineText(askAgain?: () => void): string | undefined {
   );
   const wasOffline = useRef(false);
   if (isOffline) wasOffline.current = true;
-  // Whoever has stayed all the while does not see it load in vain: what has failed is asked for without a sign of it.
+  // If the user has stayed and was never offline, there is nothing to do: the query retries in the background, without
+  // a loading state.
   useOnReturn((wasAway) => {
     if (!wasAway && !wasOffline.current) return;
     wasOffline.current = false;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { LayoutChangeEvent, ViewStyle } from 'react-native';
 
-/** Measures the pages of a pager that is as high as the one on view. */
+/** Measures the pages of a pager that is as high as its visible page. */
 export function usePageHeight(page: number) {
   const [heights, setHeights] = useState<Record<number, number>>({});
   const measure =

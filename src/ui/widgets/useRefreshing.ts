@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Whether newer data are on their way because the user asked for them. */
+/** Starts a refresh that the user asked for, and tells whether it is running. */
 export function useRefreshing(read: () => Promise<unknown>) {
   const [isRefreshing, setRefreshing] = useState(false);
   return {

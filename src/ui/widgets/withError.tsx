@@ -18,16 +18,19 @@ export function getDisplayName(
   return `${prefix}(${name})`;
 }
 
-/** Members that React and the language give every component; a wrapper has its own. */
+/** Properties that every component has by itself; the wrapper keeps its own. */
 const NOT_CARRIED = new Set([
   ...['$$typeof', 'type', 'compare', 'render', 'displayName', 'defaultProps', 'propTypes', 'contextType'],
   ...['childContextTypes', 'contextTypes', 'getDefaultProps', 'getDerivedStateFromError', 'getDerivedStateFromProps'],
   ...['name', 'length', 'prototype', 'caller', 'callee', 'arguments', 'arity'],
 ]);
 
-/** The component in an error boundary of its own: its failure leaves the rest of the screen standing. */
+/**
+ * Wraps a component in an error boundary of its own, so that an error in it does not take the rest of the screen with
+ * it.
+ */
 export function withError<P extends object>(component: ComponentType<P>): ComponentType<P> {
-  // biome-ignore lint/correctness/noComponentHookFactories: callers wrap once, where a module is loaded
+  // biome-ignore lint/correctness/noComponentHookFactories: called once, when a module is loaded
   const Guarded = (props: P) => <ErrorBoundary>{createElement(component, props)}</ErrorBoundary>;
   for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(component))) {
     if (!NOT_CARRIED.has(name)) Object.defineProperty(Guarded, name, member);

@@ -13,7 +13,7 @@ import { RedemptionPage, useExplained } from '@/portfolio/redemption/RedemptionP
 import { RedemptionSuccessView } from '@/portfolio/redemption/RedemptionSuccessView';
 import { limitsOf, quantityOf, redemptionFigures } from '@/portfolio/redemption/redemptionEntry';
 import { useRedemptionEntry } from '@/portfolio/redemption/useRedemptionEntry';
-import { useTwinFolio } from '@/portfolio/useTwinFolio';
+import { useDistinctFolio } from '@/portfolio/useDistinctFolio';
 import { BottomSheet } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
@@ -37,7 +37,7 @@ interface FormProps {
 
 function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } }: FormProps) {
   const { folioNumber, productId } = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
-  const folio = useTwinFolio({ folioNumber, productId }, true);
+  const folio = useDistinctFolio({ folioNumber, productId }, true);
   const { currentAmount, currentUnits, currentNav } = holding;
   const figures = { currentAmount, currentUnits, currentNav };
   const limits = limitsOf({
@@ -47,7 +47,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   const entry = useRedemptionEntry(limits, { prefill: false });
   const { component, isExplaining, explain, close } = useExplained();
   const { productName: name, productImageUrl: logo } = holding;
-  const knownFund = useMemo(() => ({ name, logo }), [name, logo]);
+  const fundPreview = useMemo(() => ({ name, logo }), [name, logo]);
 
   const { mode, text, isValid, isAll } = entry;
   const sale = redemptionFigures(text, mode, isValid, { transactionalDetails: figures });
@@ -97,7 +97,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
       folio={folio}
       infos={infos}
       isFundClickable={false}
-      knownFund={knownFund}
+      fundPreview={fundPreview}
       nav={currentNav}
       onMore={explain}
       onSubmit={placeOrder}

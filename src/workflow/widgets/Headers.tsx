@@ -5,7 +5,7 @@ import { TextType } from '@/names/textTypes';
 import { recordPress } from '@/services/analytics';
 import { TextView } from '@/ui/kit';
 import { headerStyles } from '@/ui/kit/headerStyles';
-import { useFreeInsets } from '@/ui/kit/safeArea';
+import { useRemainingInsets } from '@/ui/kit/safeArea';
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { TabBar } from '@/ui/widgets/TabBar';
@@ -16,7 +16,7 @@ const height = 56;
 
 function Bar({ header }: { header: Header }) {
   const theme = useTheme();
-  const { top } = useFreeInsets();
+  const { top } = useRemainingInsets();
   const { title, screenTitle, left, right } = header;
   return (
     <View

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { settings } from '@/services/settings';
 import { Icon, Spinner, Touchable } from '@/ui/kit';
-import { usePictureTries } from '@/ui/kit/usePictureTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import type { IconComponent } from '../types';
 import { isTappable, useDrawing, useExtraInfo, useStyle, type WidgetProps } from './Draw';
 
@@ -41,7 +41,7 @@ const addressOf = (source: string) =>
 export function Picture({ component }: WidgetProps<'Image'>) {
   const { width = '100%', height = 160, ...style } = useStyle(component.style);
   const source = component.source ? addressOf(component.source) : undefined;
-  const [tries, noteFailure] = usePictureTries(source);
+  const [tries, noteFailure] = useImageRetry(source);
   if (!source) return null;
   return (
     <View style={[{ width, height }, style]}>

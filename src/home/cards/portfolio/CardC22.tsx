@@ -38,7 +38,7 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
   const extraInfo = card22Utils.getTrackingInfo(cardData, cardsRow);
   return (
     <Card
-      isForFingers
+      isTouchOnly
       onPress={act}
       padding={0}
       radius={DIMENS.radius20}

@@ -43,7 +43,7 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
   return (
     <View style={[styles.outer, { width, marginLeft }]}>
       <Card
-        isForFingers
+        isTouchOnly
         onPress={act}
         padding={0}
         radius={radius ?? DIMENS.radius20}

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   dots: { alignSelf: 'center', marginTop: DIMENS.marginMedium },
 });
 
-/** How the portfolio is split, one page for each way to look at it. It begins with the categories. */
+/** The distributions of the portfolio, one on each page. It starts with the categories. */
 export function DashboardTabPortfolioAnalysisInfoComponent({
   portfolioAnalysis,
   hasImportedFunds,
@@ -40,7 +40,7 @@ export function DashboardTabPortfolioAnalysisInfoComponent({
   const pages = useMemo(() => getAnalysisPages(portfolioAnalysis), [portfolioAnalysis]);
   const [chosen, setChosen] = useState<PageType>('CATEGORY');
   const placeOf = (wanted: PageType) => pages.findIndex(({ type }) => type === wanted);
-  // The choice outlasts newer figures, unless they have no such page.
+  // The selected page is kept when newer data arrive, unless they have no such page.
   const shown = [placeOf(chosen), placeOf('CATEGORY'), 0].find((place) => place >= 0) ?? 0;
   return (
     <View>

@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   card: { marginBottom: DIMENS.margin40 },
 });
 
-/** Every split of the portfolio, one below the other. What the dashboard has shown stands at once. */
+/** All distributions of the portfolio, one below the other. What the dashboard has already loaded is shown at once. */
 export default function DashboardTabPortfolioAnalysisInfoScreen() {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();

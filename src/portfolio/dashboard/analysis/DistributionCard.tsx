@@ -26,9 +26,9 @@ import {
 interface Kind {
   title: string;
   subtitle: string;
-  /** By which reports know the card. */
+  /** The card's name in analytics. */
   category: string;
-  /** How other investors have split their money. */
+  /** The average distribution of other investors. */
   averages: readonly string[];
 }
 
@@ -53,7 +53,7 @@ const KINDS: Record<PageType, Kind> = {
   },
 };
 
-/** On narrower phones the longest title only fits when it is smaller. */
+/** On narrower phones, the longest title only fits in a smaller font. */
 const ROOMY = 390;
 
 const VIEWS = ['All Investments', 'Vontra App'] as const;
@@ -105,11 +105,11 @@ function Sectors({ entries, onMore }: { entries: readonly DistributionEntry[]; o
 
 interface DistributionCardProps {
   page: AnalysisPage;
-  /** Offers the split of what was bought in this app alone. */
+  /** Offers the distribution of only what was bought in this app. */
   hasImportedFunds: boolean;
 }
 
-/** One split of the portfolio: by category, by the size of the companies or by sector. */
+/** One distribution of the portfolio: by category, by the size of the companies or by sector. */
 export function DistributionCard({ page: { type, data }, hasImportedFunds }: DistributionCardProps) {
   const theme = useTheme();
   const { width } = useWindowDimensions();

@@ -13,9 +13,9 @@ import { getLegendLines } from './portfolioAnalysis';
 
 interface DistributionRingProps {
   parts: readonly ChartPart[];
-  /** Smaller parts have no figure beside them. */
+  /** Only parts above this percentage have a label. */
   leastLabelled: number;
-  /** Between two parts. */
+  /** The gap between two parts. */
   gap: number;
   onRest: () => void;
 }
@@ -24,7 +24,7 @@ const LINE_HEIGHT = 24;
 
 const styles = StyleSheet.create({
   ring: { alignItems: 'center' },
-  // Two lines, so that cards with few and with many parts are alike.
+  // Always room for two lines, so that all cards have the same height.
   legend: { gap: DIMENS.smallMargin, minHeight: 2 * LINE_HEIGHT + DIMENS.smallMargin },
   line: { flexDirection: 'row' },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: LINE_HEIGHT },
@@ -49,7 +49,7 @@ function LegendEntry({ slice, isCentred, onRest }: { slice: Slice; isCentred: bo
   );
 }
 
-/** A split as a ring with its figures around and its names below. */
+/** A distribution as a ring, with the percentages around it and a legend below. */
 export function DistributionRing({ parts, leastLabelled, gap, onRest }: DistributionRingProps) {
   const { width } = useWindowDimensions();
   const slices = useMemo(() => slicesOf(parts), [parts]);

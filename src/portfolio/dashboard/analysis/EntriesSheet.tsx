@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   list: { paddingVertical: DIMENS.padding },
 });
 
-/** Every entry of a split, also those that its card bundles. */
+/** All entries of a distribution, including those that its card combines. */
 export function EntriesSheet({ title, open, onClose, entries }: EntriesSheetProps) {
   const { height } = useWindowDimensions();
   return (

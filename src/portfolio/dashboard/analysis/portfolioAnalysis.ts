@@ -6,7 +6,7 @@ export interface DistributionEntry {
   weightage: number;
 }
 
-/** The split of every holding, and of those bought in this app. */
+/** The distribution of all holdings, and of those bought in this app. */
 export interface AnalysisDistribution {
   all: readonly DistributionEntry[];
   vontra: readonly DistributionEntry[];
@@ -25,7 +25,7 @@ export interface AnalysisPage {
   data: AnalysisDistribution;
 }
 
-/** A split has a page as soon as there is anything in it. */
+/** A distribution has a page if it has any entries. */
 export function getAnalysisPages(analysis: PortfolioAnalysis): AnalysisPage[] {
   const pages: AnalysisPage[] = [
     { type: 'SECTORAL', data: analysis.sectorDistribution },
@@ -35,7 +35,10 @@ export function getAnalysisPages(analysis: PortfolioAnalysis): AnalysisPage[] {
   return pages.filter(({ data }) => data.all.length > 0);
 }
 
-/** What a ring can tell apart: of five entries three, of more five; the rest is one part, if it amounts to anything. */
+/**
+ * The ring shows up to five entries, but only three of exactly five. The rest is combined into one part, unless it is
+ * 0.
+ */
 export function getDataBasedOnUiList(entries: readonly DistributionEntry[]): ChartPart[] {
   const kept = entries.length === 5 ? 3 : 5;
   const rest = entries.slice(kept).reduce((sum, { weightage }) => sum + weightage, 0);
@@ -45,21 +48,21 @@ export function getDataBasedOnUiList(entries: readonly DistributionEntry[]): Cha
   return rest > 0 ? [...parts, { name: 'Others', value: rest, isRest: true }] : parts;
 }
 
-/** Up to three stand side by side, more in two lines. */
+/** Up to three items fit on one line; more are split into two lines. */
 export function getLegendLines<T>(items: readonly T[]): T[][] {
   if (items.length <= 3) return items.length ? [[...items]] : [];
   const first = Math.ceil(items.length / 2);
   return [items.slice(0, first), items.slice(first)];
 }
 
-/** As high as the tallest card, so that turning the pages moves nothing below them. */
+/** The height of the tallest card, so that changing the page does not move the content below. */
 export const getPageHeight = (windowWidth: number): number => 468 + windowWidth * 0.33;
 
 const SECTOR_HEIGHT = 54;
-/** Title, explanation and switch. */
+/** The height of title, explanation and switch. */
 const AROUND_SECTORS = 224;
 
-/** How many sectors fit into a card. One more needs the room of a link to all of them. */
+/** How many sectors fit into a card. If not all of them do, the link to the full list takes the place of one. */
 export function getSectorsShown(count: number, windowWidth: number): number {
   const room = getPageHeight(windowWidth) - AROUND_SECTORS;
   return count > room / SECTOR_HEIGHT ? Math.ceil((room - SECTOR_HEIGHT) / SECTOR_HEIGHT) : count;

@@ -28,7 +28,7 @@ import { ReinvestedTag } from './ReinvestedTag';
 import { usePinned } from './usePinned';
 
 export interface DividendInvestmentsParams {
-  /** Leads straight on to the dividends of this fund, if there are any. */
+  /** Opens the dividends of this fund directly, if there are any. */
   productId?: number | string;
 }
 
@@ -128,7 +128,7 @@ const DividendTypeFilterSheet = ({ isOpen, onClose, selectedFilter, onTypeSelect
     borderRadius={12}
     onClose={onClose}
     open={isOpen}
-    showsChoice
+    updatesWhileClosing
     trackingData={{ extraInfo: { label: FILTER_BY } }}
   >
     <View style={styles.sheet}>
@@ -206,26 +206,26 @@ function Dividends({ funds }: { funds: readonly FundDividendTransaction[] }) {
   );
 }
 
-/** What the user's funds have paid, to the bank or into more units. */
+/** The dividends of the user's funds, whether paid out or reinvested. */
 export default function DividendInvestmentScreen() {
   const { goBack, replace, whenFocused } = useNavigation();
   const { productId } = useParams<'DIVIDEND_INVESTMENTS_SCREEN'>();
   const query = useGetFundDividendTranscationQuery({ fetchPolicy: 'cache-and-network' });
   const { data, loading } = query;
-  // The newest dividend must not be missing there: what was read earlier is not enough.
-  const isAwaited = !!productId && loading;
-  const asked = productId
+  // Waits for the server instead of using the cache, so that the newest dividend is included.
+  const isWaiting = !!productId && loading;
+  const requestedFund = productId
     ? data?.fundDividendTransactions?.find((fund) => fund.productId === Number(productId))
     : undefined;
-  const isPassing = !!asked && !loading;
+  const isRedirecting = !!requestedFund && !loading;
   useEffect(() => {
-    if (!isPassing) return;
-    whenFocused(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: asked }));
-  }, [isPassing]);
+    if (!isRedirecting) return;
+    whenFocused(() => replace(RouteNames.USER_DIVIDEND_DETAILS_SCREEN, { fundDividendTransaction: requestedFund }));
+  }, [isRedirecting]);
   return (
     <Page>
       <Header elevated={false} onBackPress={goBack} showBackbutton title="Dividend Details" />
-      {isAwaited || isPassing ? (
+      {isWaiting || isRedirecting ? (
         <Loader />
       ) : (
         <QueryView failure="page" pick={(answer) => answer.fundDividendTransactions} query={query}>

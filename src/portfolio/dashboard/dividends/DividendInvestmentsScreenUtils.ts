@@ -2,7 +2,7 @@ import type { GetFundDividendTranscationQuery } from '@/api/documents/transactio
 import { names } from '@/names/names';
 import { PlanType } from '@/names/schemaEnums';
 
-/** All that one fund has paid. */
+/** All dividends of one fund. */
 export type FundDividendTransaction = NonNullable<GetFundDividendTranscationQuery['fundDividendTransactions']>[number];
 
 export const DividendFilterType = names('all', 'payout', 'reinvest');
@@ -16,7 +16,7 @@ const LABELS: Record<DividendFilterType, string> = {
 
 export const getLabelByFilter = (filter: DividendFilterType): string => LABELS[filter];
 
-/** A growth plan that once paid something counts among all only. */
+/** A fund with a growth plan that once paid a dividend is only listed under "all". */
 export function filterUiList(list: readonly FundDividendTransaction[], filter: DividendFilterType) {
   if (filter === 'all') return list;
   const plan = filter === 'reinvest' ? PlanType.DIVIDEND_REINVEST : PlanType.DIVIDEND_PAYOUT;

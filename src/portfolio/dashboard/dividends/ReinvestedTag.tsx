@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   tag: { height: 16, paddingHorizontal: 6, borderWidth: DIMENS.borderWidth, borderRadius: 8, justifyContent: 'center' },
 });
 
-/** Marks a fund whose dividends buy more of it. */
+/** Marks a fund whose dividends are reinvested in it. */
 export function ReinvestedTag({ planType }: { planType: PlanType | null | undefined }) {
   const theme = useTheme();
   if (planType !== PlanType.DIVIDEND_REINVEST) return null;

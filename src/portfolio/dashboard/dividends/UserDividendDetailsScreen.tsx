@@ -41,7 +41,7 @@ const Cells = ({ texts }: { texts: readonly string[] }) => (
     {texts.map((text, column) => (
       <TextView
         color={Color.Text2}
-        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is known by its column
+        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is identified by its column
         key={column}
         style={column === 0 ? styles.date : styles.cell}
         type={TextType.Label3}

@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewSt
 
 const SHADOW: ViewStyle = { elevation: 4, boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.1)' };
 
-/** What is pinned to the top of a list gets a shadow once the head above it has scrolled away. */
+/** Adds a shadow to the sticky header of a list once the content above it has scrolled away. */
 export function usePinned() {
   const [headHeight, setHeadHeight] = useState(Number.POSITIVE_INFINITY);
   const [isPinned, setPinned] = useState(false);

@@ -13,7 +13,7 @@ import type { InvestmentCardInfo, RenderOption } from './PortfolioDashboardMyInv
 
 interface InvestmentCardProps {
   investmentInfo: InvestmentCardInfo;
-  /** Where the fund is held in another folio, too. */
+  /** Set if the user holds the fund in another folio as well. */
   folio?: string;
   renderOption: RenderOption;
   onInvestmentCardPress: (productId: string, folioNumber: string) => void;
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** On narrower phones the three sums of most holdings leave no room for a percentage beside them. */
+/** On narrower phones there is no room for a percentage beside the three amounts of most holdings. */
 const ROOMY = 360;
 
 const CAPTIONS: Record<RenderOption, string> = {
@@ -81,7 +81,7 @@ function FormerName({ name }: { name: string }) {
   );
 }
 
-/** One fund in one folio: its worth, what was put in, and the returns that the user has chosen to see. */
+/** One fund in one folio: its value, the invested amount and the selected returns. */
 export const InvestmentCard = memo(function InvestmentCard(props: InvestmentCardProps) {
   const { investmentInfo: info, folio, renderOption, onInvestmentCardPress, isVirtualInvestment } = props;
   const { fundId, folioNumber, fundName, currentValue, investedAmount, sipsCount, includesImport } = info;

@@ -36,7 +36,7 @@ import {
 } from './PortfolioDashboardMyInvestmentsScreenUtils';
 
 export interface PortfolioDashboardMyInvestmentsParams {
-  /** How the returns are shown at first. */
+  /** The returns to show first. */
   renderOption?: string | null;
   sortBy?: string | null;
   folioType?: FolioType;
@@ -76,9 +76,9 @@ const styles = StyleSheet.create({
 const sortOptions = Object.entries(SORT_OPTIONS_VALUES).map(([key, texts]) => ({ key, ...texts }));
 const stored = storedValue(RENDER_OPTION_KEY);
 
-/** The user's choice, or that of a link, is kept for every later visit; the presentation to begin with is no choice. */
-function useRenderOption(asked: string | null | undefined): [RenderOption, (option: RenderOption) => void] {
-  const fromLink = readRenderOption(asked);
+/** What the user or a link has selected is stored for later visits. The default is not stored. */
+function useRenderOption(requestedOption: string | null | undefined): [RenderOption, (option: RenderOption) => void] {
+  const fromLink = readRenderOption(requestedOption);
   const [option, setOption] = useState<RenderOption>(fromLink ?? RenderOptions.ABSOLUTE_RETURNS);
   const choose = (next: RenderOption) => {
     setOption(next);
@@ -90,9 +90,9 @@ function useRenderOption(asked: string | null | undefined): [RenderOption, (opti
     stored
       .read()
       .then((text) => {
-        const kept = readRenderOption(text);
-        // The user may have been faster.
-        if (isOpen && kept) setOption((now) => (now === RenderOptions.ABSOLUTE_RETURNS ? kept : now));
+        const storedOption = readRenderOption(text);
+        // The user may have selected something while the storage was being read.
+        if (isOpen && storedOption) setOption((now) => (now === RenderOptions.ABSOLUTE_RETURNS ? storedOption : now));
       })
       .catch(console.warn);
     return () => {
@@ -102,7 +102,7 @@ function useRenderOption(asked: string | null | undefined): [RenderOption, (opti
   return [option, choose];
 }
 
-/** The cards of the real or of the practice portfolio. */
+/** The holdings of the real or of the practice portfolio. */
 function useInvestments(isVirtual: boolean) {
   const real = useGetInvestmentTransactionsV2Query({ fetchPolicy: 'cache-and-network', skip: isVirtual });
   const practice = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-and-network', skip: !isVirtual });
@@ -155,7 +155,7 @@ function ViewBar({ renderOption, onRenderOption, isSorted, onSort }: BottomBarPr
   );
 }
 
-/** Every holding of the real or of the practice portfolio. */
+/** Lists all holdings of the real or of the practice portfolio. */
 export default function PortfolioDashboardMyInvestmentsScreen() {
   const { goBack, navigate } = useNavigation();
   const params = useParams<'PORTFOLIO_DASHBOARD_MY_INVESTMENTS'>();
@@ -218,7 +218,7 @@ export default function PortfolioDashboardMyInvestmentsScreen() {
           )
         }
       </QueryView>
-      {/* There may be nothing to sort, and it would lie over the way to ask again. */}
+      {/* Hidden if there is nothing to sort: it would cover the button that loads the list again. */}
       {cards?.length || (!cards && query.loading) ? (
         <ViewBar
           isSorted={sortOption !== SORT_OPTIONS.ALPHABETICAL_ORDER}

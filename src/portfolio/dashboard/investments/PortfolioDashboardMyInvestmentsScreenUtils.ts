@@ -5,7 +5,7 @@ import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { byAscending, byDescending } from '@/services/sorting';
 import { getFundTags } from '../../fundTags';
 
-/** What the last column of the cards shows. */
+/** The returns that the cards show in their last column. */
 export const RenderOptions = names('ABSOLUTE_RETURNS', 'XIRR', 'ONE_DAY_RETURNS', 'ONE_MONTH_RETURNS');
 export type RenderOption = keyof typeof RenderOptions;
 
@@ -29,7 +29,7 @@ interface Returns {
   percentage: number;
 }
 
-/** What one card draws, of real and of practice money alike. */
+/** The data of one card, for real and for practice money. */
 export interface InvestmentCardInfo {
   fundId: string;
   folioNumber: string;
@@ -61,7 +61,7 @@ const returnsOf = ({ returnValue, returnPercentage, returnMap, percentReturnMap 
   ONE_MONTH_RETURNS: { amount: returnMap?.RETURN_ONE_MONTH ?? 0, percentage: percentReturnMap?.RETURN_ONE_MONTH ?? 0 },
 });
 
-/** Folios in which money lies. */
+/** Leaves out folios in which nothing is invested. */
 export function getDataForRealInvestments({ investmentTransactionsV2 }: GetInvestmentTransactionsV2Query) {
   const holdings = investmentTransactionsV2?.investmentTransactions ?? [];
   return holdings
@@ -105,7 +105,7 @@ export function getDataForVirtualInvestments({ allVirtualInvestments }: GetAllVi
   );
 }
 
-/** A new list. Equal entries keep their order, and an unknown order changes nothing. */
+/** Returns a new list. Equal entries keep their order, and an unknown option changes nothing. */
 export function onOptionSelected(option: string, cards: readonly InvestmentCardInfo[]): InvestmentCardInfo[] {
   const list = [...cards];
   if (option === SORT_OPTIONS.ALPHABETICAL_ORDER) return byAscending(list, 'fundName', 'string', true);
@@ -122,10 +122,10 @@ const PRESENTATIONS: Record<RenderOption, { key: string; icon: string; next: Ren
   ONE_MONTH_RETURNS: { key: '1 month returns', icon: 'icon-selection-top', next: RenderOptions.ABSOLUTE_RETURNS },
 };
 
-/** How the switch at the foot names a presentation. */
+/** The label and the icon of the switch at the bottom. */
 export const getKeyIconPair = (option: RenderOption) => PRESENTATIONS[option];
 export const getNext = (option: RenderOption): RenderOption => PRESENTATIONS[option].next;
 
-/** A link or an older app may name anything. */
+/** Undefined for an unknown text, which a link or an older version of the app may contain. */
 export const readRenderOption = (text: string | null | undefined): RenderOption | undefined =>
   text && Object.hasOwn(RenderOptions, text) ? (text as RenderOption) : undefined;

@@ -17,7 +17,7 @@ const holding = (name: string, currentAmount: number, more: object = {}) => ({
 const read = (...investmentTransactions: object[]) =>
   getDataForRealInvestments({ investmentTransactionsV2: { investmentTransactions } } as never);
 
-test('lists the folios in which money lies, each with the kind of its fund', () => {
+test('lists the folios with an invested amount, each with the tags of its fund', () => {
   const cards = read(
     holding('One', 1, { investedAmount: 0 }),
     holding('Two', 2),
@@ -42,7 +42,7 @@ test.each([
   ).toBe(names);
 });
 
-test('four presses on the presentation lead back to the first', () => {
+test('four presses on the presentation switch return to the first one', () => {
   let option: RenderOption = 'XIRR';
   const seen = new Set(Array.from({ length: 4 }, () => (option = getNext(option))));
   expect([seen.size, option]).toEqual([4, 'XIRR']);

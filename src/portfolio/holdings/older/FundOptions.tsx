@@ -27,13 +27,13 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
 });
 
-/** What can be done with a fund. The sheet closes before it happens. */
+/** The actions for a fund. The sheet closes before the selected action runs. */
 export function FundOptions({ open, fundOptions, onCloseClick }: FundOptionsProps) {
   const theme = useTheme();
   return (
     <BottomSheet
       onClose={(reason) => {
-        // A chosen option has closed it already, and may have opened another sheet.
+        // A selected option has already closed the sheet, and may have opened another one.
         if (reason === 'user') onCloseClick();
       }}
       open={open}

@@ -6,20 +6,20 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Amount } from '@/ui/widgets/Amount';
 import { Change } from '@/ui/widgets/Change';
 import { ItemCard, type ItemFact } from '@/ui/widgets/ItemCard';
-import type { SoldHolding } from '../../redemption/redemptionParams';
+import type { HoldingToRedeem } from '../../redemption/redemptionParams';
 
-/** A holding as the screen before hands it over. */
+/** A holding as the previous screen passes it. */
 export interface InvestmentDetailsItem {
   productId: string;
   folioNumber: string;
-  /** Decimal texts. */
+  /** Decimal numbers as strings. */
   investedAmount: string;
   currentAmount: string;
   title: string;
   tags: readonly string[];
   imageUrl: string;
-  /** For the redemption screens. */
-  transaction: SoldHolding['investmentTransaction'];
+  /** Passed on to the redemption screens. */
+  transaction: HoldingToRedeem['investmentTransaction'];
 }
 
 interface HoldingSummaryProps {
@@ -27,7 +27,7 @@ interface HoldingSummaryProps {
   tags: readonly string[];
   imageUrl: string | null | undefined;
   productId?: string;
-  /** Where the fund is held in another one, too. */
+  /** Set if the user holds the fund in another folio as well. */
   folio: string | undefined;
   facts: readonly ItemFact[];
   onCardClick: () => void;
@@ -47,7 +47,7 @@ export function getMoneyFacts({ investedAmount, currentAmount }: InvestmentDetai
   ];
 }
 
-/** The head of the older screens: the fund and three figures. */
+/** The header of the older screens: the fund and three figures. */
 export function HoldingSummary({ title, tags, imageUrl, productId, folio, facts, onCardClick }: HoldingSummaryProps) {
   const theme = useTheme();
   return (

@@ -8,7 +8,7 @@ import { Button, Container, Header } from '@/ui/kit';
 import { AppStatusBar } from '@/ui/theme/AppStatusBar';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { QueryView } from '@/ui/widgets/QueryView';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import { ALLOWED_INSTANT_REDEMPTION_ID } from '../holdingSteps';
 import { FundOptions } from './FundOptions';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -20,7 +20,9 @@ export interface DashboardInvestmentDetailsParams {
   item: InvestmentDetailsItem;
 }
 
-/** One holding as the screen before describes it, with its past. Nothing in the app opens it any more. */
+/**
+ * A holding with its transactions. The previous screen passes its data. Nothing in the app opens this screen any more.
+ */
 export default function InvestmentDetails() {
   const navigation = useNavigation();
   const { fundName, item } = useParams<'DASHBOARD_INVESTMENT_DETAILS_ROUTE'>();
@@ -29,23 +31,23 @@ export default function InvestmentDetails() {
     variables: { folioNumber, productId },
     fetchPolicy: 'cache-and-network',
   });
-  const folio = useTwinFolio(item);
+  const folio = useDistinctFolio(item);
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   const openFund = () => navigateToFundPage(navigation, productId, fundName);
-  const sold = { investmentTransaction: item.transaction, cardProps: { title, tags, imageUrl } };
+  const holdingToRedeem = { investmentTransaction: item.transaction, cardProps: { title, tags, imageUrl } };
   const options = [
     {
       title: 'Redeem',
       subTitle: 'Redeem your investment in this fund',
       image: 'rupee',
-      onPress: () => navigation.navigate(RouteNames.REDEMPTION_ESTIMATE, sold),
+      onPress: () => navigation.navigate(RouteNames.REDEMPTION_ESTIMATE, holdingToRedeem),
     },
     {
       title: 'Instant Redeem',
       subTitle: 'Instantly Redeem your investment in this fund',
       image: 'lightening',
-      onPress: () => navigation.navigate(RouteNames.INSTANT_REDEMPTION, sold),
+      onPress: () => navigation.navigate(RouteNames.INSTANT_REDEMPTION, holdingToRedeem),
     },
   ];
   return (

@@ -14,7 +14,7 @@ import { FootBar } from '@/ui/widgets/FootBar';
 import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import type { FolioDetails } from '../holdingSteps';
 import { useRedeem } from '../useRedeem';
 import { getMoneyFacts, HoldingSummary, type InvestmentDetailsItem } from './HoldingSummary';
@@ -23,7 +23,7 @@ import { PastTransactionsList } from './PastTransactionsList';
 export interface DashboardInvestmentDetailsV2Params {
   fundName: string;
   item: InvestmentDetailsItem;
-  /** Bought elsewhere: its past is not known. */
+  /** Imported, so its transactions are not known. */
   isImported?: boolean;
 }
 
@@ -40,7 +40,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   const { productId, folioNumber, title, tags, imageUrl, transaction } = item;
   const cardProps = { title, tags, imageUrl };
   const folio = { productId, folioNumber, fundName, investmentTransaction: transaction, cardProps };
-  const twinFolio = useTwinFolio(item);
+  const folioLabel = useDistinctFolio(item);
   const { redeem, sheets } = useRedeem(folio, details);
   const { redeemable, statusMessage, investMoreVisible } = details.investmentStatus ?? {};
   useEffect(() => {
@@ -55,7 +55,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
       <HoldingSummary
         {...cardProps}
         facts={getMoneyFacts(item)}
-        folio={twinFolio}
+        folio={folioLabel}
         onCardClick={openFund}
         productId={productId}
       />
@@ -95,7 +95,7 @@ function Page({ details, fundName, item, isImported }: DashboardInvestmentDetail
   );
 }
 
-/** One holding as the screen before describes it, and what the server says of it. Nothing in the app opens it any more. */
+/** A holding with data from the previous screen and from the server. Nothing in the app opens this screen any more. */
 export default function InvestmentDetailsv2() {
   const { goBack } = useNavigation();
   const params = useParams<'DASHBOARD_INVESTMENT_DETAILS_V2_ROUTE'>();

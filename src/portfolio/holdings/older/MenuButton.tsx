@@ -2,7 +2,7 @@ import { EVENT_ICON_CLICKED } from '@/names/events';
 import { Icon, Touchable } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 
-/** Stands at the right of a header. */
+/** The menu button at the right of a header. */
 export const MenuButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable
     accessibilityLabel="Menu"

@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   kind: { flex: 3 },
 });
 
-/** Date, sum and kind of each transaction of a folio. */
+/** The date, amount and kind of each transaction in a folio. */
 export const PastTransactionsList = ({ pastData }: PastTransactionsListProps) => (
   <FlatList
     ListHeaderComponent={pastData.length > 0 ? <TextView type={TextType.Body3}>Past Transactions</TextView> : null}

@@ -29,9 +29,9 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { WarningBox } from '@/ui/widgets/WarningBox';
 import { useGetSipOrdersV2Query } from '../../sips/documents.generated';
 import { sipName } from '../../sips/sipName';
-import { isSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
+import { isSameSip, isSwitching, type ListedSip, SIP_UNKNOWN, sipKey } from '../../sips/sipRules';
 import { useAcceptedSip } from '../../sips/useAcceptedSip';
-import { findOperated } from '../../sips/useSipOperation';
+import { findOperatedSip } from '../../sips/useSipOperation';
 import { FundOptions } from './FundOptions';
 import { HoldingSummary } from './HoldingSummary';
 import { MenuButton } from './MenuButton';
@@ -39,7 +39,7 @@ import { MenuButton } from './MenuButton';
 export interface DashboardSipDetailsParams {
   externalId: string;
   productId: number;
-  /** For the screen that opened this one. */
+  /** Refreshes the screen that opened this one. */
   refreshDashboardData?: () => void;
 }
 
@@ -47,13 +47,13 @@ type SipItem = NonNullable<NonNullable<GetSipOrderDetailsQuery['sipOrderDetails'
 
 const styles = StyleSheet.create({ rest: { flex: 1 } });
 
-/** A mail names the fund as it was: the SIP may have moved on to the one that took it over. */
+/** A mail may name a fund that was merged since. Then the SIP belongs to the fund that took it over. */
 function findItem(data: GetSipOrderDetailsQuery | undefined, productId: number): SipItem | undefined {
   const items = data?.sipOrderDetails?.orderItems ?? [];
   return items.find((item) => item.productId === productId) ?? (items.length === 1 ? items[0] : undefined);
 }
 
-/** Pauses a running SIP and resumes a paused one. When the answer gets lost, the SIP itself tells how it stands. */
+/** Pauses or resumes a SIP. After a lost response, the SIP itself shows the result. */
 function usePauseOrResume(
   { externalId, productId, refreshDashboardData }: DashboardSipDetailsParams,
   sip: SipItem,
@@ -63,7 +63,7 @@ function usePauseOrResume(
   const client = useApolloClient();
   const navigation = useNavigation();
   const isPaused = sip.referItem?.isPaused ?? false;
-  const meant = { sipExternalId: externalId, productId: sip.productId };
+  const target = { sipExternalId: externalId, productId: sip.productId };
   const accept = useAcceptedSip();
   const { stage, send } = useSendOnce({
     name: 'sip',
@@ -74,33 +74,39 @@ function usePauseOrResume(
       const { data } = await client.mutate({ mutation: PauseOrResumeSipDocument, variables });
       return data?.pauseOrResumeSip;
     },
-    findResult: (action) => findOperated(client, meant, action),
-    subject: sipKey(meant),
+    findResult: (action) => findOperatedSip(client, target, action),
+    subject: sipKey(target),
     content: (action) => action,
   });
-  /** What was asked, not the opposite of how it stands: that may have come to be known since. */
+  /**
+   * The caller passes the action. Toggling the state could do the opposite, since the state may have changed since the
+   * press.
+   */
   const change = async (action: 'pause' | 'resume') => {
     const toPaused = action === 'pause';
     const outcome = await send(action);
     if (needsNoMessage(outcome)) return;
     const status = toPaused ? SipStatus.PAUSED : SipStatus.ACTIVE;
     accept({ sipExternalId: externalId, productId }, outcome.is === 'done' ? { status } : {});
-    const look = { position: 'top', duration: 5000 } as const;
+    const toastOptions = { position: 'top', duration: 5000 } as const;
     const named = (words: string) =>
-      withSubject(navigation, sipName(client.cache, meant, withFolio(sip.productName, folio), sip.amount), words);
-    if (outcome.is === 'unknown') return toast.show({ ...look, text: named(SIP_UNKNOWN) });
+      withSubject(navigation, sipName(client.cache, target, withFolio(sip.productName, folio), sip.amount), words);
+    if (outcome.is === 'unknown') return toast.show({ ...toastOptions, text: named(SIP_UNKNOWN) });
     if (outcome.is === 'refused') {
-      return toast.show({ ...look, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
+      return toast.show({ ...toastOptions, text: named(withReason('Operation failed', outcome.text)), type: 'danger' });
     }
     const text = toPaused ? 'SIP has been Paused' : 'SIP has been Resumed';
-    toast.show({ ...look, text: named(text), backgroundColor: theme[Color.Primary] });
+    toast.show({ ...toastOptions, text: named(text), backgroundColor: theme[Color.Primary] });
     refreshDashboardData?.();
   };
   return { isPaused, stage, pause: () => void change('pause'), resume: () => void change('resume') };
 }
 
-/** What takes the place of pausing and resuming where a resumed SIP would be debited beside another, or not at all. */
-function Ended({ sip }: { sip: ListedSip }) {
+/**
+ * Shown instead of pausing and resuming for a cancelled or switched SIP: resuming it would cause a second debit, or
+ * none at all.
+ */
+function EndedSipNotice({ sip }: { sip: ListedSip }) {
   const { push } = useNavigation();
   if (!isSwitching(sip.switchStatus))
     return <WarningBox content="Nothing is debited for it any more." heading="This SIP is cancelled" />;
@@ -126,9 +132,9 @@ function Ended({ sip }: { sip: ListedSip }) {
 
 interface SipProps {
   sip: SipItem;
-  /** As the list of SIPs has it, which knows more; nothing where that could not be read. */
+  /** The SIP from the list of SIPs, which contains more data; undefined if the list could not be loaded. */
   listed: ListedSip | undefined;
-  /** Where another SIP of the fund pays into another one. */
+  /** Set if another SIP pays into the same fund in another folio. */
   folio: string | undefined;
   params: DashboardSipDetailsParams;
 }
@@ -137,16 +143,16 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   const navigation = useNavigation();
   const hasEnded = isSwitching(listed?.switchStatus) || listed?.sipStatus === SipStatus.CANCELLED;
   const { isPaused, stage, pause, resume } = usePauseOrResume(params, sip, folio);
-  // The page may learn only now that it is paused, or runs: nothing that was offered before is offered then.
+  // The page may learn late that the SIP was paused or resumed. A menu or question about the old state closes then.
   const [isPauseOffered, offerPause] = useQuestion(!isPaused && !hasEnded);
   const [isResumeOffered, offerResume] = useQuestion(isPaused && !hasEnded);
-  const [isAsked, setAsked] = useQuestion(!isPaused && !hasEnded);
+  const [isConfirming, setConfirming] = useQuestion(!isPaused && !hasEnded);
   const { startDate, amcInstallmentNumber, orderFrequency } = sip.referItem?.sipDetails ?? {};
   const closeMenu = () => {
     offerPause(false);
     offerResume(false);
   };
-  const close = () => setAsked(false);
+  const close = () => setConfirming(false);
   const leave = () => {
     params.refreshDashboardData?.();
     navigation.goBack();
@@ -178,7 +184,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
           title={sip.productName ?? ''}
         />
         {listed && hasEnded ? (
-          <Ended sip={listed} />
+          <EndedSipNotice sip={listed} />
         ) : isPaused ? (
           <WarningBox
             action={resume}
@@ -199,7 +205,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
                 title: 'Pause',
                 subTitle: 'Pause your SIP in this fund',
                 image: 'pause',
-                onPress: () => setAsked(true),
+                onPress: () => setConfirming(true),
               },
         ]}
         onCloseClick={closeMenu}
@@ -218,7 +224,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
           },
         ]}
         onClose={close}
-        open={isAsked}
+        open={isConfirming}
         text={
           'Mutual funds offer compounded returns over the period of multiple years. The magic happens when you stay invested consistently.\nAre you sure you want to Pause your SIP?'
         }
@@ -229,7 +235,7 @@ function Sip({ sip, listed, folio, params }: SipProps) {
   );
 }
 
-/** One fund of one SIP, for links from mails. */
+/** One fund of a SIP, opened by links in mails. */
 export default function SipDetailsScreen() {
   const { goBack } = useNavigation();
   const params = useParams<'DASHBOARD_SIP_DETAILS_ROUTE'>();
@@ -237,7 +243,7 @@ export default function SipDetailsScreen() {
   const query = useGetSipOrderDetailsQuery({ variables: { externalId, productId }, fetchPolicy: 'cache-and-network' });
   const list = useGetSipOrdersV2Query({ fetchPolicy: 'cache-and-network' });
   const sips = list.data?.sipOrdersV2?.sips ?? [];
-  const listed = sips.find((one) => isSip({ sipExternalId: externalId, productId }, one));
+  const listed = sips.find((one) => isSameSip({ sipExternalId: externalId, productId }, one));
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <AppStatusBar isAccent />

@@ -10,11 +10,11 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { ItemHead } from '@/ui/widgets/ItemRow';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import { formatDecimalPlaces } from '../redemptionEntry';
-import type { SoldHolding } from '../redemptionParams';
+import type { HoldingToRedeem } from '../redemptionParams';
 
-export type RedemptionAmountParams = Pick<SoldHolding, 'investmentTransaction'>;
+export type RedemptionAmountParams = Pick<HoldingToRedeem, 'investmentTransaction'>;
 
 const styles = StyleSheet.create({
   content: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
@@ -29,7 +29,7 @@ export default function RedemptionAmount() {
   const { investmentTransaction } = useParams<'REDEMPTION_AMOUNT'>();
   const { product, portfolio } = investmentTransaction;
   const { fundName, imageUrl, category } = product.referProduct;
-  const folio = useTwinFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
+  const folio = useDistinctFolio({ productId: product.id, folioNumber: portfolio.folioNumber });
   const redeemable = investmentTransaction.redeemableAmount ?? 0;
   const [text, setText] = useState(String(redeemable));
   return (

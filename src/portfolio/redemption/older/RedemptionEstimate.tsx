@@ -15,23 +15,23 @@ import { FundCard02 } from '@/ui/widgets/FundCard02';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
-import { useTwinFolio } from '../../useTwinFolio';
+import { useDistinctFolio } from '../../useDistinctFolio';
 import { CheckingOrder } from '../CheckingOrder';
 import { useGetRedemptionDetailsQuery } from '../documents.generated';
 import { Estimate, StayInvestedSheet } from '../EstimateParts';
 import type { RedemptionMode } from '../exitLoad';
+import type { SaleRequest } from '../findRedemption';
 import { flatExitLoad } from '../instantRules';
-import { leaveForStatus, placeRedemption, type Sale, wantedOf } from '../placeRedemption';
+import { decisionOf, leaveForStatus, placeRedemption, type Sale } from '../placeRedemption';
 import { DECIMALS, formatDecimalPlaces, quantityOf, type RedemptionDetails } from '../redemptionEntry';
-import type { Sold } from '../redemptionFound';
-import type { SoldHolding } from '../redemptionParams';
+import type { HoldingToRedeem } from '../redemptionParams';
 import { useSale } from '../useSale';
 import { estimateProblem } from './estimateRules';
 
 export interface RedemptionEstimateParams {
-  investmentTransaction: SoldHolding['investmentTransaction'];
-  cardProps?: SoldHolding['cardProps'];
-  /** In rupees; the least that can be sold when left out. */
+  investmentTransaction: HoldingToRedeem['investmentTransaction'];
+  cardProps?: HoldingToRedeem['cardProps'];
+  /** In rupees; the minimum by default. */
   amount?: string;
 }
 
@@ -51,7 +51,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const { investmentTransaction, amount } = useParams<'REDEMPTION_ESTIMATE'>();
-  // More may have been bought or sold since the screen before has read it.
+  // More may have been bought or sold since the previous screen loaded the holding.
   const { currentAmount, redeemableAmount, redeemableUnits, ...newest } = {
     ...investmentTransaction,
     ...details.transactionalDetails,
@@ -59,11 +59,11 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   const holding = { ...investmentTransaction, currentAmount, redeemableAmount, redeemableUnits };
   const { minRedeemableAmount, minRedeemableUnit, fundName, ...fund } = holding.product.referProduct;
   const currentNav = newest.currentNav ?? fund.currentNav;
-  const folio = useTwinFolio({ productId: holding.product.id, folioNumber: holding.portfolio.folioNumber });
+  const folio = useDistinctFolio({ productId: holding.product.id, folioNumber: holding.portfolio.folioNumber });
   const [mode, setMode] = useState<RedemptionMode>('amount');
   const least = { amount: String(minRedeemableAmount), units: String(minRedeemableUnit) };
   const all = { amount: String(holding.redeemableAmount ?? 0), units: String(holding.redeemableUnits ?? 0) };
-  /** All that there is stays all when newer figures come. */
+  /** A sale of everything is updated when newer data arrive. */
   const [chosen, setChosen] = useState<'all' | typeof least>({ ...least, ...(amount && { amount }) });
   const texts = chosen === 'all' ? all : chosen;
   const [isAsking, setAsking] = useState(false);
@@ -77,7 +77,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
 
   const { stage, send, isUnknown, goBack } = useSale(
     withFolio(fundName, folio),
-    (sale: Sold & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
+    (sale: SaleRequest & Pick<Sale, 'mode' | 'text' | 'isAll'>) => placeRedemption(client, { holding, ...sale }),
     (outcome) => leaveForStatus(navigation, outcome),
   );
   const redeem = () => {
@@ -92,7 +92,7 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
       worth: value,
       rupees: isAll || mode === 'units' ? undefined : value,
       ...decided,
-      wanted: wantedOf(decided),
+      decision: decisionOf(decided),
     });
   };
 
@@ -167,8 +167,8 @@ function EstimateForm({ details }: { details: RedemptionDetails }) {
   );
 }
 
-/** Where a code or a bank check is asked for, the current redemption screen takes over: this one knows neither. */
-function GiveWay() {
+/** Opens the current redemption screen if a code or a bank check is required: this older one supports neither. */
+function Redirect() {
   const navigation = useNavigation();
   const { investmentTransaction, cardProps } = useParams<'REDEMPTION_ESTIMATE'>();
   const { product, portfolio } = investmentTransaction;
@@ -198,7 +198,7 @@ export default function RedemptionEstimate() {
     <Container paddingHorizontal={0} paddingVertical={0}>
       <QueryView failure="page" pick={(data) => data.getRedemptionDetails} query={query} waiting={<Loader />}>
         {(details) =>
-          details.redemption2FAEnabled || details.doPennyDrop ? <GiveWay /> : <EstimateForm details={details} />
+          details.redemption2FAEnabled || details.doPennyDrop ? <Redirect /> : <EstimateForm details={details} />
         }
       </QueryView>
     </Container>

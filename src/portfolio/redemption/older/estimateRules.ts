@@ -1,12 +1,12 @@
 import type { RedemptionMode } from '../exitLoad';
 import { saleProblem } from '../instantRules';
 import { quantityOf } from '../redemptionEntry';
-import type { SoldHolding } from '../redemptionParams';
+import type { HoldingToRedeem } from '../redemptionParams';
 
-type Sold = SoldHolding['investmentTransaction'];
+type Holding = HoldingToRedeem['investmentTransaction'];
 
-/** Why what was typed can't be sold; empty when it can. */
-export function estimateProblem(text: string, mode: RedemptionMode, holding: Sold): string {
+/** Why the entered quantity can't be sold; empty if it can. */
+export function estimateProblem(text: string, mode: RedemptionMode, holding: Holding): string {
   const quantity = quantityOf(text);
   const { minRedeemableAmount, minRedeemableUnit } = holding.product.referProduct;
   if (mode === 'amount') {

@@ -1,10 +1,13 @@
-/** Plays the account choosers of Google and Apple in the browser build, which has neither. */
-export interface PlayedIdentity {
+/**
+ * An account that the developer has chosen. It replaces the account choosers of Google and Apple, which the browser
+ * build does not have.
+ */
+export interface SimulatedIdentity {
   email: string;
   name: string;
-  /** The sandbox's server knows whom this stands for. */
+  /** The sandbox's server knows to whom it belongs. */
   token: string;
-  /** This identity never signed in to the app by this service before. */
+  /** The account has never been used to sign in to the app with this service. */
   isFirstTime: boolean;
 }
 
@@ -25,7 +28,7 @@ function element<K extends keyof HTMLElementTagNameMap>(tag: K, style: string, t
   return made;
 }
 
-/** The chosen address and name, or null for a dismissed chooser. */
+/** The chosen address and name, or null if the developer closes the dialog. */
 function ask(service: string, people: Person[]): Promise<Person | null> {
   return new Promise((resolve) => {
     const dialog = element('dialog', STYLE);
@@ -69,7 +72,7 @@ async function control<T>(name: string, input?: object): Promise<T> {
   return answer.json() as Promise<T>;
 }
 
-export async function chooseIdentity(service: 'Google' | 'Apple'): Promise<PlayedIdentity | null> {
+export async function chooseIdentity(service: 'Google' | 'Apple'): Promise<SimulatedIdentity | null> {
   const chosen = await ask(service, await control<Person[]>('people'));
-  return chosen && control<PlayedIdentity>('identity', { service, email: chosen.email, name: chosen.fullName });
+  return chosen && control<SimulatedIdentity>('identity', { service, email: chosen.email, name: chosen.fullName });
 }

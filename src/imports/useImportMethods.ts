@@ -14,10 +14,10 @@ import { PROMISE_VALID_MS } from '@/platform/toast/types';
 import { recordEvent } from '@/services/analytics';
 import { GMAIL_READ_SCOPE, googleSignInConfig } from '@/services/googleSignInConfig';
 import { mailboxName } from './importHistory';
-import { tellBegun } from './tellBegun';
-import { IMPORT_UNKNOWN, useImportBeginning } from './useImportBeginning';
+import { showImportStarted } from './showImportStarted';
+import { IMPORT_UNKNOWN, useImportRequest } from './useImportRequest';
 
-interface Asked {
+interface ImportDetails {
   email: string;
   pan: string;
 }
@@ -28,47 +28,45 @@ const IN_PROCESS = 'Failed to submit new request. Request already in process';
 const recordForward = (eventName: string, status: unknown) =>
   recordEvent({ eventName, extraInfo: { api: 'Forward CAS', status } });
 
-/** What each way of importing does once the user's details are known. */
-export function useImportStart(mode: string) {
+/** What each method of importing does after the user has entered their details. */
+export function useImportMethods(mode: string) {
   const navigation = useNavigation();
   const isOpen = useIsOpen();
-  const [isHeld, setHeld] = useState(false);
-  const { isBusy, begin } = useImportBeginning(
-    mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL,
-  );
+  const [isWaiting, setWaiting] = useState(false);
+  const { isBusy, begin } = useImportRequest(mode === IMPORT_FUND_MODES.FORWARD_EMAIL ? mode : IMPORT_FUND_MODES.GMAIL);
   const [forwardCas] = useForwardCasMutation();
-  // The code opens the user's mailbox.
+  // Not cached, because the request contains a code that gives access to the mailbox.
   const [saveMailbox] = useSaveUserEmailAuthDetailsMutation({ fetchPolicy: 'no-cache' });
   const errorToast = useErrorToast();
-  const tell = (email: string, text: string, validFor?: number) =>
+  const showError = (email: string, text: string, validFor?: number) =>
     errorToast.show({ text: withSubject(navigation, email, text), position: 'bottom', duration: 4000, validFor });
-  const waitForIt = (email: string) => {
+  const showProgress = (email: string) => {
     errorToast.dismiss();
-    navigation.ifAway(() => tellBegun(email));
+    navigation.ifAway(() => showImportStarted(email));
     navigation.whenFocused(() => navigation.replace(RouteNames.IMPORT_FUNDS_PROCESSING, { mode, email }));
   };
 
   return {
-    isSending: isBusy || isHeld,
+    isSending: isBusy || isWaiting,
 
-    openUpload: (asked: Asked) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...asked }),
+    openUpload: (details: ImportDetails) => navigation.push(RouteNames.IMPORT_FUNDS_ADD_FILE_SCREEN, { ...details }),
 
-    async forward(variables: Asked): Promise<void> {
+    async forward(variables: ImportDetails): Promise<void> {
       const outcome = await begin(variables, async () =>
         Boolean((await forwardCas({ variables })).data?.forwardCas?.success),
       );
-      if (outcome.is === 'unknown') tell(variables.email, IMPORT_UNKNOWN);
+      if (outcome.is === 'unknown') showError(variables.email, IMPORT_UNKNOWN);
       else if (outcome.is === 'failed') {
         recordForward(EVENT_API_ERROR, outcome.text);
-        tell(variables.email, withReason(FAILED, outcome.reason));
+        showError(variables.email, withReason(FAILED, outcome.reason));
       } else if (outcome.is === 'begun' || outcome.is === 'declined') {
         recordForward(EVENT_API_RESPONSE, outcome.is === 'begun');
-        if (outcome.is === 'begun') waitForIt(variables.email);
-        else tell(variables.email, IN_PROCESS, PROMISE_VALID_MS);
+        if (outcome.is === 'begun') showProgress(variables.email);
+        else showError(variables.email, IN_PROCESS, PROMISE_VALID_MS);
       }
     },
 
-    /** The account that the user picks at Google counts, whatever address we know. */
+    /** Imports from the Google account that the user picks, which may differ from the address that we know. */
     async connectMailbox(pan: string, autoTrackingEnabled: boolean): Promise<void> {
       google.configure({
         ...googleSignInConfig,
@@ -79,22 +77,22 @@ export function useImportStart(mode: string) {
         console.debug('Google', error);
         return null;
       });
-      // Google takes its time, and whoever went back meanwhile has taken it back.
+      // If the user went back while signing in to Google, nothing is sent.
       if (!identity || !isOpen.current) return;
       const { email, serverAuthCode: authToken } = identity;
-      // Whoever has just let it go by mistake would lose it again.
-      setHeld(true);
+      // A lost request to disable this mailbox may still be carried out, and would undo this one.
+      setWaiting(true);
       await waitForLostRequests([`mailbox ${mailboxName(email)}`]);
-      setHeld(false);
+      setWaiting(false);
       if (!isOpen.current) return;
       const mailbox = { email, pan, autoTrackingEnabled };
       const outcome = await begin(mailbox, async () =>
         Boolean((await saveMailbox({ variables: { ...mailbox, authToken } })).data?.saveUserEmailAuthDetails),
       );
-      if (outcome.is === 'begun') waitForIt(email);
-      else if (outcome.is === 'unknown') tell(email, IMPORT_UNKNOWN);
-      else if (outcome.is === 'failed') tell(email, withReason(FAILED, outcome.reason));
-      else if (outcome.is === 'declined') tell(email, FAILED);
+      if (outcome.is === 'begun') showProgress(email);
+      else if (outcome.is === 'unknown') showError(email, IMPORT_UNKNOWN);
+      else if (outcome.is === 'failed') showError(email, withReason(FAILED, outcome.reason));
+      else if (outcome.is === 'declined') showError(email, FAILED);
     },
   };
 }

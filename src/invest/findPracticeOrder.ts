@@ -11,14 +11,16 @@ type Input = NonNullable<PlaceVirtualfFolioOrderMutationVariables['input']>;
 export interface SentOrder extends Pick<Input, 'productId' | 'orderType' | 'redeemAll'> {
   /** In rupees. */
   worth: number;
-  /** The ids of the orders that stood before it. */
+  /** The ids of the orders that existed before it was sent. */
   before: readonly string[];
 }
 
-/** A sale is carried out at the value of the moment, and one of everything leaves out what is locked in. */
+/**
+ * The amount of a sale may differ: it is executed at the current value, and selling everything leaves out locked units.
+ */
 const TOLERANCE = 0.1;
 
-/** After an answer got lost: the new order of the same kind, in the same fund, of the same size. */
+/** Finds an order whose response was lost: a new one of the same kind, fund and size. */
 export function findPracticeOrder(sent: SentOrder, orders: readonly FoundOrder[]): FoundOrder | undefined {
   const { productId, orderType, redeemAll, worth, before } = sent;
   const leeway = orderType === VirtualOrderType.REDEMPTION_ORDER ? worth * TOLERANCE + 0.01 : 0;

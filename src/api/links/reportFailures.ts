@@ -13,7 +13,7 @@ export interface FailedAttempt {
 interface Outcomes {
   now(): number;
   onFailure(attempt: FailedAttempt, error: unknown): void;
-  /** The server no longer knows the session that the request was sent with. */
+  /** The server has ended the session of the request. */
   onUnauthenticated(sid: string | null): void;
 }
 
@@ -26,8 +26,10 @@ const bodyErrors = (error: unknown): readonly GraphQLFormattedError[] => {
   }
 };
 
-/** Reports every attempt that failed, in the transport or in the answer, and passes the outcome on unchanged. */
-export const outcomes = ({ now, onFailure, onUnauthenticated }: Outcomes) =>
+/**
+ * Reports each attempt that failed, through the transport or with GraphQL errors. The result is passed on unchanged.
+ */
+export const reportFailures = ({ now, onFailure, onUnauthenticated }: Outcomes) =>
   new ApolloLink((operation, forward) => {
     const started = now();
     const failed = (errors: readonly GraphQLFormattedError[], transportError?: Error) => {

@@ -1,11 +1,11 @@
 import type { ApolloClient } from '@apollo/client';
 import { expect, it } from 'vitest';
-import { findRedemption } from './redemptionFound';
+import { findRedemption } from './findRedemption';
 
 interface Sale {
-  /** As the list of orders has it. */
+  /** As the list of orders shows it. */
   amount?: number;
-  /** As it was asked for. */
+  /** As it was requested. */
   orderAmount?: number;
   folioNumber?: string;
   orderItemType?: string;
@@ -14,7 +14,7 @@ interface Sale {
 
 const OWN = { externalId: 'new', productId: 7, amount: 5000, orderItemType: 'REDEEM_MF_ORDER_ITEM' };
 
-/** Lists one sale, and tells its details to whoever asks. */
+/** Returns a list with one sale, or the details of that sale. */
 const serverWith = ({ orderAmount = 5000, folioNumber = '12', ...listed }: Sale) =>
   ({
     query: async ({ variables }: { variables?: object }) => ({
@@ -29,12 +29,12 @@ const units = { ...rupees, rupees: undefined };
 
 it.each<[string, typeof rupees | typeof units, Sale, boolean]>([
   ['the sale', rupees, {}, true],
-  ['the sale, done, without its exit load', rupees, { amount: 4950 }, true],
-  ['the sale of units at the value of the moment', units, { amount: 4900, orderAmount: 4900 }, true],
+  ['the completed sale, less its exit load', rupees, { amount: 4950 }, true],
+  ['the sale of units at their current value', units, { amount: 4900, orderAmount: 4900 }, true],
   ['one of a few rupees less', rupees, { amount: 4900, orderAmount: 4900 }, false],
   ['one from another folio', rupees, { folioNumber: '13' }, false],
   ['one that is paid out at once', rupees, { orderItemType: 'INSTANTREDEEM_MF_ORDER_ITEM' }, false],
-  ['one that stood before', rupees, { externalId: 'old' }, false],
-])('after a lost answer, with %s', async (_, sold, listed, is) => {
+  ['an earlier one', rupees, { externalId: 'old' }, false],
+])('after a lost response, with %s', async (_, sold, listed, is) => {
   expect(await findRedemption(serverWith(listed), sold, Promise.resolve(['old']))).toBe(is);
 });

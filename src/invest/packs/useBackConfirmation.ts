@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 
-/** The way back, which asks first while there are changes to lose. */
-export function useAskedBack(hasChanges: () => boolean) {
+/** Goes back, but asks for confirmation first if changes would be lost. */
+export function useBackConfirmation(hasChanges: () => boolean) {
   const navigation = useNavigation();
   const [isAsking, setAsking] = useState(false);
   const back = () => {

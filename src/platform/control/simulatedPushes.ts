@@ -2,7 +2,9 @@ import type { PushMessage } from '@/names/control';
 import { deviceControl } from '@/platform/control';
 import { createInbox } from '@/platform/inbox';
 
-/** The pushes that the sandbox plays: those that arrive, and those that the user has tapped in the system's list. */
+/**
+ * Push messages that the sandbox simulates: those that arrive, and those that the user has tapped in the system's list.
+ */
 export const arrivedPushes = createInbox<PushMessage>();
 export const tappedPushes = createInbox<PushMessage>();
 

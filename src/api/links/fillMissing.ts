@@ -2,7 +2,7 @@ import { ApolloLink } from '@apollo/client';
 import { tap } from 'rxjs';
 import { LIST_NAMES } from '../listNames.generated';
 
-/** Of a pack, or of a fund in it: nobody can invest in this way. */
+/** For packs and their funds: this way of investing is not offered. */
 const NOT_OFFERED = {
   enabled: false,
   minAmount: 0,
@@ -12,7 +12,7 @@ const NOT_OFFERED = {
   defaultShares: 0,
 };
 
-const MEANT: Readonly<Record<string, unknown>> = {
+const REPLACEMENTS: Readonly<Record<string, unknown>> = {
   ...Object.fromEntries(LIST_NAMES.map((name) => [name, []])),
   sip: NOT_OFFERED,
   lumpSum: NOT_OFFERED,
@@ -20,10 +20,10 @@ const MEANT: Readonly<Record<string, unknown>> = {
 
 function complete(record: object): void {
   for (const [name, part] of Object.entries(record)) {
-    if (part === null && name in MEANT) Object.assign(record, { [name]: MEANT[name] });
+    if (part === null && name in REPLACEMENTS) Object.assign(record, { [name]: REPLACEMENTS[name] });
     else if (typeof part === 'object' && part !== null) complete(part);
   }
 }
 
-/** The server may leave out what the types promise: a list that is missing is empty for every page. */
-export const missingParts = () => new ApolloLink((operation, forward) => forward(operation).pipe(tap(complete)));
+/** Replaces lists and records that the server left out, although the schema promises them, by empty ones. */
+export const fillMissing = () => new ApolloLink((operation, forward) => forward(operation).pipe(tap(complete)));

@@ -1,25 +1,25 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStack } from '@/app/navigation/fakeStack';
 import { onScreenResult } from '@/app/navigation/screenResult';
-import type { KnownUser, OnInfoSaved } from '@/app/user/accountDetails';
+import type { LoadedUser, OnInfoSaved } from '@/app/user/accountDetails';
 import { createEventBus } from '@/services/eventBus';
 import type { Cart } from './cart';
-import { createGates, type Surroundings } from './purchaseRoad';
+import { createGates, type FlowContext } from './purchaseFlow';
 
 const device = vi.hoisted(() => ({ isPhoneVerified: 'true', stores: true }));
 vi.mock('@/services/storage', () => ({ retrieveData: async () => device.isPhoneVerified }));
 vi.mock('@/services/errors', () => ({ logError: () => undefined }));
 vi.mock('@/platform/attribution', () => ({ attribution: { logCustomEvent: () => undefined } }));
 
-const NEW_INVESTOR: KnownUser = {};
-const PROVED: Partial<Surroundings['options']> = { hasVerifiedAccount: true };
+const NEW_INVESTOR: LoadedUser = {};
+const PROVED: Partial<FlowContext['options']> = { hasVerifiedAccount: true };
 
-/** An invest screen, with a purchase that can change under its feet. */
-function investScreen(changes: Partial<Surroundings['options']> = {}) {
+/** An invest screen whose purchase can change while a step is running. */
+function investScreen(changes: Partial<FlowContext['options']> = {}) {
   const stack = fakeStack('FUND_INVESTMENT_DETAILS_SCREEN');
   const cart = { productId: 7, name: 'A fund', productType: 'single-fund', type: 'SIP_MF', amount: 1000, sipDate: 5 };
   const options = { user: NEW_INVESTOR, isPayable: () => true, getCart: () => ({ ...cart }) as Cart, ...changes };
-  const told: string[] = [];
+  const messages: string[] = [];
   const stored: number[] = [];
   const updateCart = async ({ amount }: Cart) => {
     if (!device.stores) throw new Error('full');
@@ -27,15 +27,15 @@ function investScreen(changes: Partial<Surroundings['options']> = {}) {
   };
   const gates = createGates(
     stack as unknown as Parameters<typeof createGates>[0],
-    () => ({ options, updateCart, banner: ({ text }) => told.push(text) }),
-    () => told.push('phone'),
+    () => ({ options, updateCart, banner: ({ text }) => messages.push(text) }),
+    () => messages.push('phone'),
   );
   return {
     stack,
     cart,
     options,
     gates,
-    told,
+    messages,
     stored,
     save: (step: string) => (stack.top().onInfoSaved as OnInfoSaved)(step),
   };
@@ -48,7 +48,7 @@ beforeEach(() => {
   Object.assign(device, { isPhoneVerified: 'true', stores: true });
 });
 
-it('goes on to the payment after the last step, with what is chosen by then', async () => {
+it('opens the payment after the last step, with the latest amount', async () => {
   const { stack, cart, gates, save } = investScreen();
   await gates.run();
   expect(stack.names()).toEqual([...AT_INVEST, 'PERSONAL_DETAILS_ROUTE']);
@@ -63,7 +63,7 @@ it('goes on to the payment after the last step, with what is chosen by then', as
   expect(stack.top()).toMatchObject({ cart: { amount: 2500 }, investmentAmount: 2500, sipDate: '5' });
 });
 
-it('asks for no account that another purchase has asked for meanwhile', async () => {
+it('skips the bank account if another purchase has already asked for it', async () => {
   const { stack, gates, options, save } = investScreen();
   await gates.run();
   Object.assign(options, PROVED);
@@ -71,13 +71,13 @@ it('asks for no account that another purchase has asked for meanwhile', async ()
   await vi.waitFor(() => expect(stack.names()).toEqual(AT_PAYMENT));
 });
 
-it('opens nothing for whoever has gone back meanwhile', async () => {
+it('opens nothing if the user has gone back meanwhile', async () => {
   const { stack, gates, stored } = investScreen(PROVED);
-  const walk = gates.run();
+  const running = gates.run();
   stack.popTop();
-  await walk;
+  await running;
   expect(stack.names()).toEqual([]);
-  // The cart may hold what they buy by now.
+  // The cart may already hold what the user buys next.
   expect(stored).toEqual([]);
 });
 
@@ -88,7 +88,7 @@ it('opens one payment for two presses', async () => {
 });
 
 it.each([
-  ['the phone is not proved', () => Object.assign(device, { isPhoneVerified: '' }), ['phone']],
+  ['the phone number is not verified', () => Object.assign(device, { isPhoneVerified: '' }), ['phone']],
   [
     'the cart cannot be stored',
     () => Object.assign(device, { stores: false }),
@@ -96,15 +96,15 @@ it.each([
   ],
 ])('stays and says why when %s', async (_why, arrange, message) => {
   arrange();
-  const { stack, gates, told } = investScreen(PROVED);
+  const { stack, gates, messages } = investScreen(PROVED);
   await gates.run();
   expect(stack.names()).toEqual(AT_INVEST);
-  expect(told).toEqual(message);
+  expect(messages).toEqual(message);
 });
 
 type Invest = ReturnType<typeof investScreen>;
 
-it('resumes after an account check that lies right above and on top, and after no other', async () => {
+it('resumes only after its own account check, and only if that is the top screen', async () => {
   const checks = createEventBus<void>();
   const [elsewhere, below, own] = [0, 1, 2].map(() => investScreen({ isNomineeSettled: true })) as [
     Invest,
@@ -116,7 +116,7 @@ it('resumes after an account check that lies right above and on top, and after n
   }
   elsewhere.stack.open('NEW_FUND_ROUTE');
   elsewhere.stack.open('BANK_DETAILS_VERIFICATION_ROUTE');
-  // Its own check is covered by another purchase, which has one too.
+  // Its own check is covered by another purchase with a check of its own.
   for (const name of [
     'BANK_DETAILS_VERIFICATION_ROUTE',
     'NEW_FUND_ROUTE',

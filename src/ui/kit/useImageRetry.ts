@@ -3,10 +3,11 @@ import { useRef, useState } from 'react';
 import { useOnReturn } from '@/api/onReturn';
 
 /**
- * A picture that did not load, as in a tunnel, comes once it can. The count is the picture's `key`, since it would keep
- * its failure; what stands in its place stays until then.
+ * Retries an image that failed to load, when the connection or the user is back. Pass the returned count as the image's
+ * `key`, since a mounted image does not load again. The count changes only once the image can load, so its replacement
+ * stays visible until then.
  */
-export function usePictureTries(uri: string | undefined) {
+export function useImageRetry(uri: string | undefined) {
   const [tries, setTries] = useState(0);
   const failed = useRef<string>(undefined);
   useOnReturn(async () => {

@@ -7,23 +7,23 @@ import { attribution } from '@/platform/attribution';
 import type { ToastOptions } from '@/platform/toast/types';
 import { logError } from '@/services/errors';
 import { isPhoneVerified } from '@/services/verifiedPhone';
-import { type Cart, isAsChosen, isVirtualFolio } from './cart';
+import { type Cart, isUnchanged, isVirtualFolio } from './cart';
 import { type Buyer, FUND_REQUIREMENTS, type Gate, nextGate, type Requirements } from './gates';
 import { openPayment, type PaymentsRouteParams } from './openPayment';
 
 export interface PurchaseGatesOptions extends Buyer {
-  /** The purchase as the user has it now. */
+  /** The purchase as the user has currently set it. */
   getCart(): Cart;
-  /** False while its amount is refused, for example. */
+  /** False if the amount is invalid, for example. */
   isPayable(): boolean;
   requirements?: Requirements;
-  /** Tells the attribution service of every press whose amount passes, not only of a first payment. */
+  /** Reports every press with a valid amount to the attribution service, not only a first payment. */
   reportsEveryTry?: boolean;
-  /** What the payment page is told beside the cart. */
+  /** Additional parameters for the payment page. */
   getPaymentParams?(): Partial<PaymentsRouteParams>;
 }
 
-/** What a purchase is typed into; of no more use once it is placed or given up. */
+/** The purchase forms. They are closed once the purchase is placed or given up. */
 export const PURCHASE_FORMS = [
   RouteNames.FUND_INVESTMENT_DETAILS_SCREEN,
   RouteNames.INVESTMENT_DETAILS_ROUTE,
@@ -33,64 +33,67 @@ export const PURCHASE_FORMS = [
 const ORIGIN = { origin: 'purchase' };
 const NOT_STORED = 'Something went wrong. Please try again later.';
 
-/** What a step on the way to the payment is opened with: the purchase stays in sight there. */
+/** The parameters of a form between the purchase and its payment, which shows what is being bought. */
 export const purchaseStep = (cart: Cart, onInfoSaved: OnInfoSaved) => ({ onInfoSaved, showCart: true, cart });
 
-/** The screen behind each step that the user still owes. */
+/** The screen for each step that the user still has to complete. */
 function stepScreen(
   gate: Exclude<Gate, 'payment' | 'bankReview'>,
   { user, requirements = FUND_REQUIREMENTS }: PurchaseGatesOptions,
-  asked: ReturnType<typeof purchaseStep>,
+  params: ReturnType<typeof purchaseStep>,
 ): Destination {
   const screens: Record<typeof gate, Destination> = {
-    personalDetails: destination(requirements.personalDetailsForm(user), asked),
-    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...asked, ...ORIGIN, handleVerificationFailure: false }),
+    personalDetails: destination(requirements.personalDetailsForm(user), params),
+    bankDetails: destination(RouteNames.BANK_DETAILS_ROUTE, { ...params, ...ORIGIN, handleVerificationFailure: false }),
     bankCorrection: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, {
       ...ORIGIN,
       doPennyDrop: false,
       mode: 'rectify-details',
     }),
     bankCheck: destination(RouteNames.BANK_DETAILS_VERIFICATION_ROUTE, { ...ORIGIN, doPennyDrop: true }),
-    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, asked),
+    nominee: destination(RouteNames.NOMINEE_DETAILS_ROUTE, params),
   };
   return screens[gate];
 }
 
-export interface Surroundings {
+export interface FlowContext {
   options: PurchaseGatesOptions;
   updateCart(cart: Cart): Promise<void>;
   banner(toast: Pick<ToastOptions, 'text' | 'validFor'>): void;
 }
 
-/** Everything reads the surroundings at the moment in which it acts: a step may be saved long after it was opened. */
-export function createGates(navigation: Navigation, now: () => Surroundings, openPhoneSheet: () => void) {
+/**
+ * Leads the user from the invest form through the missing steps to the payment. The context is read at every action,
+ * since a step may be saved long after it was opened.
+ */
+export function createGates(navigation: Navigation, getContext: () => FlowContext, openPhoneSheet: () => void) {
   let isRunning = false;
-  /** The user has dealt with the nominee on this road, even if it was by going on without one. */
+  /** The user has completed or skipped the nominee step in this flow. */
   let isNomineeSettled = false;
 
-  /** Puts the purchase into the cart, so that a restart finds it as it was on the way to its payment. */
-  async function keepCart(): Promise<Cart | null> {
-    const cart = now().options.getCart();
+  /** Stores the purchase on its way to the payment, so that it is the same after a restart. */
+  async function storeCart(): Promise<Cart | null> {
+    const cart = getContext().options.getCart();
     try {
-      await now().updateCart(cart);
+      await getContext().updateCart(cart);
       return cart;
     } catch (error) {
       logError(error, { message: 'cart not stored' });
-      now().banner({ text: NOT_STORED });
+      getContext().banner({ text: NOT_STORED });
       return null;
     }
   }
 
-  const pay = (cart: Cart) => openPayment(navigation, cart, now().options.getPaymentParams?.());
+  const pay = (cart: Cart) => openPayment(navigation, cart, getContext().options.getPaymentParams?.());
 
   async function resume(): Promise<void> {
     isNomineeSettled = true;
-    const cart = await keepCart();
+    const cart = await storeCart();
     if (cart) pay(cart);
   }
 
-  const gateNow = (): Gate => {
-    const { options } = now();
+  const currentGate = (): Gate => {
+    const { options } = getContext();
     return nextGate(
       { ...options, isNomineeSettled: isNomineeSettled || options.isNomineeSettled },
       options.requirements,
@@ -99,10 +102,10 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
 
   const onInfoSaved: OnInfoSaved = (step) => {
     if (step === 'personal') {
-      if (['personalDetails', 'bankDetails'].includes(gateNow())) {
+      if (['personalDetails', 'bankDetails'].includes(currentGate())) {
         navigation.replaceTop(RouteNames.BANK_DETAILS_ROUTE, { onInfoSaved, ...ORIGIN });
       } else {
-        // Another purchase has asked for the account meanwhile.
+        // Another purchase has already asked for the bank account.
         navigation.popTop();
         void run();
       }
@@ -115,19 +118,19 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   };
 
   const askNominee = () =>
-    navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(now().options.getCart(), onInfoSaved));
+    navigation.replaceTop(RouteNames.NOMINEE_DETAILS_ROUTE, purchaseStep(getContext().options.getCart(), onInfoSaved));
 
-  async function walk(): Promise<void> {
-    const chosen = now().options.getCart();
+  async function openNextStep(): Promise<void> {
+    const chosen = getContext().options.getCart();
     const isVerified = await isPhoneVerified().catch(() => false);
-    // Whoever has gone on meanwhile is led nowhere, and what they buy there stays in the cart.
-    if (!navigation.isFocused() || !isAsChosen(chosen, now().options.getCart())) return;
+    // If the user has moved on, nothing opens, and the cart keeps what they are buying now.
+    if (!navigation.isFocused() || !isUnchanged(chosen, getContext().options.getCart())) return;
     if (!isVerified) return openPhoneSheet();
-    if (!now().options.isPayable()) return;
-    const cart = await keepCart();
+    if (!getContext().options.isPayable()) return;
+    const cart = await storeCart();
     if (!cart || isVirtualFolio(cart) || !navigation.isFocused()) return;
-    const { options, banner } = now();
-    const gate = gateNow();
+    const { options, banner } = getContext();
+    const gate = currentGate();
     const isFirst = gate === 'payment' && !options.user.userDetails?.entity?.hasUserInvested;
     if (isFirst || options.reportsEveryTry) attribution.logCustomEvent(BRANCH_PAYMENT_INITIATED);
     if (gate === 'bankReview') return banner(BANK_REVIEW);
@@ -138,18 +141,18 @@ export function createGates(navigation: Navigation, now: () => Surroundings, ope
   async function run(): Promise<void> {
     if (isRunning) return;
     isRunning = true;
-    await walk().finally(() => {
+    await openNextStep().finally(() => {
       isRunning = false;
     });
   }
 
   return {
-    keepCart,
-    /** Leads to the payment, or to the first step that is missing. A second press while it runs does nothing. */
+    storeCart,
+    /** Opens the payment, or the first missing step. Further presses are ignored while it runs. */
     run,
-    /** The check that lies on top has found the account to be the user's. */
+    /** The check on the screen above has confirmed that the account belongs to the user. */
     onAccountActive(): void {
-      const { options } = now();
+      const { options } = getContext();
       if (isVirtualFolio(options.getCart())) return;
       const { hasNomineeDetails } = options.requirements ?? FUND_REQUIREMENTS;
       if (options.isNomineeSettled || hasNomineeDetails(options.user)) {

@@ -1,33 +1,33 @@
 import type { ApolloClient } from '@apollo/client';
 import { GetOrderTrackingDetailsDocument } from '@/api/documents/transactions.generated';
-import { neededFirst } from '@/api/failure';
+import { readBeforeSending } from '@/api/failure';
 import { GetOrderHistoryDocument } from '@/invest/documents.generated';
 import { checkStillHeld } from '@/invest/stillHeld';
 import type { OrderType } from '@/names/schemaEnums';
 import { GetRedemptionDetailsDocument } from './documents.generated';
 
-export interface Sold {
+export interface SaleRequest {
   folioNumber: string;
   productId: string;
-  /** What the user has decided, as they would say it: tells two sales of one folio apart. */
-  wanted: string;
+  /** What the user has decided, as text. It distinguishes two sales of the same folio. */
+  decision: string;
   /** Everything is sold, however much that is. */
   isAll?: boolean;
-  /** It is paid out at once. */
+  /** An instant redemption. */
   isAtOnce?: boolean;
-  /** The moment of the press; a code may come after it. */
+  /** When the user pressed the button. They may have entered a code after that. */
   decidedAt: number;
-  /** What could be sold before the order went out, in units. */
+  /** The units that could be sold before the order was sent. */
   redeemableBefore: number;
-  /** What is sold, in rupees. */
+  /** The value of the sale in rupees. */
   worth: number;
-  /** The sum that the user has decided on, where it is one. */
+  /** The amount that the user has entered; undefined if they sell units or everything. */
   rupees?: number;
 }
 
-/** An order in units is carried out at the value of the moment, and an exit load goes off what is paid out. */
+/** The value of units may change until they are sold, and the exit load is deducted from the payout. */
 const TOLERANCE = 0.1;
-/** Of rupees that were asked for, no more is missing than a thousandth of a unit. */
+/** A sale by amount may only differ by rounding to a thousandth of a unit. */
 const ROUNDING = 0.001;
 
 const isWorth = (amount: number, worth: number, tolerance: number) =>
@@ -35,18 +35,21 @@ const isWorth = (amount: number, worth: number, tolerance: number) =>
 
 const SALES: readonly (OrderType | null | undefined)[] = ['REDEEM_MF_ORDER_ITEM', 'INSTANTREDEEM_MF_ORDER_ITEM'];
 
-/** All sales that the orders list, past the cache. */
+/** All sales in the order history, without the cache. */
 async function readSales(client: ApolloClient) {
   const { data } = await client.query({ query: GetOrderHistoryDocument, fetchPolicy: 'no-cache' });
   if (!data?.orderHistory) throw new Error('The answer holds no orders');
   return data.orderHistory.flatMap(({ orderItems }) => orderItems).filter((item) => SALES.includes(item.orderItemType));
 }
 
-/** The ids of the sales that stood before one was sent. Without them it could not be found again, so it is not sent. */
+/**
+ * The ids of the sales that existed before this one was sent. If they can't be read, nothing is sent, since the sale
+ * could not be found after a lost response.
+ */
 export const earlierSales = (client: ApolloClient): Promise<readonly string[]> =>
-  neededFirst(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
+  readBeforeSending(readSales(client).then((sales) => sales.map(({ externalId }) => externalId)));
 
-/** The list of orders names no folios, and of a sale that is done what it has brought. */
+/** The details contain the folio, and the requested amount even of a completed sale. The list of orders has neither. */
 async function detailsOf(client: ApolloClient, externalId: string) {
   const query = GetOrderTrackingDetailsDocument;
   const { data } = await client.query({ query, variables: { externalId }, fetchPolicy: 'no-cache' });
@@ -54,9 +57,9 @@ async function detailsOf(client: ApolloClient, externalId: string) {
 }
 
 /**
- * Asks the server, after an answer got lost, whether the redemption stands: the new sale of its kind and size in this
- * folio; another one may hold the same fund. What is left in the folio would not tell it from what was bought or sold
- * there on another device.
+ * Whether a redemption whose response was lost exists: a new sale of the same kind and size in this folio, since the
+ * fund may be held in others as well. Comparing the remaining units would not do, as units may be bought or sold on
+ * another device.
  */
 export async function findRedemption(
   client: ApolloClient,
@@ -66,7 +69,7 @@ export async function findRedemption(
     worth,
     rupees,
     isAtOnce = false,
-  }: Pick<Sold, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
+  }: Pick<SaleRequest, 'productId' | 'folioNumber' | 'worth' | 'rupees' | 'isAtOnce'>,
   earlier: Promise<readonly string[]>,
 ): Promise<boolean> {
   const [before, sales] = await Promise.all([earlier, readSales(client)]);
@@ -85,8 +88,8 @@ export async function findRedemption(
   );
 }
 
-/** The units of a folio that can be sold now, past the cache. */
-async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: Sold): Promise<number> {
+/** The units of a folio that can be sold now, without the cache. */
+async function redeemableUnits(client: ApolloClient, { folioNumber, productId }: SaleRequest): Promise<number> {
   const { data } = await client.query({
     query: GetRedemptionDetailsDocument,
     variables: { folioNumber, productId, fetchOngoingOrders: true },
@@ -97,5 +100,5 @@ async function redeemableUnits(client: ApolloClient, { folioNumber, productId }:
   return now;
 }
 
-export const checkAllIsLeft = (client: ApolloClient, sold: Sold): Promise<void> =>
-  checkStillHeld(redeemableUnits(client, sold), sold.redeemableBefore);
+export const checkAllIsLeft = (client: ApolloClient, sale: SaleRequest): Promise<void> =>
+  checkStillHeld(redeemableUnits(client, sale), sale.redeemableBefore);

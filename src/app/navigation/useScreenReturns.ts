@@ -7,24 +7,24 @@ import { useNavigation } from './useNavigation';
 const FOLLOW_EVERY_MS = 30_000;
 
 /**
- * Tells what stands on this screen each time the user comes back to it, from another screen, from another app, or from
- * where there was no connection.
+ * Notifies the components of this screen when the user comes back to it from another screen or app, and when the
+ * connection is back. See `api/onReturn`.
  */
-export function useReturns(): Returns {
+export function useScreenReturns(): Returns {
   const navigation = useNavigation();
   const [listeners] = useState(() => new Set<(wasAway: boolean) => void>());
   const tellAll = (wasAway: boolean) => {
     for (const tell of [...listeners]) tell(wasAway);
   };
   const isAside = useRef(false);
-  /** One clock, however many things on the screen are under way. */
+  /** One timer for all components that poll. */
   const followed = useRef({ count: 0, timer: undefined as ReturnType<typeof setInterval> | undefined });
   const readIfSeen = () => {
     if (!isAside.current && navigation.isFocused() && network.current() !== 'offline') tellAll(false);
   };
   const [returns] = useState<Returns>({
     listen(listener) {
-      // One that is given twice is told twice.
+      // Wrapped, so that the same function can be registered twice.
       const own = (wasAway: boolean) => listener(wasAway);
       listeners.add(own);
       return () => void listeners.delete(own);
