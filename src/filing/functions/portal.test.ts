@@ -4,7 +4,7 @@ import type { Canvas, Component } from '@/workflow/types';
 import type { Call } from './call';
 import { portal } from './portal';
 
-/** What the phone's part was asked, and what it says next. */
+/** Calls of the native module, and its next answers. */
 const site = vi.hoisted(() => ({ calls: [] as unknown[][], answers: [] as object[] }));
 vi.mock('@/platform/nativeModules', () => {
   const ask =
@@ -107,7 +107,7 @@ it('signs in and checks the return at once, and forgets the password', async () 
   expect([read('efilingStatus'), read('secret')]).toEqual(['VALIDATE_STATUS_SUCCESS', undefined]);
 });
 
-it('tells the portal’s errors only where the canvas knows them', async () => {
+it('shows the site’s messages only for errors that the canvas lists', async () => {
   const errors = ['KNOWN', 'OTHER'].map((type) => ({ type, message: `${type} went wrong` }));
   site.answers.push({ status: false, errors });
   await press('enter');
@@ -133,7 +133,7 @@ it('lets a wrong code be corrected, and files once the right one is in', async (
   expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '123456789012345']);
 });
 
-it('asks the site once for what two pages want at the same time', async () => {
+it('calls the site once if two pages ask for the same thing', async () => {
   let answer = () => {};
   site.answers.push(new Promise<object>((done) => (answer = () => done({ status: true }))));
   await press('proceed');
@@ -143,7 +143,7 @@ it('asks the site once for what two pages want at the same time', async () => {
   await settle();
   expect(site.calls).toEqual([['generateOtp']]);
   expect(read('efilingStatus')).toBe('OTP_STATUS_SUCCESS');
-  // A code that is asked for later is another one.
+  // A later request asks for a new code.
   await press('proceed');
   expect(site.calls).toHaveLength(2);
 });
