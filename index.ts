@@ -1,4 +1,5 @@
-// Modules run when they are first used, but these two hold the splash and take tapped notifications from the first line.
+// Modules run when they are first used, but these two must run at once: they keep the splash screen up, and receive
+// tapped notifications.
 import '@/platform/nativeModules';
 import '@/platform/notifications';
 import { registerRootComponent } from 'expo';
@@ -12,13 +13,13 @@ import { preloadFirstScreen } from '@/shell/routes';
 import { isMarketing, showNotification } from '@/shell/showNotification';
 import { loadFonts } from '@/ui/theme/fonts';
 
-// The app's own pushes wait for the open app; only marketing ones show while it sleeps.
+// While the app is in the background, only marketing messages are shown. Other pushes are handled when it is open.
 push.setBackgroundMessageHandler(async (message) => {
   if (isMarketing(message)) await showNotification(message);
 });
 
 initSentry();
-// They come while the first view is drawn, which waits for both.
+// Both load while the first view is drawn, since the first screen waits for them.
 preloadFirstScreen().catch(console.debug);
 loadFonts().catch(console.debug);
 listenForKeys();

@@ -1,10 +1,10 @@
 import { defineConfig } from '@playwright/test';
 import { browserOptions } from './scripts/browser';
 
-// The journeys type days of their own: they must mean the same today as the phone and the sandbox.
+// Dates in the journeys must mean the same day in the browser and in the sandbox.
 process.env.TZ = 'Asia/Kolkata';
 
-/** A phone of middle size. Every worker has a sandbox of its own, see `e2e/journey.ts`. */
+/** The screen is that of a medium-sized phone. Each worker starts its own sandbox, see `e2e/journey.ts`. */
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.cache/test-results',

@@ -6,9 +6,9 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
     environment: 'node',
-    // What the phone can't read must not pass here.
+    // Rejects formats of dates that the phone's engine can't parse.
     setupFiles: ['phone/engineDates.js'],
-    // A machine that stalls for a moment must not hold up a change.
+    // Generous, so that a busy machine does not fail a test.
     testTimeout: 30_000,
     hookTimeout: 90_000,
   },

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
 import { fillInNominee, LEELA } from './nominee';
-import { choosePhoto, sign, statement } from './papers';
 import { pay, proveCode } from './paying';
 import { drag } from './touch';
+import { choosePhoto, sign, statement } from './uploads';
 
 const RAVI = 'ravi@loft.example';
 const PHONE = '9000000001';
@@ -35,12 +35,12 @@ async function payByNetBanking(page: Page, journey: Journey): Promise<void> {
   await expect(page.getByText('Order placed successfully')).toBeVisible();
 }
 
-/** Back to the tabs, however deep the road has led. A return asks before it is left. */
+/** Goes back to the tabs from any depth. The tax return asks before it is left. */
 async function goHome(page: Page): Promise<void> {
   const home = page.getByRole('tab', { name: 'Home', exact: true });
   const leave = page.getByRole('button', { name: 'Yes', exact: true });
   await expect(async () => {
-    // A screen that is still moving away must not be left twice.
+    // A press during the transition would go back twice.
     await home
       .or(leave)
       .first()
@@ -52,7 +52,7 @@ async function goHome(page: Page): Promise<void> {
   await home.tap();
 }
 
-/** The newest code of the tax office, once it is another one than before. */
+/** Types the newest code of the tax office once it differs from `before`, and returns it. */
 async function enterTaxCode(page: Page, journey: Journey, before = ''): Promise<string> {
   await expect(page.getByLabel('One-time code').first()).toBeVisible();
   await expect.poll(() => journey.codeFor(PHONE)).not.toBe(before);
@@ -68,7 +68,7 @@ async function moveOn(page: Page, journey: Journey, days: number): Promise<void>
   await tab(page, 'Dashboard');
 }
 
-/** The dashboard's sum, which every other place has to repeat. */
+/** Checks that every place shows the same total as the dashboard. */
 async function seesSameSumEverywhere(page: Page): Promise<void> {
   await tab(page, 'Dashboard');
   const title = page.getByText(/^My Investments \(\d+\)$/);
@@ -76,7 +76,7 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
   await expect(value).toHaveText(/^₹\s[\d,]+$/);
   const values = page.getByText('Current value', { exact: true }).locator('xpath=following-sibling::*[1]');
   let total = 0;
-  // The sum of the last visit stands until the present one has come.
+  // The total of the last visit is shown until the new one has loaded.
   await expect(async () => {
     total = await rupeesOf(value);
     await title.tap();
@@ -90,7 +90,7 @@ async function seesSameSumEverywhere(page: Page): Promise<void> {
   }).toPass();
   await tab(page, 'Home');
   const atHome = page.getByText('Current value', { exact: true }).locator('xpath=following-sibling::*[1]/*[1]');
-  // It counts up to its value.
+  // The number is animated up to its value.
   await expect.poll(async () => Math.round(await rupeesOf(atHome)), { timeout: 60_000 }).toBe(total);
 }
 
@@ -134,7 +134,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await goHome(page);
   });
 
-  await test.step('buys for the first time, and says who invests', async () => {
+  await test.step('buys for the first time, and enters personal details', async () => {
     await press(page, 'Search');
     await page.getByRole('textbox').fill('Axis Leaders');
     await page.getByRole('button', { name: 'Axis Leaders Fund' }).tap();
@@ -159,7 +159,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await payByNetBanking(page, journey);
   });
 
-  await test.step('proves who they are', async () => {
+  await test.step('completes the KYC', async () => {
     await press(page, 'NEXT');
     await press(page, 'START');
     const pick = async (title: string) => {
@@ -185,12 +185,12 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await press(page, 'SUBMIT');
     await expect(page.getByText('KYC Submitted')).toBeVisible();
     await press(page, 'HOME');
-    // Nothing is left to do but to wait.
+    // All steps are done, so that the card is gone.
     await expect(page.getByText('Hello Ravi')).toBeVisible();
     await expect(page.getByText('Complete your KYC')).toBeHidden();
   });
 
-  await test.step('names who inherits, and has the first units', async () => {
+  await test.step('adds a nominee, and has the first units', async () => {
     for (let step = 0; step < 2; step += 1) await sandbox.ask('advanceKyc', { person: RAVI });
     await press(page, 'Profile');
     await page.getByText('Account details').tap();
@@ -252,14 +252,14 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await seesSameSumEverywhere(page);
   });
 
-  await test.step('sells a part, on the day that was told', async () => {
+  await test.step('sells a part, and is paid on the announced day', async () => {
     await tab(page, 'Dashboard');
     await page.getByText(/^My Investments/).tap();
     await page.getByText('Axis Leaders Fund').tap();
     await press(page, 'Redeem');
     await page.getByLabel('Amount to redeem').fill('10000');
     const day = page.getByText('Applicable NAV date').locator('xpath=following::*[1]');
-    const told = (
+    const message = (
       await page
         .getByText(/^\d+ \w{3} \d{4}$/)
         .first()
@@ -272,12 +272,12 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await moveOn(page, journey, 7);
     await page.getByText('My Orders').tap();
     await page.getByText('Redemption', { exact: true }).tap();
-    await expect(page.getByText('NAV date').locator('..')).toContainText(told);
+    await expect(page.getByText('NAV date').locator('..')).toContainText(message);
     await goHome(page);
     await seesSameSumEverywhere(page);
   });
 
-  await test.step('brings a fund that was bought elsewhere', async () => {
+  await test.step('imports a fund that was bought elsewhere', async () => {
     await press(page, 'Bring funds');
     await press(page, 'Other Methods');
     await press(page, 'Upload CAS statement');
@@ -298,7 +298,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await tab(page, 'Tax Center');
     await press(page, 'File now');
     await press(page, 'Start Filing Now');
-    // As they were given with the first purchase.
+    // Taken over from the first purchase.
     await expect(field(page, 'PAN *')).toHaveValue(PAN);
     await expect(field(page, 'Date of Birth *')).toHaveValue('14/06/1992');
     await press(page, 'Request OTP');
@@ -329,7 +329,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await site.getByText('Back to your return').click();
     await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible();
     await press(page, 'DONE');
-    // The tab is read anew when it is opened again.
+    // The tab refetches when it is opened again.
     await tab(page, 'Home');
     await tab(page, 'Tax Center');
     await press(page, 'Verify now');
@@ -341,7 +341,7 @@ test('a year with the app', async ({ page, journey, sandbox }) => {
     await expect(page.getByText('Your e-Verification is done!')).toBeVisible();
   });
 
-  await test.step('signs out and leaves nothing', async () => {
+  await test.step('signs out, and leaves no data on the phone', async () => {
     await goHome(page);
     await press(page, 'Profile');
     await page.getByText('Logout', { exact: true }).tap();

@@ -7,7 +7,7 @@ async function changePassword(page: Page, from: string, to: string) {
   await page.getByText('Change password').tap();
   await page.getByLabel('Old password', { exact: true }).fill(from);
   await page.getByRole('button', { name: 'NEXT' }).tap();
-  // Without a tap in between, the next one would be the second half of a double tap.
+  // Without this tap, the next one would count as the second half of a double tap.
   await page.getByLabel('Enter new password', { exact: true }).tap();
   await page.getByLabel('Enter new password', { exact: true }).fill(to);
   await page.getByRole('button', { name: 'CONTINUE' }).tap();
@@ -31,7 +31,7 @@ test('a new password needs the old one, and ends the session', async ({ page, jo
   await expect.poll(async () => (await journey.stored()).TOKEN).toBeUndefined();
 });
 
-test('a question is found by its words, and the support by mail', async ({ page, journey }) => {
+test('the FAQ can be searched, and the support can be reached by mail', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
   await page.getByPlaceholder('Search for FAQs').fill('kyc');
@@ -43,10 +43,7 @@ test('a question is found by its words, and the support by mail', async ({ page,
   await expect(page.getByText('Email for tax filing')).toBeVisible();
 });
 
-test('a question that could not be searched for is not answered by what an earlier one found', async ({
-  page,
-  journey,
-}) => {
+test('a failed search of the FAQ does not show the results of an earlier one', async ({ page, journey }) => {
   await page.clock.install();
   await journey.start('farah');
   await journey.open('HELP_AND_SUPPORT_ROUTE');
@@ -64,7 +61,7 @@ test('a question that could not be searched for is not answered by what an earli
   await expect(search).toHaveValue('exit load');
 });
 
-test('parts of the account that could not be read are listed once they can, for whoever stays', async ({
+test('parts of the account that failed to load are listed once they load, while the page stays open', async ({
   page,
   journey,
   sandbox,
@@ -74,14 +71,14 @@ test('parts of the account that could not be read are listed once they can, for 
   await expect(page.getByText('Find a fund')).toBeVisible();
   await journey.next('GetUserDetails', { kind: 'fail', status: 500, times: 50 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
-  await journey.patience(page.getByText('Nominee details'));
+  await journey.advanceUntil(page.getByText('Nominee details'));
   await expect(page.getByText('KYC details')).toBeHidden();
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
   await expect(page.getByText('KYC details')).toBeVisible();
 });
 
-test('while the user is not known nothing is offered to be changed, and no password mail goes to nobody', async ({
+test('until the user record has loaded, nothing can be changed and no password mail is sent', async ({
   page,
   journey,
   sandbox,
@@ -107,19 +104,19 @@ test('while the user is not known nothing is offered to be changed, and no passw
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText(/^I want to make payments/)).toBeVisible();
   await journey.open('PERSONAL_INFO_ROUTE');
-  await journey.patience(page.getByText('Try again'));
+  await journey.advanceUntil(page.getByText('Try again'));
   await expect(page.getByText('Edit Details')).toBeHidden();
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
   await expect(page.getByText('ABVPM3358T')).toBeVisible();
 });
 
-test('a rating is asked for once, then by a nudge, and holds', async ({ page, journey }) => {
+test('the app asks for a rating once, then with a small prompt, and the rating is kept', async ({ page, journey }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
   await journey.start('asha');
   await expect(page.getByText('Find a fund')).toBeVisible();
-  // Whoever has told friends about the app is asked on the way back.
+  // After sharing the app with friends, the user is asked for a rating on the way back.
   const tellFriends = async () => {
     await journey.open('PROFILE_ROUTE');
     await page.getByText('Share this app with your friends').tap();
@@ -166,13 +163,13 @@ test('a double tap shares the app once', async ({ page, journey }) => {
   await page.getByText('Share this app with your friends').dblclick();
   const shared = async () => (await journey.received('share')).length;
   await expect.poll(shared).toBe(1);
-  // The second half would have arrived by the next one.
+  // If the double tap had shared the app twice, the second share would have arrived by the next one.
   await page.clock.install({ time: Date.now() + 2000 });
   await page.getByText('Share this app with your friends').click();
   await expect.poll(shared).toBe(2);
 });
 
-test('whoever has rated the app by themselves is not asked to', async ({ page, journey, sandbox }) => {
+test('a user who has rated the app on their own is not asked for a rating', async ({ page, journey, sandbox }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, isPlayStoreRatingEnabled: false };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
   await journey.start('vikram');
@@ -184,26 +181,26 @@ test('whoever has rated the app by themselves is not asked to', async ({ page, j
   await page.getByRole('button', { name: 'Rate us on Play Store' }).tap();
   await page.getByRole('button', { name: 'Done' }).tap();
   await page.goBack();
-  // The request that has waited for Home is refused.
+  // The rating prompt that waited for Home is dropped.
   await expect.poll(async () => (await journey.stored()).RATING_SHEET_OPEN).toBe('false');
   await expect.poll(async () => (await journey.stored()).IN_APP_TRIGGER_META).not.toContain('lazyPoint');
   await expect(page.getByText('How is your experience with VONTRA app?')).toBeHidden();
 });
 
-test('whoever leaves while their feedback is sent is told that it has arrived', async ({ page, journey }) => {
+test('a user who leaves while feedback is being sent is told that it has arrived', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await page.getByRole('radio', { name: '3 stars' }).click();
-  const letGo = await journey.hold('updateAppRating');
+  const release = await journey.hold('updateAppRating');
   await page.getByRole('button', { name: 'Submit feedback' }).click();
   await journey.sandbox.ask('held', { operation: 'updateAppRating' });
   await page.goBack();
   await journey.sees('MainScreen');
-  await letGo();
+  await release();
   await expect(page.getByText('Thank you! Your feedback has reached us.')).toBeVisible();
 });
 
-test('the newest rating stands, though the server stores an older one late', async ({ page, journey, sandbox }) => {
+test('the newest rating counts, though the server stores an older one late', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   await journey.start('meera');
   await journey.open('GIVE_FEEDBACK_ROUTE');
@@ -214,7 +211,7 @@ test('the newest rating stands, though the server stores an older one late', asy
   const stored = async () => (await sandbox.ask<{ data: object }>('graphql', { person: 'meera', query })).data;
   const query = '{ appRating { rating } }';
   await journey.next('updateAppRating', { kind: 'late', seconds: 30, times: 2 });
-  // The newer one goes out twice as well.
+  // The newer rating is also sent twice.
   await journey.next('updateAppRating', { kind: 'lose' });
   await rate('2 stars');
   await expect(page.getByText(/^We do not know yet whether your feedback has reached us/)).toBeVisible();
@@ -226,8 +223,8 @@ test('the newest rating stands, though the server stores an older one late', asy
   await expect.poll(stored).toMatchObject({ appRating: { rating: 4 } });
 });
 
-test('a rating that was given elsewhere while the phone slept stands', async ({ page, journey, sandbox }) => {
-  const elsewhere = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
+test('a rating that was given on another device while the phone slept is kept', async ({ page, journey, sandbox }) => {
+  const onOtherDevice = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
   const quiet = watchRequests(page);
   await page.clock.install();
   await journey.start('meera');
@@ -239,20 +236,20 @@ test('a rating that was given elsewhere while the phone slept stands', async ({ 
     await quiet();
   }
   await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
-  await journey.putsAside({ hours: 8 }, () => elsewhere('mutation { updateAppRating(rating: 5) { success } }'));
+  await journey.inBackground({ hours: 8 }, () => onOtherDevice('mutation { updateAppRating(rating: 5) { success } }'));
   await page.clock.runFor(60_000);
   await quiet();
-  expect(await elsewhere('{ appRating { rating } }')).toMatchObject({ data: { appRating: { rating: 5 } } });
+  expect(await onOtherDevice('{ appRating { rating } }')).toMatchObject({ data: { appRating: { rating: 5 } } });
 });
 
-test('whoever is tired of being asked for a rating keeps the one that was given', async ({
+test('closing the rating prompt again and again keeps the rating that was given', async ({
   page,
   journey,
   sandbox,
 }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600 };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
-  // One more counts as a refusal.
+  // Closing the prompt once more counts as a refusal.
   await sandbox.ask('store', { values: { CONSECUTIVE_NUDGE_CLOSES: '4' } });
   const ask = (query: string) => sandbox.ask('graphql', { person: 'meera', query });
   await ask('mutation { updateAppRating(rating: 3, feedback: "Slow") { success } }');
@@ -269,7 +266,7 @@ test('whoever is tired of being asked for a rating keeps the one that was given'
   });
 });
 
-test('the question for a rating waits below a page that a link opens', async ({ page, journey, sandbox }) => {
+test('the rating prompt waits below a page that a link opens', async ({ page, journey, sandbox }) => {
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, isPlayStoreRatingEnabled: true };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
   await journey.start('asha');
@@ -279,19 +276,19 @@ test('the question for a rating waits below a page that a link opens', async ({ 
   await page.goBack();
   const stars = page.getByRole('radio', { name: '4 stars' });
   await stars.tap();
-  const letGo = await journey.hold('updateAppRating');
+  const release = await journey.hold('updateAppRating');
   await page.getByRole('button', { name: 'Sure, I’m in' }).tap();
   await sandbox.ask('link', { url: '/nominee' });
   await expect(page.getByText('Nominee Details').last()).toBeVisible();
   await expect(stars).toBeHidden();
   await page.goBack();
   await expect(stars).toBeChecked();
-  await letGo();
+  await release();
   await expect(stars).toBeHidden();
   await expect.poll(() => journey.received('store')).toHaveLength(1);
 });
 
-test('a prompt that was refused takes no rating back that was given since', async ({ page, journey, sandbox }) => {
+test('refusing the rating prompt does not undo a rating that was given since', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   const ratingConfig = { pauseSeconds: 60, deepSleepSeconds: 3600, relaunchSeconds: 0 };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ ratingConfig }) } });
@@ -314,7 +311,7 @@ test('a prompt that was refused takes no rating back that was given since', asyn
   await expect.poll(stored).toMatchObject({ data: { appRating: { rating: 4 } } });
 });
 
-test("the app's lock is offered as soon as the phone has one, and stays off while there is no room to keep it", async ({
+test('the app lock is offered as soon as the phone has a lock, and stays off while it can not be stored', async ({
   page,
   journey,
   sandbox,
@@ -326,7 +323,7 @@ test("the app's lock is offered as soon as the phone has one, and stays off whil
   const lock = page.getByRole('switch', { name: 'App Lock' });
   await expect(lock).toHaveCount(0);
   await journey.device({ appLock: { secure: true, unlocks: true } });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = () => {

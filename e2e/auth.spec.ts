@@ -15,7 +15,7 @@ async function givePhone(page: Page, phone: string) {
 const enterCode = (page: Page, code: string) => page.getByLabel('One-time code').fill(code);
 const other = (code: string) => (code === '111111' ? '222222' : '111111');
 
-/** Chooses in the account chooser that the browser build plays. */
+/** Picks an account in the browser build's stand-in for the account chooser. */
 async function choose(page: Page, service: 'Google' | 'Apple', email: string) {
   await press(page, `Continue with ${service}`);
   await page.getByPlaceholder('Another address').fill(email);
@@ -27,10 +27,10 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   await agreeAndBegin(page);
   await giveEmail(page, ' priya@mail.example ');
   await page.getByLabel('New password').fill('monsoon-2026');
-  // The account is opened, the answer does not arrive.
+  // The account is created, but the answer is lost.
   await journey.next('register', { kind: 'lose' });
   await press(page, 'Sign up');
-  // A keyboard leaves this much of a small phone.
+  // The height that the keyboard leaves on a small phone.
   await page.setViewportSize({ width: 360, height: 330 });
   await expect(page.getByRole('button', { name: 'Continue' })).toBeInViewport({ ratio: 1 });
   await expect(page.getByLabel('Mobile number')).toBeInViewport({ ratio: 1 });
@@ -47,7 +47,7 @@ test('a new user signs up by email, proves the phone and stays signed in', async
   expect(reported).not.toContain('monsoon-2026');
 });
 
-test('a full phone keeps nobody from signing in and proving a number', async ({ page, journey }) => {
+test('users can sign in and verify a number on a phone without free storage', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
   await page.evaluate(() => {
@@ -61,7 +61,7 @@ test('a full phone keeps nobody from signing in and proving a number', async ({ 
   await expect(app(page)).toBeVisible();
 });
 
-test('a Google account opens a new account, a dismissed chooser nothing', async ({ page, journey }) => {
+test('a Google account creates a new account, and a dismissed chooser does nothing', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
   await press(page, 'Continue with Google');
@@ -71,7 +71,11 @@ test('a Google account opens a new account, a dismissed chooser nothing', async 
   await expect(page.getByText('Hello Priya')).toBeVisible();
 });
 
-test('an Apple user comes back although Apple tells the address only once', async ({ page, journey, sandbox }) => {
+test('an Apple user can sign in again, although Apple shares the address only once', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('device', { os: 'ios', remoteConfig: { app_settings: '{"enableGmailOniOS":true}' } });
   await journey.start();
   await agreeAndBegin(page);
@@ -95,7 +99,10 @@ test('a hidden Apple address is refused before anything is sent', async ({ page,
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
 });
 
-test('a mistyped email, a wrong password and a server out of reach keep what was typed', async ({ page, journey }) => {
+test('a mistyped email, a wrong password and an unreachable server leave the input as it is', async ({
+  page,
+  journey,
+}) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example');
@@ -148,7 +155,7 @@ test.describe('a phone code', () => {
     await expect(app(page)).toBeVisible();
   });
 
-  test('is checked again when the server was out of reach', async ({ page, journey }) => {
+  test('is checked again after the server was unreachable', async ({ page, journey }) => {
     await expect(page.getByLabel('Mobile number')).toHaveValue(phone);
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
@@ -160,7 +167,7 @@ test.describe('a phone code', () => {
     await expect(app(page)).toBeVisible();
   });
 
-  test('that was right counts although its answer, and that to moving the number, got lost', async ({
+  test('that was correct counts, although the answers to it and to moving the number are lost', async ({
     page,
     journey,
   }) => {
@@ -172,7 +179,7 @@ test.describe('a phone code', () => {
     await expect(app(page)).toBeVisible();
   });
 
-  test('that the server has not sent is no sent one', async ({ page }) => {
+  test('is not shown as sent if the server has not sent it', async ({ page }) => {
     await page.route('**/graphql', async (route) => {
       if (!route.request().postData()?.includes('addContactAndSendOtp')) return route.fallback();
       return route.fulfill({ json: { data: { addContactAndSendOtp: { success: false, __typename: 'Outcome' } } } });
@@ -182,7 +189,7 @@ test.describe('a phone code', () => {
     await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
-  test('that the server refuses to send is told with its reason', async ({ page, journey }) => {
+  test('that the server refuses to send shows the reason', async ({ page, journey }) => {
     const message = 'This number gets no messages. Please give another one.';
     await journey.next('addContactAndSendOtp', { kind: 'refuse', message });
     await givePhone(page, phone);
@@ -198,7 +205,7 @@ test.describe('a phone code', () => {
     await expect(page.getByLabel('Mobile number')).toHaveValue(numberOfAsha);
   });
 
-  test('can be asked for again after half a minute, also on a phone that sets its clock back', async ({ page }) => {
+  test('can be requested again after half a minute, even if the phone sets its clock back', async ({ page }) => {
     await page.clock.install();
     await givePhone(page, phone);
     await page.clock.setSystemTime(Date.now() - 3_600_000);
@@ -206,11 +213,11 @@ test.describe('a phone code', () => {
     await expect(page.getByRole('button', { name: 'Resend OTP', exact: true })).toBeEnabled();
   });
 
-  test('counts where another device has used it for the same number', async ({ page, journey }) => {
+  test('counts if another device has already used it for the same number', async ({ page, journey }) => {
     await givePhone(page, phone);
     const code = await journey.codeFor(phone);
     const number = `countryCode: "+91", phoneNumber: "${phone}"`;
-    await journey.elsewhere('nina', `verifyOtpV2(${number}, token: "${code}") { __typename }`);
+    await journey.onOtherDevice('nina', `verifyOtpV2(${number}, token: "${code}") { __typename }`);
     await enterCode(page, code);
     await expect(page.getByText(`+91 ${phone} is verified.`)).toBeVisible();
   });
@@ -247,11 +254,11 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
 
   const reset = async (password: string) => {
     await sandbox.ask('link', { url });
-    // The page of the first one may still be moving away below.
+    // The page of the first link may still be closing below.
     await page.getByLabel('New password').last().fill(password);
     await press(page, 'Reset password');
   };
-  // It is set, and the answer does not arrive.
+  // The password is set, but the answer is lost.
   await journey.next('resetPassword', { kind: 'lose' });
   await reset('a new password');
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
@@ -265,7 +272,7 @@ test('a reset link sets a new password once and leads to signing in', async ({ p
   await expect(app(page)).toBeVisible();
 });
 
-test('whoever is signed in and has forgotten the password goes back to the settings', async ({ page, journey }) => {
+test('a signed-in user who has forgotten the password returns to the settings', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('SETTINGS_ROUTE');
   await page.getByText('Change password').click();
@@ -276,7 +283,7 @@ test('whoever is signed in and has forgotten the password goes back to the setti
   await expect(page.getByText('Change password')).toBeVisible();
 });
 
-test('whoever asks for a reset link need not wait until it is sent', async ({ page, journey, sandbox }) => {
+test('a user who requests a reset link can leave before it is sent', async ({ page, journey, sandbox }) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
@@ -290,11 +297,11 @@ test('whoever asks for a reset link need not wait until it is sent', async ({ pa
   await expect(page.getByText('Password reset link has been sent successfully')).toBeVisible();
 });
 
-test('what became of a reset link that was asked for by mistake names its address', async ({ page, journey }) => {
+test('the message about a reset link that was requested by mistake names its address', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'vikram@example.in');
-  const letGo = await delay(page, 'forgetPassword');
+  const release = await delay(page, 'forgetPassword');
   await press(page, 'Forgot Password');
   await expect(page.getByText('Sending the link …')).toBeVisible();
   await page.goBack();
@@ -303,11 +310,11 @@ test('what became of a reset link that was asked for by mistake names its addres
   await press(page, 'Forgot Password');
   await expect(page.getByText('Password reset link has been sent successfully', { exact: true })).toBeVisible();
   await journey.next('forgetPassword', { kind: 'refuse', message: 'No more mails today' });
-  letGo();
+  release();
   await expect(page.getByText('vikram@example.in: The link was not sent. No more mails today')).toBeVisible();
 });
 
-test('whoever sees a mistake in the address turns back while the account is being opened', async ({
+test('a user who notices a typo in the address can go back while the account is being created', async ({
   page,
   journey,
   sandbox,
@@ -316,17 +323,17 @@ test('whoever sees a mistake in the address turns back while the account is bein
   await agreeAndBegin(page);
   await giveEmail(page, 'prya@mail.example');
   await page.getByLabel('New password').fill('monsoon-2026');
-  const letGo = await journey.hold('register');
+  const release = await journey.hold('register');
   await press(page, 'Sign up');
   await sandbox.ask('held', { operation: 'register' });
   await expect(page.getByText('Opening your account …')).toBeVisible();
   await press(page, 'Back');
   await page.getByLabel('Email ID').fill('priya@mail.');
-  await letGo();
+  await release();
   await expect(page.getByText(/^Your account for prya@mail.example is open/)).toBeVisible();
   await expect(page.getByLabel('Email ID')).toHaveValue('priya@mail.');
 
-  // A sign-in is taken back whole, though the server has let the user in.
+  // Going back cancels the whole sign-in, though the server has accepted it.
   await giveEmail(page, 'nina@example.in');
   await page.getByLabel('Password', { exact: true }).fill('sandbox-pass');
   const letIn = await journey.hold('getMappedUser');
@@ -339,27 +346,27 @@ test('whoever sees a mistake in the address turns back while the account is bein
   expect((await journey.stored()).auth_key).toBeUndefined();
 });
 
-test('whoever leaves a second try is told that the first one has opened the account', async ({ page, journey }) => {
+test('a user who leaves the second try is told that the first one created the account', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
   await giveEmail(page, 'priya@mail.example');
   const password = page.getByLabel('New password');
   await password.fill('monsoon-2026');
-  // The account is opened, and nobody can find that out.
+  // The account is created, but the app can't find out.
   await journey.next('register', { kind: 'lose', times: 2 });
   await journey.next('loginAndGetVerifiedContacts', { kind: 'fail', status: 502, times: 3 });
   await press(page, 'Sign up');
   await expect(page.getByText(/^We could not reach Vontra/)).toBeVisible();
   await password.fill('winter-2026');
-  const letGo = await journey.hold('register');
+  const release = await journey.hold('register');
   await press(page, 'Sign up');
   await journey.sandbox.ask('held', { operation: 'register' });
   await press(page, 'Back');
-  await letGo();
+  await release();
   await expect(page.getByText(/is open, with the password that you chose first/)).toBeVisible();
 });
 
-test('whoever resets the password while signed in is signed out', async ({ page, journey, sandbox }) => {
+test('resetting the password while signed in signs the user out', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
   await sandbox.graphql('mutation { forgetPassword(email: "vikram@example.in") { success } }');
@@ -372,7 +379,7 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   await journey.next('resetPassword', { kind: 'refuse', message: 'This was your last one.' });
   await press(page, 'Reset password');
   await expect(page.getByText('Operation failed. This was your last one.')).toBeVisible();
-  // It ends the session, also that in which the app asks what came of it.
+  // The reset ends every session, including the one in which the app asks for the outcome.
   await journey.next('resetPassword', { kind: 'lose' });
   await press(page, 'Reset password');
   await expect(page.getByText('Your new password is set. One moment …')).toBeVisible();
@@ -384,7 +391,7 @@ test('whoever resets the password while signed in is signed out', async ({ page,
   expect(reported.includes(new URL(url).search)).toBe(false);
 });
 
-test("a password that is reset on another user's phone leaves them to what they were at", async ({
+test("resetting a password on another user's phone does not interrupt that user", async ({
   page,
   journey,
   sandbox,
@@ -403,12 +410,12 @@ test("a password that is reset on another user's phone leaves them to what they 
   await expect(page.getByText('Hello Kabir')).toBeVisible();
 });
 
-test('whoever turns back from a reset link before its screen has loaded is in the app again', async ({
+test('going back from a reset link before its screen has loaded returns to the app', async ({
   page,
   journey,
   sandbox,
 }) => {
-  // Its code never comes.
+  // The code of the screen never arrives.
   await page.route('**/ResetPassword*.js', () => {});
   await journey.start('vikram');
   await expect(app(page)).toBeVisible();
@@ -418,7 +425,7 @@ test('whoever turns back from a reset link before its screen has loaded is in th
   await expect(page.getByText('Hello Vikram')).toBeVisible();
 });
 
-test('a reset link opens above a form, which keeps what was typed', async ({ page, journey, sandbox }) => {
+test('a reset link opens above a form, which keeps its input', async ({ page, journey, sandbox }) => {
   const form = page.getByLabel('Share a few words of feedback');
   await journey.start('vikram');
   await journey.open('GIVE_FEEDBACK_ROUTE');
@@ -432,7 +439,7 @@ test('a reset link opens above a form, which keeps what was typed', async ({ pag
   await expect(form).toHaveValue('Half a word');
 });
 
-test('a link that needs an account waits for the visitor to sign in, and serves once', async ({
+test('a link that needs an account waits until the visitor has signed in, and opens once', async ({
   page,
   journey,
   sandbox,
@@ -449,7 +456,7 @@ test('a link that needs an account waits for the visitor to sign in, and serves 
   await expect(page.getByRole('heading', { name: 'Give us feedback' })).toBeHidden();
 });
 
-test('a link still opens for whoever had to choose a new password first', async ({ page, journey, sandbox }) => {
+test('a link still opens after the user had to choose a new password first', async ({ page, journey, sandbox }) => {
   await journey.start();
   await sandbox.ask('link', { url: '/nominee' });
   await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
@@ -466,7 +473,7 @@ test('a link still opens for whoever had to choose a new password first', async 
   await expect(app(page)).toBeVisible();
 });
 
-test('a visitor who looks around follows a reset link, too', async ({ page, journey, sandbox }) => {
+test('a visitor who is looking around can also open a reset link', async ({ page, journey, sandbox }) => {
   await journey.start();
   await press(page, 'Skip');
   await expect(app(page)).toBeVisible();
@@ -477,12 +484,12 @@ test('a visitor who looks around follows a reset link, too', async ({ page, jour
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
 });
 
-test('nothing of a former user reaches the next one', async ({ page, journey, sandbox }) => {
+test('no data of the previous user reach the next one', async ({ page, journey, sandbox }) => {
   const sessions: string[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/graphql')) sessions.push(request.headers()['x-cookie'] ?? '');
   });
-  // Declining the changed terms signs out while Asha's record is still on its way.
+  // Declining the changed terms signs Asha out while her record is still loading.
   await sandbox.ask('be', { person: 'asha' });
   await sandbox.ask('oldUser', { person: 'asha' });
   await sandbox.ask('store', { values: { USER_CONSENT: '' } });
@@ -504,17 +511,21 @@ test('nothing of a former user reaches the next one', async ({ page, journey, sa
   expect(later).not.toContain(former);
 });
 
-test('whoever has left a reset that is refused is told whose it was', async ({ page, journey, sandbox }) => {
+test('a user who has left the page of a refused reset is told which account it was for', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start();
   await sandbox.graphql(`mutation { forgetPassword(email: "vikram@example.in") { success } }`);
   await sandbox.ask('link', { url: await journey.linkFor('vikram@example.in') });
   await page.getByLabel('New password').fill('a new password');
   await sandbox.ask('advance', { days: 30 });
-  const letGo = await journey.hold('resetPassword');
+  const release = await journey.hold('resetPassword');
   await press(page, 'Reset password');
   await sandbox.ask('held', { operation: 'resetPassword' });
   await press(page, 'Back');
-  await letGo();
+  await release();
   await expect(page.getByText(/^The last try to reset the password of vikram@example.in did not work/)).toBeVisible();
 });
 
@@ -524,15 +535,15 @@ test('two accounts are reset side by side, each with its own password', async ({
     await sandbox.graphql(`mutation { forgetPassword(email: "${person}@example.in") { success } }`);
     await sandbox.ask('link', { url: await journey.linkFor(`${person}@example.in`) });
     await expect(page.getByText(`${person}@example.in`)).toBeVisible();
-    // The page of the first one may still be moving away below.
+    // The page of the first link may still be closing below.
     await page.getByLabel('New password').last().fill(password);
     await press(page, 'Reset password');
   };
-  const letGo = await journey.hold('resetPassword');
+  const release = await journey.hold('resetPassword');
   await reset('vikram', 'a new password');
   await sandbox.ask('held', { operation: 'resetPassword' });
   await reset('meera', 'another password');
-  await letGo();
+  await release();
   await expect(page.getByText('Sign in or sign up')).toBeVisible();
   await giveLogin(page, 'meera@example.in', 'another password');
   await expect(app(page)).toBeVisible();

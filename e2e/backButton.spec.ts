@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 
-test('a sheet hears the back button while it is still opening', async ({ page, journey, sandbox }) => {
+test('the back button closes a sheet that is still opening', async ({ page, journey, sandbox }) => {
   await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
   await journey.start();
   await page.getByRole('tab', { name: 'Dashboard' }).waitFor();
@@ -22,7 +22,7 @@ test('a sheet hears the back button while it is still opening', async ({ page, j
   await expect(page.getByText('Press again to exit the app')).toBeHidden();
 });
 
-test('the key that makes a screen ask does not close the question as it comes up', async ({ page, journey }) => {
+test('the key press that opens a question does not close it as well', async ({ page, journey }) => {
   const question = page.getByText('Leaving ITR Filing?');
   await journey.start('nina');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
@@ -30,13 +30,13 @@ test('the key that makes a screen ask does not close the question as it comes up
   await page.keyboard.down('Escape');
   await expect(question).toBeInViewport({ ratio: 1 });
   await page.keyboard.up('Escape');
-  // Were it closing by now, its buttons would be out of reach.
+  // If the question were closing, its buttons could not be pressed.
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(question).toBeHidden();
   await expect(page.getByText('Name of Employer')).toBeVisible();
 });
 
-test('a sheet that has moved out does not keep the back button from the page', async ({ page, journey }) => {
+test('a closed sheet does not block the back button of the page', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('SETTINGS_ROUTE');
   await page.getByText('Change password').click();
@@ -47,7 +47,7 @@ test('a sheet that has moved out does not keep the back button from the page', a
     press();
     const end = Date.now() + 250;
     const { requestAnimationFrame } = window;
-    // In the very frame that ends its movement, before anything is drawn anew.
+    // In the frame that ends the closing animation, before the next render.
     window.requestAnimationFrame = (draw) =>
       requestAnimationFrame((time) => {
         draw(time);

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { startWithFund } from './cart';
+import { furtherAccounts } from './flows/bank';
 import { delay, expect, type Journey, test } from './journey';
 import { proveCode } from './paying';
-import { furtherAccounts } from './roads/bank';
 
 const FUND = 1001;
 
@@ -30,7 +30,7 @@ const NOMINEE = {
   nomineePinCode: '560034',
 };
 
-/** Banks answer in no time here; the app waits for so many seconds. */
+/** The sandbox's banks answer at once; the app waits this many seconds for them. */
 async function waitForBank(journey: Journey, maxDuration: number) {
   const pennyDropConfig = { maxDuration, interval: 0.5, errorThreshold: 1 };
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
@@ -39,7 +39,7 @@ test.beforeEach(({ journey }) => waitForBank(journey, 30));
 
 const CHEQUE = { name: 'cheque.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 a cancelled cheque') };
 
-/** Where the bank's papers are asked for: all but the last press. */
+/** Picks a cheque on the page that asks for bank documents. The caller presses the last button. */
 async function pickCheque(page: Page) {
   await page.getByRole('button', { name: /^Upload bank statement/ }).click();
   const dialog = page.waitForEvent('filechooser');
@@ -48,14 +48,14 @@ async function pickCheque(page: Page) {
   await expect(page.getByText(CHEQUE.name)).toBeVisible();
 }
 
-/** Gives the account twice; what it is checked for follows from its last digits. */
+/** Types the account into the form. Its last digits decide how the bank check ends. */
 async function giveAccount(page: Page, accountNo: string, ifsc = 'HDFC0000001') {
   await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
   await page.getByLabel('Confirm account number').fill(accountNo);
   await page.getByLabel('IFSC Code').fill(ifsc);
 }
 
-/** Meera, whose account is at HDFC, has another one at the State Bank of India, and looks at the list of both. */
+/** Meera has an account at HDFC. Adds one at the State Bank of India, and opens the list of both. */
 async function addSecondAccount(page: Page, journey: Journey) {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
@@ -65,7 +65,7 @@ async function addSecondAccount(page: Page, journey: Journey) {
   await expect(page.getByText('XXXXXXX122')).toBeVisible({ timeout: 20_000 });
 }
 
-/** A first purchase of somebody who has told everything but the bank account, held up by it. */
+/** Begins a first purchase as a user who only lacks a bank account. */
 async function reachBankForm(page: Page, journey: Journey) {
   await journey.sandbox.ask('details', { person: 'vikram', ...PERSON, ...NOMINEE });
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
@@ -76,7 +76,7 @@ async function reachBankForm(page: Page, journey: Journey) {
   await expect(page.getByText('₹5000(ONE-TIME)')).toBeVisible();
 }
 
-/** The red rows of the account under review, told by the colour of the message above them. */
+/** Checks which rows of the account under review have the red colour of the message above them. */
 async function expectRed(page: Page, message: string, red: readonly string[], plain: readonly string[]) {
   const said = page.getByText(message);
   await expect(said).toBeVisible({ timeout: 20_000 });
@@ -90,13 +90,13 @@ async function expectPayment(page: Page) {
   await expect(page.getByText('₹ 5,000').first()).toBeVisible({ timeout: 15_000 });
 }
 
-test('a first purchase is held up by the bank account and goes on once it is verified', async ({ page, journey }) => {
+test('a first purchase needs a verified bank account, and continues once there is one', async ({ page, journey }) => {
   await reachBankForm(page, journey);
   await expect(page.getByRole('button', { name: 'NEXT' })).toBeDisabled();
   await journey.open('BANK_DETAILS_VERIFICATION_ROUTE', { origin: 'purchase' });
   await expect(page.getByText('You have not added a bank account yet.')).toBeVisible();
   await page.goBack();
-  // What is said of half a code moves the way to the search: not under the finger that presses it.
+  // The message about an incomplete code must not move the link to the search while it is being pressed.
   await giveAccount(page, '50100123456789', 'HDFC');
   await page.getByText('Search ISFC code here').click();
   await expect(page.getByText('Top Banks')).toBeVisible();
@@ -110,7 +110,10 @@ test('a first purchase is held up by the bank account and goes on once it is ver
   await expectPayment(page);
 });
 
-test('a refused account shows what does not fit, is corrected, and the purchase goes on', async ({ page, journey }) => {
+test('a refused account shows what does not match, and the purchase continues after the correction', async ({
+  page,
+  journey,
+}) => {
   await reachBankForm(page, journey);
   await giveAccount(page, '50100120001');
   await page.getByRole('button', { name: 'NEXT' }).click();
@@ -130,7 +133,7 @@ test('a refused account shows what does not fit, is corrected, and the purchase 
   await expectPayment(page);
 });
 
-test('a further account that can not be checked says why', async ({ page, journey }) => {
+test('an additional account that can not be checked says why', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
   await journey.next('initiatePennyDropV2', { kind: 'refuse', message: 'This bank takes part in no checks.' });
@@ -143,7 +146,7 @@ test('a further account that can not be checked says why', async ({ page, journe
   await expect(page.getByRole('button', { name: 'Edit bank details' })).toBeVisible();
 });
 
-test('a slow bank is named as such, and the purchase goes on once it has answered', async ({
+test('a slow bank is named as the reason, and the purchase continues once it has answered', async ({
   page,
   journey,
   sandbox,
@@ -159,7 +162,7 @@ test('a slow bank is named as such, and the purchase goes on once it has answere
   await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 15_000 });
 });
 
-test('whoever waits for a slow bank goes on once it has answered', async ({ page, journey, sandbox }) => {
+test('a user who waits for a slow bank continues once it has answered', async ({ page, journey, sandbox }) => {
   await waitForBank(journey, 1);
   await reachBankForm(page, journey);
   await giveAccount(page, '50100120004');
@@ -169,7 +172,7 @@ test('whoever waits for a slow bank goes on once it has answered', async ({ page
   await expect(page.getByText('Net Banking')).toBeVisible({ timeout: 20_000 });
 });
 
-test('a proof of a refused account arrives as it was picked, though the answer gets lost', async ({
+test('the document for a refused account arrives unchanged, though the answer is lost', async ({
   page,
   journey,
   sandbox,
@@ -193,7 +196,7 @@ for (const [what, field, begin] of [
   ['sale', 'Amount to redeem', (page: Page) => page.getByRole('button', { name: 'Redeem' }).click()],
   ['purchase', 'Investment amount', (page: Page) => page.getByRole('button', { name: /^Lumpsum/ }).click()],
 ] as const) {
-  test(`a half-typed ${what} stands below a link to the account, whose papers are sent there`, async ({
+  test(`a half-typed ${what} is kept below a link to the bank account, whose documents are sent there`, async ({
     page,
     journey,
     sandbox,
@@ -214,7 +217,7 @@ for (const [what, field, begin] of [
   });
 }
 
-test('a proof that is sent without a network stays chosen, and goes out once there is one', async ({
+test('a document that is sent offline stays selected, and can be sent once there is a connection', async ({
   page,
   journey,
 }) => {
@@ -231,7 +234,7 @@ test('a proof that is sent without a network stays chosen, and goes out once the
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
 });
 
-test('a correction that the server fails to take is still there to be sent again', async ({ page, journey }) => {
+test('a correction that the server fails to store can be sent again', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
@@ -253,7 +256,7 @@ test('a correction that the server fails to take is still there to be sent again
   await expect(page.getByText('Thank you for the details')).toBeVisible();
 });
 
-/** Requests for this get no answer while `isCut`. */
+/** Requests for this field fail while `isCut` is true. */
 async function readingOf(page: Page, field: string) {
   const reading = { isCut: false };
   await page.route(
@@ -263,28 +266,31 @@ async function readingOf(page: Page, field: string) {
   return reading;
 }
 
-/** It arrives, but nobody can say so. */
+/** The correction arrives, but the app can't find out. */
 async function loseCorrection(page: Page, journey: Journey, reading: { isCut: boolean }) {
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
   await giveAccount(page, '33445566770001', 'SBIN0000003');
-  // It is sent a second time.
+  // The app retries once.
   await journey.next('rectifyBankDetails', { kind: 'lose', times: 2 });
   reading.isCut = true;
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await journey.advanceUntil(page.getByText('We do not know yet whether your details have arrived'));
 }
 
-test('what nobody could tell of an account is told on the same page once it is known', async ({ page, journey }) => {
+test('a correction with an unknown outcome shows the outcome on the same page once it is known', async ({
+  page,
+  journey,
+}) => {
   const reading = await readingOf(page, 'pendingActions');
   await page.clock.install();
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE');
   await loseCorrection(page, journey, reading);
   reading.isCut = false;
-  await journey.patience(page.getByText('Thank you for the details'));
+  await journey.advanceUntil(page.getByText('Thank you for the details'));
 });
 
-test('a correction that got lost and was approved overnight is not told to be sent again', async ({
+test('a correction that was approved overnight, though its answer was lost, is not asked for again', async ({
   page,
   journey,
   sandbox,
@@ -299,12 +305,12 @@ test('a correction that got lost and was approved overnight is not told to be se
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { replaces: data.getAllBankAccounts[0]?.accountNo });
   await loseCorrection(page, journey, reading);
-  await journey.putsAside({ hours: 25 });
+  await journey.inBackground({ hours: 25 });
   reading.isCut = false;
-  await journey.patience(page.getByText('Thank you for the details'));
+  await journey.advanceUntil(page.getByText('Thank you for the details'));
 });
 
-test('a correction that another device has sent meanwhile is not taken for the one that got lost', async ({
+test('a correction from another device is not mistaken for the one that was lost', async ({
   page,
   journey,
   sandbox,
@@ -315,33 +321,30 @@ test('a correction that another device has sent meanwhile is not taken for the o
   await page.getByLabel('Name as per bank account').fill('Kabir Sethi');
   await giveAccount(page, '33445566770001', 'SBIN0000003');
   await sandbox.ask('bankCheck', { person: 'kabir', check: 'underApproval' });
-  // It is sent a second time.
+  // The app retries once.
   await journey.next('rectifyBankDetails', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText('We do not know yet whether your details have arrived'));
+  await journey.advanceUntil(page.getByText('We do not know yet whether your details have arrived'));
   expect(await sandbox.ask('bankCorrections', { person: 'kabir' })).toEqual([]);
 });
 
-test('a further account of which nobody could tell whether it was added is listed once it is known', async ({
-  page,
-  journey,
-}) => {
+test('an additional account with an unknown outcome is listed once it is known', async ({ page, journey }) => {
   const reading = await readingOf(page, 'getAllBankAccounts');
   await page.clock.install();
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
-  // It is sent a second time.
+  // The app retries once.
   await journey.next('addBank', { kind: 'lose', times: 2 });
   reading.isCut = true;
   await page.getByRole('button', { name: 'Done' }).click();
-  await journey.patience(page.getByText(/^We are not sure yet whether your bank account was added/));
+  await journey.advanceUntil(page.getByText(/^We are not sure yet whether your bank account was added/));
   reading.isCut = false;
-  await journey.patience(page.getByRole('button', { name: 'Menu of State Bank of India' }));
+  await journey.advanceUntil(page.getByRole('button', { name: 'Menu of State Bank of India' }));
 });
 
-test('a correction goes with the proof of its own form, and whoever leaves meanwhile is told', async ({
+test('a correction is sent with the document of its own form, and a user who leaves is told the outcome', async ({
   page,
   journey,
   sandbox,
@@ -374,7 +377,7 @@ test('a correction goes with the proof of its own form, and whoever leaves meanw
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '33445566770001' });
 });
 
-test('a picked cheque outlives the correction of a digit, and goes with no other account', async ({
+test('a picked cheque is kept when a digit is corrected, and is not sent with another account', async ({
   page,
   journey,
   sandbox,
@@ -409,7 +412,7 @@ test('a picked cheque outlives the correction of a digit, and goes with no other
   expect(data.getAllBankAccounts[0]).toEqual({ accountNo: '99887766550012' });
 });
 
-test('a file that is too large is told as such, and another one takes its place', async ({ page, journey }) => {
+test('a file that is too large is refused with a message, and can be replaced', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open('BANK_DETAILS_RECTIFICATION_ROUTE', { flowType: 'manual' });
   await giveAccount(page, '33445566770001', 'SBIN0000003');
@@ -427,7 +430,10 @@ test('a file that is too large is told as such, and another one takes its place'
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
 });
 
-test('an account that was verified meanwhile is not put under review again unasked', async ({ page, journey }) => {
+test('an account that was verified in the meantime is not put under review again without a confirmation', async ({
+  page,
+  journey,
+}) => {
   const corrections = () => journey.sandbox.ask('bankCorrections', { person: 'meera' });
   await journey.arrange('meera', { bank: 'failed' });
   await journey.start('meera');
@@ -440,13 +446,16 @@ test('an account that was verified meanwhile is not put under review again unask
   await expect(page.getByText(/^Your bank account was verified meanwhile/)).toBeVisible();
   await expect(page.getByText(CHEQUE.name)).toBeVisible();
   expect(await corrections()).toEqual([]);
-  // Whoever means it sends it.
+  // A second press confirms it.
   await upload.click();
   await expect(page.getByText('Thank you for sharing the documents')).toBeVisible();
   expect(await corrections()).toHaveLength(1);
 });
 
-test('the papers of one account do not go with another that has become the primary one', async ({ page, journey }) => {
+test('the documents of one account are not sent with another one that has become the primary one', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange('meera', { bank: 'failed' });
   await furtherAccounts(journey);
   await journey.start('meera');
@@ -463,13 +472,13 @@ test('the papers of one account do not go with another that has become the prima
   await expect(page.getByText(/^Another account has become your primary one meanwhile/)).toBeVisible();
   await expect(page.getByText(CHEQUE.name)).toBeVisible();
   expect(await journey.sandbox.ask('bankCorrections', { person: 'meera' })).toEqual([]);
-  // Nothing is wrong with this one.
+  // Nothing is wrong with the new primary account.
   await page.goBack();
   await expect(page.getByText('778899001122')).toBeVisible();
   await expect(page.getByText(/^There seems to be a mismatch/)).toBeHidden();
 });
 
-test('an account that is added while paying is chosen for the payment; the typed UPI ID and a chosen day stay', async ({
+test('an account that is added during a payment is selected; the typed UPI ID and a chosen day are kept', async ({
   page,
   journey,
   sandbox,
@@ -531,14 +540,14 @@ test('an account that is added while paying is chosen for the payment; the typed
   await expect(debit).toHaveText(chosenDay);
 });
 
-test('whoever types an account as the server answers again goes on typing', async ({ page, journey, sandbox }) => {
+test('a new answer of the server does not interrupt typing an account', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   await journey.start('vikram');
   await expect(page.getByText('Find a fund')).toBeVisible();
   await journey.next('GetUserAndBankDetails', { kind: 'fail', status: 503, times: 50 });
   await journey.open('BANK_DETAILS_ROUTE');
   const missing = page.getByText('We could not load the accounts that you have. Please try again.');
-  await journey.patience(missing);
+  await journey.advanceUntil(missing);
   const number = page.getByLabel('Bank account number', { exact: true });
   await number.click();
   await page.keyboard.type('50100');
@@ -556,7 +565,7 @@ test('an account is not added again with another branch of its bank', async ({ p
   await giveAccount(page, '50100123000081', 'HDFC0000002');
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('This bank account is already added')).toBeVisible();
-  // Another bank may well have given the same number.
+  // Another bank may have the same account number.
   await page.getByLabel('IFSC Code').fill('SBIN0000003');
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
@@ -567,7 +576,7 @@ const HELD_UP = {
   purchase: ['FUND_INVESTMENT_DETAILS_SCREEN', 'Proceed to payment'],
 } as const;
 for (const [place, [route, label]] of Object.entries(HELD_UP)) {
-  test(`whoever comes back days later is not told that papers are being looked at: ${place}`, async ({
+  test(`a user who returns days later is not told that documents are being checked: ${place}`, async ({
     page,
     journey,
     sandbox,
@@ -577,21 +586,21 @@ for (const [place, [route, label]] of Object.entries(HELD_UP)) {
     await startWithFund(sandbox, FUND, { type: 'LUMPSUM_MF' });
     await journey.open(route);
     await journey.start('meera');
-    const word = page.getByText(/^Your bank documents are being verified/);
+    const message = page.getByText(/^Your bank documents are being verified/);
     await page.getByRole('button', { name: label }).tap();
-    await expect(word).toBeVisible();
+    await expect(message).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-    await journey.putsAside({ minutes: 5 });
-    await expect(word).toBeVisible();
-    await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
-    // Enough to slide away, and too little for its own time to run out.
+    await journey.inBackground({ minutes: 5 });
+    await expect(message).toBeVisible();
+    await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+    // Long enough for the toast to slide out, and too short for it to time out.
     await page.clock.runFor(1000);
-    await expect(word).toBeHidden();
+    await expect(message).toBeHidden();
   });
 }
 
-test('whoever comes back days later is not told that the support will look at papers', async ({
+test('a user who returns days later is not told that the support will check documents', async ({
   page,
   journey,
   sandbox,
@@ -609,12 +618,12 @@ test('whoever comes back days later is not told that the support will look at pa
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await expect(page.getByText('Add Bank')).toBeVisible();
   await sandbox.ask('release', { operation });
-  const word = page.getByText(/^Your bank details have arrived/);
-  await expect(word).toBeVisible();
+  const message = page.getByText(/^Your bank details have arrived/);
+  await expect(message).toBeVisible();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-  await journey.putsAside({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
+  await journey.inBackground({ days: 2 }, () => journey.arrange('meera', { bank: 'verified' }));
   await page.clock.runFor(1000);
-  await expect(word).toBeHidden();
+  await expect(message).toBeHidden();
 });
 
 test('a branch is found by the names of its bank and its street', async ({ page, journey }) => {
@@ -634,7 +643,7 @@ test('a branch is found by the names of its bank and its street', async ({ page,
   await expect(page.getByText('Fort', { exact: true })).toBeVisible();
 });
 
-test('a branch that was searched for in a tunnel is found with the line', async ({ page, journey }) => {
+test('a search for a branch that failed offline loads once there is a connection', async ({ page, journey }) => {
   await journey.open('BANK_SEARCH_ROUTE');
   await journey.start('meera');
   await page.getByRole('button', { name: 'SBI', exact: true }).click();
@@ -648,7 +657,7 @@ test('a branch that was searched for in a tunnel is found with the line', async 
   await expect(page.getByText('We could not search the branches.')).toBeHidden();
 });
 
-test('each form keeps its own branch, and a search answers the form that opened it', async ({
+test('each form keeps its own branch, and a search returns to the form that opened it', async ({
   page,
   journey,
   sandbox,
@@ -678,7 +687,7 @@ test('each form keeps its own branch, and a search answers the form that opened 
   expect(data.getAllBankAccounts).toContainEqual({ accountNo: '50100123456700', ifscCode: 'HDFC0000001' });
 });
 
-test('a further account becomes the primary one and the old one goes, though both answers get lost', async ({
+test('an additional account becomes the primary one and the old one is deleted, though both answers are lost', async ({
   page,
   journey,
 }) => {
@@ -701,7 +710,7 @@ test('a further account becomes the primary one and the old one goes, though bot
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
 
-test('what is done shows, though the list can not be read again', async ({ page, journey }) => {
+test('finished changes show, though the list can not be refetched', async ({ page, journey }) => {
   await addSecondAccount(page, journey);
 
   await journey.next('GetAllBankAccountsAndPendingActions', { kind: 'refuse', message: 'Not now.', times: 2 });
@@ -711,7 +720,7 @@ test('what is done shows, though the list can not be read again', async ({ page,
   await expect(page.getByText('Primary bank account modified')).toBeVisible();
   const menus = page.getByRole('button', { name: /^Menu of/ });
   await expect(menus.first()).toHaveAccessibleName('Menu of State Bank of India');
-  // What a sheet still covers is scrolled for by the driver, which turns the page.
+  // Playwright would scroll to a button that a closing sheet still covers, and turn the page that way.
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('button', { name: 'Menu of HDFC Bank' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
@@ -720,7 +729,7 @@ test('what is done shows, though the list can not be read again', async ({ page,
   await expect(page.getByText('HDFC Bank')).toBeHidden();
 });
 
-test('a question whether to delete an account closes once it has become the primary one', async ({
+test('the question whether to delete an account closes once it has become the primary one', async ({
   page,
   journey,
   sandbox,
@@ -737,12 +746,12 @@ test('a question whether to delete an account closes once it has become the prim
   const query =
     'mutation { makePrimaryBank(bankDetails: { accountNo: "998877665544", ifscCode: "ICIC0000002" }) { success } }';
   await sandbox.ask('graphql', { person: 'meera', query });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(question).toBeHidden();
   await expect(page.getByText(/^ICICI Bank/)).toBeVisible();
 });
 
-test('a link that asks for a check leads whoever has no account to its form', async ({ page, journey, sandbox }) => {
+test('a link to the bank check opens the form for a user without an account', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await sandbox.ask('link', { url: '/pennyDrop' });
@@ -751,7 +760,7 @@ test('a link that asks for a check leads whoever has no account to its form', as
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('the mail about a refused account is newer than what the open app knows', async ({ page, journey, sandbox }) => {
+test('the notification about a refused account makes the open app refetch it', async ({ page, journey, sandbox }) => {
   await journey.start('meera');
   await expect(page.getByText('Hello Meera')).toBeVisible();
   await sandbox.ask('bankCheck', { person: 'meera', check: 'failed' });
@@ -777,7 +786,7 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
   };
   await journey.next('deleteBank', { kind: 'delay', milliseconds: 2000 });
   await remove('State Bank of India');
-  // The other account waits for its turn.
+  // The other account can't be changed until the first one is done.
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
   await remove('ICICI Bank');
   await expect(page.getByText('ICICI Bank', { exact: true })).toBeHidden();
@@ -788,7 +797,7 @@ test('one account is changed at a time', async ({ page, journey, sandbox }) => {
 test('two accounts at one bank whose numbers end alike can be told apart', async ({ page, journey }) => {
   for (const accountNo of ['778899004411', '101122334411']) {
     const account = `{ accountNo: "${accountNo}", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India", verified: true }`;
-    await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
+    await journey.onOtherDevice('meera', `addBank(bankDetails: ${account}) { success }`);
   }
   await journey.start('meera');
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
@@ -798,7 +807,7 @@ test('two accounts at one bank whose numbers end alike can be told apart', async
   await expect(page.getByText('State Bank of India, XXXXXXX34411')).toBeVisible();
 });
 
-test('the account that investments are paid out to is changed with papers only', async ({ page, journey }) => {
+test('the account that receives redemptions can only be changed with documents', async ({ page, journey }) => {
   await journey.open('BANK_DETAILS_ROUTE');
   await journey.start('kabir');
   await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
@@ -807,7 +816,7 @@ test('the account that investments are paid out to is changed with papers only',
   await expect(page.getByLabel('Confirm account number')).toBeHidden();
 });
 
-test('a first account that was half-typed when money was invested elsewhere is added beside the other one', async ({
+test('a half-typed first account is added as a second one after an investment on another device', async ({
   page,
   journey,
 }) => {
@@ -815,7 +824,7 @@ test('a first account that was half-typed when money was invested elsewhere is a
   await journey.start('vikram');
   await page.getByLabel('Bank account number', { exact: true }).fill('778899001122');
   await journey.arrange('vikram', { bank: 'verified', holdings: [{ fund: FUND, amount: 5000 }] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
   await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('778899001122');
   await page.getByLabel('Confirm account number').fill('778899001122');
@@ -826,7 +835,7 @@ test('a first account that was half-typed when money was invested elsewhere is a
   await expect(page.getByText('HDFC Bank')).toBeVisible();
 });
 
-test("an investor's form that is covered before it has loaded still leads on", async ({ page, journey }) => {
+test("an investor's account form that was covered before it had loaded still continues", async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.next('GetUserAndBankDetails', { kind: 'delay', milliseconds: 1500 });
   const late = page.waitForResponse((answer) => !!answer.request().postData()?.includes('GetUserAndBankDetails'));
@@ -837,13 +846,13 @@ test("an investor's form that is covered before it has loaded still leads on", a
   await expect(page.getByRole('button', { name: /^Upload cancelled cheque/ })).toBeVisible();
 });
 
-test('whoever closes the app during a check is told how it has ended, and corrects nothing', async ({
+test('a user who closes the app during a bank check is told the outcome, and need not correct anything', async ({
   page,
   journey,
 }) => {
   await reachBankForm(page, journey);
   await giveAccount(page, '50100123456789');
-  // The bank's answer comes while the app is closed.
+  // The bank answers while the app is closed.
   await journey.next('initiatePennyDrop', { kind: 'delay', milliseconds: 60_000 });
   await page.getByRole('button', { name: 'NEXT' }).click();
   await expect(page.getByText('Verifying bank account')).toBeVisible();
@@ -855,7 +864,10 @@ test('whoever closes the app during a check is told how it has ended, and correc
   await expect(page.getByText('Not Verified')).toBeHidden();
 });
 
-test('a number that was typed for one primary account replaces no other one unasked', async ({ page, journey }) => {
+test('a number that was typed for one primary account does not replace another one without a confirmation', async ({
+  page,
+  journey,
+}) => {
   await addSecondAccount(page, journey);
 
   await journey.open('BANK_DETAILS_ROUTE');
@@ -881,11 +893,14 @@ test('a number that was typed for one primary account replaces no other one unas
   expect(data.getAllBankAccounts.map(({ accountNo }) => accountNo)).toEqual(['50100123000031', '778899001122']);
 });
 
-test('whoever has left the wait for a mistyped number puts it right without being asked', async ({ page, journey }) => {
+test('a user who has left the check of a mistyped number can correct it without a confirmation', async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('details', { person: 'vikram', ...PERSON });
   await journey.start('vikram');
-  // On a slow line the first number is still on its way as the form is opened again.
-  const letGo = await delay(page, 'updateUserDetail');
+  // On a slow connection the first number is still being saved when the form is opened again.
+  const release = await delay(page, 'updateUserDetail');
   const give = async (accountNo: string) => {
     await journey.open('BANK_DETAILS_ROUTE');
     await giveAccount(page, accountNo);
@@ -896,11 +911,14 @@ test('whoever has left the wait for a mistyped number puts it right without bein
   await page.goBack();
   await expect(page.getByLabel('Confirm account number')).toBeHidden();
   await give('50100123456789');
-  letGo();
+  release();
   await expect(page.getByText(/^Verifying bank account|^Bank verified/).first()).toBeVisible();
 });
 
-test('a half-typed correction that was given elsewhere meanwhile is no other account', async ({ page, journey }) => {
+test('a half-typed correction that was made on another page does not count as another account', async ({
+  page,
+  journey,
+}) => {
   const correct = async () => {
     const accountNo = '778899001122';
     await page.getByLabel('Bank account number', { exact: true }).fill(accountNo);
@@ -927,14 +945,17 @@ test('a half-typed correction that was given elsewhere meanwhile is no other acc
   await expect(page.getByText(/^Another account has become/)).toBeHidden();
 });
 
-test('an account abroad replaces no primary one unasked that was set on another phone', async ({ page, journey }) => {
+test('an account abroad does not replace a primary one from another phone without a confirmation', async ({
+  page,
+  journey,
+}) => {
   await furtherAccounts(journey);
   await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
   await journey.start('meera');
   await journey.open('NRI_DETAILS_ROUTE');
   await giveAccount(page, '50100123000777');
   const account = 'accountNo: "998877665544", ifscCode: "ICIC0000002"';
-  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
+  await journey.onOtherDevice('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   const primary = async () => {
     const query = '{ userDetails { entity { userBankDetails { accountNo } } } }';
     const { data } = await journey.sandbox.ask<{ data: unknown }>('graphql', { person: 'meera', query });
@@ -944,14 +965,14 @@ test('an account abroad replaces no primary one unasked that was set on another 
   await next.click();
   await expect(page.getByText(/^Another account has become your primary one/)).toBeVisible();
   expect(await primary()).toContain('998877665544');
-  // Whoever means it goes on.
+  // A second press confirms it.
   await next.click();
   await expect.poll(primary).toContain('50100123000777');
-  // Its own time would end some seconds later.
+  // It closes before it would time out.
   await expect(page.getByText(/^Another account has become your primary one/)).toBeHidden({ timeout: 500 });
 });
 
-test('an account that is added again outlives the late end of its deletion', async ({ page, journey, sandbox }) => {
+test('an account that is added again is kept, though its deletion ends late', async ({ page, journey, sandbox }) => {
   await furtherAccounts(journey);
   await page.clock.install();
   await journey.start('meera');
@@ -961,7 +982,7 @@ test('an account that is added again outlives the late end of its deletion', asy
   await journey.next('deleteBank', { kind: 'late', seconds: 30 });
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('Bank account deleted')).toBeVisible();
-  // Below the question that still slides out, a press would turn the page instead.
+  // While the question is still sliding out, a press below it would turn the page instead.
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
@@ -975,7 +996,11 @@ test('an account that is added again outlives the late end of its deletion', asy
   await expect.poll(stored).toContain('State Bank of India');
 });
 
-test('an account that is deleted again stays deleted, though it is added late', async ({ page, journey, sandbox }) => {
+test('an account that is deleted again stays deleted, though adding it ends late', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await page.clock.install();
   await journey.start('meera');
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
@@ -996,19 +1021,19 @@ test('an account that is deleted again stays deleted, though it is added late', 
   await expect.poll(stored).not.toContain('State Bank of India');
 });
 
-test('an account that was added on another device meanwhile is no failure', async ({ page, journey }) => {
+test('an account that was already added on another device is not a failure', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('meera');
   await page.getByRole('button', { name: 'Add Bank' }).click();
   await giveAccount(page, '778899001122', 'SBIN0000003');
   const account = '{ accountNo: "778899001122", ifscCode: "SBIN0000003", nameOfBank: "State Bank of India" }';
-  await journey.elsewhere('meera', `addBank(bankDetails: ${account}) { success }`);
+  await journey.onOtherDevice('meera', `addBank(bankDetails: ${account}) { success }`);
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Your bank account is added.')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText('XXXXXXX122')).toHaveCount(1);
 });
 
-test('nobody is asked to correct an account that was put right meanwhile', async ({ page, journey }) => {
+test('a user is not asked to correct an account that has been verified since', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'failed',
@@ -1019,13 +1044,13 @@ test('nobody is asked to correct an account that was put right meanwhile', async
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible({ timeout: 20_000 });
   await journey.arrange('arjun', { bank: 'verified' });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('Bank verified')).toBeVisible();
   await page.getByRole('button', { name: 'Redeem' }).click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
 
-test('whoever sells while a new account is looked at reads so, and goes on once it is verified', async ({
+test('a user who redeems while a new account is under review is told so, and continues once it is verified', async ({
   page,
   journey,
 }) => {
@@ -1037,13 +1062,13 @@ test('whoever sells while a new account is looked at reads so, and goes on once 
   await redeem.click();
   await expect(page.getByText(/^Your bank documents are being verified/)).toBeVisible({ timeout: 20_000 });
   await expect(page.getByText(/found some issues/)).toBeHidden();
-  await journey.putsAside({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
+  await journey.inBackground({ days: 1 }, () => journey.arrange('arjun', { bank: 'verified' }));
   await expect(page.getByText('Bank verified')).toBeVisible();
   await redeem.click({ timeout: 20_000 });
   await expect(page.getByLabel('Amount to redeem')).toBeVisible();
 });
 
-test('an account that was corrected in vain, and put right since, is no longer said to be wrong', async ({
+test('an account whose correction failed is no longer shown as wrong once it is verified', async ({
   page,
   journey,
   sandbox,
@@ -1057,7 +1082,7 @@ test('an account that was corrected in vain, and put right since, is no longer s
   await page.getByRole('button', { name: 'Done' }).click();
   const mismatch = page.getByText('There seems to be a mismatch in your account details');
   await expect(mismatch).toBeVisible();
-  await journey.putsAside({ days: 1 }, () => sandbox.ask('bankCheck', { person: 'meera', check: 'verified' }));
+  await journey.inBackground({ days: 1 }, () => sandbox.ask('bankCheck', { person: 'meera', check: 'verified' }));
   await expect(page.getByRole('button', { name: 'Menu of HDFC Bank' })).toBeVisible();
   await expect(mismatch).toBeHidden();
   await expect(page.getByRole('button', { name: 'Verify Now' })).toBeHidden();

@@ -4,7 +4,7 @@ import { buildFundCart, type FundChoice, type FundTerms } from '../src/invest/ca
 const TERMS = `productId category subCategory minAmount minSipAmount minSubsequentAmount maxLumpsumAmount maxSipAmount
   sipMultipleAmount lumpsumMultipleAmount sipEnabled lumpSumEnabled monthlyPrimeSipEnabled allowedSipDates`;
 
-/** The device starts with this fund in its cart, as if its page had been left by an invest button; terms accepted. */
+/** Puts a fund into the cart of the device, as the invest button on its page does, and accepts the terms. */
 export async function startWithFund(sandbox: SandboxProcess, fundId: number, choice: FundChoice): Promise<void> {
   const query = `query($id: String!) { fund: investmentProducts(fundId: $id) { name: fundName isNfo: nfo ${TERMS} } }`;
   const { data } = await sandbox.graphql(query, { id: String(fundId) });

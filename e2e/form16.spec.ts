@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { enter } from './filing/filing';
 import { delay, expect, type Journey, test } from './journey';
-import { form16 } from './papers';
+import { form16 } from './uploads';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -11,20 +11,23 @@ async function pick(page: Page, name: string, buffer: Buffer): Promise<void> {
   await (await dialog).setFiles({ name, mimeType: 'application/pdf', buffer });
 }
 
-/** Picks a document for a blank employer, and turns back while it is read; the answer lets the reading end. */
+/**
+ * Picks a document for a blank employer, and goes back while it is being read. Call the returned function to end the
+ * reading.
+ */
 async function leaveReading(page: Page, journey: Journey, told: Parameters<typeof form16>[0] = {}) {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
-  const letGo = await delay(page, '/form16');
+  const release = await delay(page, '/form16');
   await pick(page, 'infinia.pdf', await form16(told));
   await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Upload tax documents')).toBeHidden();
-  return letGo;
+  return release;
 }
 
-test('a password that is confirmed twice on the keyboard has its document read once', async ({ page, journey }) => {
+test('confirming the password twice on the keyboard reads the document once', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
   await pick(page, 'infinia.pdf', await form16({ password: 'AHTPJ5527M' }));
@@ -44,7 +47,7 @@ test('a password that is confirmed twice on the keyboard has its document read o
   expect(sent).toHaveLength(1);
 });
 
-test('Form-16s are read one after the other, and one that cannot be used leaves no trace', async ({
+test('Form-16s are read one after the other, and one that can not be used changes nothing', async ({
   page,
   journey,
 }) => {
@@ -70,7 +73,7 @@ test('Form-16s are read one after the other, and one that cannot be used leaves 
   await press(page, 'Confirm');
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
 
-  // The next one is opened without the password of the last.
+  // The next one is not opened with the password of the last one.
   await page.getByRole('button', { name: 'Upload another Form 16' }).tap();
   await pick(page, 'scan.pdf', await form16({ read: { reasonOfFailure: 9 } }));
   await expect(page.getByText('Wrong PDF format')).toBeVisible();
@@ -110,7 +113,7 @@ test('the page of a document no longer names an employer that was deleted from t
   await expect(page.getByText('You can also upload Form 26AS')).toBeVisible();
 });
 
-test('the form that was left blank for a document shows what that has stored', async ({ page, journey }) => {
+test('a form that was left blank for a document shows what the document has stored', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByText('Upload Form 16 to avoid manual entry').tap();
@@ -124,7 +127,7 @@ test('the form that was left blank for a document shows what that has stored', a
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
-test('a blank form turns to the employer that the document has gone to, and enters nobody without a name', async ({
+test('a blank form switches to the employer that the document was stored for, and adds none without a name', async ({
   page,
   journey,
 }) => {
@@ -152,28 +155,28 @@ test('a blank form turns to the employer that the document has gone to, and ente
 });
 
 test('a document that is read late fills in the blank form that it was picked for', async ({ page, journey }) => {
-  const letGo = await leaveReading(page, journey);
+  const release = await leaveReading(page, journey);
   await expect(page.getByLabel('Name of Employer')).toHaveValue('');
-  letGo();
+  release();
   await expect(page.getByLabel('Name of Employer')).toHaveValue('Infinia Systems Private Limited');
   await press(page, 'NEXT');
   await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
   expect((await enter(journey, 'meera')).salaries).toHaveLength(1);
 });
 
-test('whoever has left a document that lacks the salary hears what else is needed', async ({ page, journey }) => {
-  const letGo = await leaveReading(page, journey, { read: { hasPartB: false } });
-  letGo();
+test('a user who has left a document without a salary is told what else is needed', async ({ page, journey }) => {
+  const release = await leaveReading(page, journey, { read: { hasPartB: false } });
+  release();
   await expect(
     page.getByText(/^infinia.pdf has been read, but .* Please upload your Form 16 \(B\), too/),
   ).toBeVisible();
 });
 
-test('a document and an employer who was typed just before are both in the return', async ({ page, journey }) => {
+test('a document and an employer that was typed just before are both in the return', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('FILING_ROUTE', { initialRoute: 'EmployerDetailsForm' });
   await page.getByLabel('Name of Employer').fill('Lotus Mills');
-  const letGo = await delay(page, 'updateSalary');
+  const release = await delay(page, 'updateSalary');
   await press(page, 'NEXT');
   await journey.open('UPLOAD_FORM16');
   const sent: string[] = [];
@@ -181,9 +184,9 @@ test('a document and an employer who was typed just before are both in the retur
   await pick(page, 'infinia.pdf', await form16());
   await expect(page.getByText('Reading infinia.pdf')).toBeVisible();
   await journey.device({});
-  // The employer would be written over what the document brings.
+  // Otherwise the employer would overwrite the data of the document.
   expect(sent.filter((address) => address.endsWith('/form16'))).toEqual([]);
-  letGo();
+  release();
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
   const employers = (await enter(journey, 'meera')).salaries.map(({ nameOfEmployer }) => nameOfEmployer);
   expect(employers).toEqual(['Lotus Mills', 'Infinia Systems Private Limited']);
@@ -193,12 +196,12 @@ for (const [typed, employers] of [
   ['Lotus Mills', ['Infinia Systems Private Limited', 'Lotus Mills']],
   ['Infinia', ['Infinia']],
 ] as const) {
-  test(`"${typed}", typed while a document is read, leaves that alone`, async ({ page, journey }) => {
-    const letGo = await leaveReading(page, journey);
+  test(`"${typed}", typed while a document is being read, does not change its data`, async ({ page, journey }) => {
+    const release = await leaveReading(page, journey);
     await page.getByLabel('Name of Employer').fill(typed);
     await press(page, 'NEXT');
     await expect(page.getByText(/This entry will be saved right after them/)).toBeVisible();
-    letGo();
+    release();
     await expect(page.getByText(/^Salary as per section 17/)).toBeVisible();
     const { salaries } = await enter(journey, 'meera');
     expect(salaries.map(({ nameOfEmployer }) => nameOfEmployer)).toEqual(employers);
@@ -206,13 +209,13 @@ for (const [typed, employers] of [
   });
 }
 
-test('a second press on a slow phone does not cost the document that is picked', async ({ page, journey }) => {
+test('a second press on a slow phone does not lose the picked document', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
   const upload = page.getByRole('button', { name: 'Upload Form 16' });
   await upload.waitFor();
   const dialog = page.waitForEvent('filechooser');
-  // The picker is not on view yet.
+  // The file picker has not opened yet.
   await upload.evaluate((button: HTMLElement) => {
     button.click();
     button.click();
@@ -221,7 +224,7 @@ test('a second press on a slow phone does not cost the document that is picked',
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
 });
 
-test('a document that is picked in a tunnel is not said to be on its way, and is read after it', async ({
+test('a document that is picked offline is not shown as being read, and is read once there is a connection', async ({
   page,
   journey,
 }) => {
@@ -238,7 +241,7 @@ test('a document that is picked in a tunnel is not said to be on its way, and is
   await expect(page.getByText('Form-16 Identified')).toBeVisible();
 });
 
-test('whoever does not want to wait for a document turns back', async ({ page, journey }) => {
+test('a user who does not want to wait for a document can go back', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
   await journey.next('/form16', { kind: 'delay', milliseconds: 8000 });
@@ -255,7 +258,7 @@ test('whoever does not want to wait for a document turns back', async ({ page, j
   expect(sent).toBe(1);
 });
 
-test('whoever starts the app anew after it ended while a document was read is told to look', async ({
+test('a user whose app ended while a document was being read is told to check the result', async ({
   page,
   journey,
 }) => {
@@ -266,7 +269,10 @@ test('whoever starts the app anew after it ended while a document was read is to
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
 });
 
-test('whoever starts the app anew after it ended at their broker’s is told to look', async ({ page, journey }) => {
+test('a user whose app ended while they were at their broker is told to check the result', async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });
   await press(page, 'Mutual funds');
@@ -278,20 +284,20 @@ test('whoever starts the app anew after it ended at their broker’s is told to 
   await expect(page.getByText(/^Your import from 5paisa may not be in your tax return yet/)).toBeVisible();
 });
 
-test('whoever has turned back reads why a document was not used', async ({ page, journey }) => {
+test('a user who has gone back is told why a document was not used', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('UPLOAD_FORM16');
-  const letGo = await journey.hold('/form16');
+  const release = await journey.hold('/form16');
   await pick(page, 'older.pdf', await form16({ read: { reasonOfFailure: 6 } }));
   await expect(page.getByText('Reading older.pdf')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Upload tax documents')).toBeHidden();
-  await letGo();
+  await release();
   const why = 'older.pdf: Older Form-16 detected. Nothing in your tax return has changed.';
   await expect(page.getByText(why)).toBeVisible();
 });
 
-test('a broker hands over the sales of the year after a sign-in, or says no', async ({ page, journey }) => {
+test('a broker provides the sales of the year after a sign-in, or refuses', async ({ page, journey }) => {
   await journey.start('asha');
   const broker = page.frameLocator('iframe[title="Web page"]');
   await journey.open('FILING_ROUTE', { initialRoute: 'CapitaGainsMainEntry' });

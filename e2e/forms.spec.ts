@@ -4,7 +4,7 @@ import { openGallery } from '../scripts/gallery/open';
 
 const PLACES: Record<string, string> = { '560034': 'Bengaluru', '400001': 'Mumbai' };
 
-/** The hosted search; an answer waits as long as its query has to. */
+/** Stands in for the hosted search. An answer waits for the promise of its query. */
 async function answerSearches(page: Page, waits: Record<string, Promise<void>>) {
   await page.route('**/search/**', async (route) => {
     const [{ query }] = route.request().postDataJSON().requests;
@@ -14,7 +14,7 @@ async function answerSearches(page: Page, waits: Record<string, Promise<void>>) 
   });
 }
 
-test('a form looks up codes, shows a message where its button is off, and keeps what was typed', async ({ page }) => {
+test('a form looks up codes, says why its button is off, and keeps its input', async ({ page }) => {
   await openGallery(page, 'forms');
   let release = () => {};
   const late = new Promise<void>((resolve) => {
@@ -29,7 +29,7 @@ test('a form looks up codes, shows a message where its button is off, and keeps 
   const save = page.getByRole('button', { name: 'Save' });
   const place = page.getByTestId('place');
 
-  // What an older code still answers is dropped, and a later answer leaves what was typed.
+  // The answer for the older code is dropped, and a later answer does not change the input.
   await page.getByLabel('PIN Code').fill('560034');
   await page.getByLabel('PIN Code').fill('400001');
   await expect(place).toHaveText('Mumbai');
@@ -58,7 +58,7 @@ test('a form looks up codes, shows a message where its button is off, and keeps 
   await expect(save).toBeEnabled();
 });
 
-test('a picked picture is still there after a restart, and gone after signing out', async ({ page }) => {
+test('a picked picture is kept after a restart, and deleted after signing out', async ({ page }) => {
   await openGallery(page, 'keptFiles');
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),

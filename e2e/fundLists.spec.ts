@@ -4,7 +4,7 @@ import { drag } from './touch';
 
 const returns = (page: Page) => page.getByText(/^-?\d+(\.\d+)?%$/);
 
-/** From top to bottom: rows that a list uses again stand anywhere in the page. */
+/** From top to bottom: a list reuses its rows, so that their order in the page is random. */
 const shown = (page: Page) =>
   returns(page).evaluateAll((texts) =>
     texts
@@ -19,7 +19,7 @@ async function choose(page: Page, ...choices: string[]) {
   await page.getByRole('button', { name: 'Search', exact: true }).click();
 }
 
-test('a collection keeps its filters and its order from tag to tag', async ({ page, journey }) => {
+test('a collection keeps its filters and its sort order from tag to tag', async ({ page, journey }) => {
   await journey.open('COLLECTIONS_SCREEN');
   await journey.start('asha');
   await page.getByText('High growth').click();
@@ -53,10 +53,7 @@ test('a collection keeps its filters and its order from tag to tag', async ({ pa
   });
 });
 
-test('funds of one tag never stand under another, whatever else is changed while it loads', async ({
-  page,
-  journey,
-}) => {
+test('funds of one tag never show under another, whatever else changes while they load', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');
   await expect(returns(page).first()).toBeVisible();
@@ -69,8 +66,8 @@ test('funds of one tag never stand under another, whatever else is changed while
   await expect(returns(page).first()).toBeVisible();
 });
 
-test('a list in another order, or with other filters, begins at its top', async ({ page, journey }) => {
-  await journey.elsewhere('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
+test('a list begins at its top after its order or its filters have changed', async ({ page, journey }) => {
+  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [648, 433, 1008, 1002, 1013, 725, 380]) { success }');
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType: { title: 'Equity Funds', category: 'Equity' } });
   await journey.start('asha');
   await page.getByRole('button', { name: '3 Year Return', exact: true }).click();
@@ -99,7 +96,7 @@ test('a list in another order, or with other filters, begins at its top', async 
   await expect(heading).toBeInViewport();
 });
 
-test('a fund slides open to the watchlist, and the addition can be taken back', async ({ page, journey }) => {
+test('a fund slides open to the watchlist, and adding it can be undone', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');
   const card = page.getByText('Min. SIP').nth(1);
@@ -118,14 +115,17 @@ test('a fund slides open to the watchlist, and the addition can be taken back', 
   await expect(page.getByRole('button', { name: /^Remove / })).toHaveCount(0);
 });
 
-test('a guest sees the lists and has no watchlist in them', async ({ page, journey }) => {
+test('a guest sees the lists without a watchlist', async ({ page, journey }) => {
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start();
   await expect(page.getByText('Min. SIP').first()).toBeVisible();
   await expect(page.getByRole('button', { name: /^Add / })).toHaveCount(0);
 });
 
-test('a category comes in pages, is filtered, and its list can be asked for again', async ({ page, journey }) => {
+test('a category loads page by page, can be filtered, and can be reloaded after a failure', async ({
+  page,
+  journey,
+}) => {
   await journey.next('getFundsForCategory', { kind: 'refuse', message: 'Not now' });
   const fundType = { title: 'Equity funds', detail: 'Companies', category: 'Equity', subCategories: [] };
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType });
@@ -144,7 +144,7 @@ test('a category comes in pages, is filtered, and its list can be asked for agai
   }).toPass();
   expect(pages).toEqual([1, 2]);
 
-  // A filter that failed does not show the funds of before under its name.
+  // A filter that failed does not show the funds from before.
   await journey.next('getFundsForCategory', { kind: 'refuse', message: 'Not now' });
   await choose(page, 'Equity', 'Dividend', '4.0', '₹ 500 - ₹ 2000');
   await page.getByRole('button', { name: 'RETRY' }).click();
@@ -160,7 +160,7 @@ test('a category comes in pages, is filtered, and its list can be asked for agai
   await expect(page.getByRole('button', { name: 'All Debt', pressed: true })).toBeVisible();
 });
 
-test('four answers lead to a kind of funds, and later the same card leads there at once', async ({ page, journey }) => {
+test('four answers lead to a type of funds, and later the same card opens it directly', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('tab', { name: 'Mutual Funds' }).click();
   const card = page.getByRole('button', { name: 'Which funds suit you?' });
@@ -171,14 +171,14 @@ test('four answers lead to a kind of funds, and later the same card leads there 
   await expect(page.getByText('Generating Fund Recommendations')).toBeVisible();
   await expect(page.getByText('Equity Funds').first()).toBeVisible();
   expect(JSON.parse((await journey.stored()).IS_QUESTIONARE_DONE!)).toMatchObject({ category: 'Equity' });
-  // The questions are not below the list.
+  // Going back from the list skips the questions.
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Do nothing')).toBeHidden();
   await card.click();
   await expect(page.getByRole('button', { name: 'All Equity', pressed: true })).toBeVisible();
 });
 
-test('a link to an expert pick opens its funds over all picks', async ({ page, journey }) => {
+test('a link to an expert pick opens its funds above the list of all picks', async ({ page, journey }) => {
   await journey.open('SOCIAL_LABELS_ROUTE', { id: '2' });
   await journey.start('asha');
   await expect(page.getByText('Morningstar Rating').first()).toBeVisible();
@@ -189,7 +189,7 @@ test('a link to an expert pick opens its funds over all picks', async ({ page, j
   await expect(page.getByText('Morningstar Rating')).toHaveCount(0);
 });
 
-test('new offers stand by how far they are, and open their page', async ({ page, journey }) => {
+test('new fund offers are sorted by their state, and open their page', async ({ page, journey }) => {
   await journey.open('NFO_LISTING_SCREEN');
   await journey.start('asha');
   await expect(page.getByText('Live NFOs! Invest soon')).toBeVisible();
@@ -199,7 +199,7 @@ test('new offers stand by how far they are, and open their page', async ({ page,
   await expect(page.getByText('Allotment date')).toBeVisible();
 });
 
-test('whoever comes back from a fund finds the list where it was', async ({ page, journey }) => {
+test('a user who returns from a fund finds the list at the same place', async ({ page, journey }) => {
   const fundType = { title: 'Equity funds', detail: 'Companies', category: 'Equity', subCategories: [] };
   await journey.start('asha');
   for (const [route, params] of [
@@ -226,19 +226,19 @@ test('whoever comes back from a fund finds the list where it was', async ({ page
   }
 });
 
-test('a list that lay open overnight shows the returns of the day', async ({ page, journey }) => {
+test('a list that was open overnight shows the current returns', async ({ page, journey }) => {
   await journey.start('asha');
   for (const route of ['TOP_PERFORMING_FUNDS_SCREEN', 'WATCHLIST_ROUTE']) {
     await journey.open(route);
     const returns = page.getByTestId(new RegExp(`^screen ${route}`)).getByText(/^\d+(\.\d+)?%$/);
     await expect(returns.first()).toBeVisible();
     const before = await returns.allInnerTexts();
-    await journey.putsAside({ days: 3 });
+    await journey.inBackground({ days: 3 });
     await expect.poll(() => returns.allInnerTexts()).not.toEqual(before);
   }
 });
 
-test('a kind of funds on the home screen leads to its list', async ({ page, journey }) => {
+test('a type of funds on the home screen opens its list', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Large Cap' }).first().click();
   await expect(page.getByRole('button', { name: 'Large Cap', pressed: true })).toBeVisible();

@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 
 const PAYS_DIVIDENDS = 1111;
 
-test('what an investment would have earned is reckoned for any amount, rate and time', async ({ page, journey }) => {
+test('the calculator shows the earnings for any amount, rate and time', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   const rate = page.getByLabel('Expected return rate').and(page.locator('input'));
@@ -16,7 +16,7 @@ test('what an investment would have earned is reckoned for any amount, rate and 
   await page.getByRole('menuitem', { name: 'Lumpsum' }).click();
   for (const text of ['₹ 5.00 K', '₹ 3.81 K', '₹ 8.81 K']) await expect(page.getByText(text).first()).toBeVisible();
 
-  // The fund's own figure for another time replaces the one that was typed.
+  // Another period replaces the typed rate by the fund's own.
   await page.getByRole('radio', { name: '1Y', exact: true }).last().click();
   await expect(page.getByText('12.00%')).toBeHidden();
   const amount = page.getByRole('slider', { name: 'Investment' });
@@ -24,17 +24,14 @@ test('what an investment would have earned is reckoned for any amount, rate and 
   await expect(page.getByText('₹ 1.00 L')).toBeVisible();
 });
 
-test('a fund that has lost money is not told to lose none, and one without a rating has no 0 for it', async ({
-  page,
-  journey,
-}) => {
+test('a fund that has lost money shows a loss, and one without a rating does not show 0', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 1028 });
   await journey.start('asha');
   const rate = page.getByLabel('Expected return rate').and(page.locator('input'));
   await expect(rate).toHaveValue(/^-7\./);
   await expect(page.getByText('Loss', { exact: true })).toBeVisible();
   await expect(page.getByText('Profit', { exact: true })).toBeHidden();
-  // What a savings account pays does not depend on the fund.
+  // The return of a savings account does not depend on the fund.
   await expect(page.getByText('₹ 56.23 K')).toBeVisible();
   await rate.fill('12');
   await expect(page.getByText('Profit', { exact: true })).toBeVisible();
@@ -44,7 +41,7 @@ test('a fund that has lost money is not told to lose none, and one without a rat
   await expect(unrated).toContainText(/Rating-$/);
 });
 
-test('dividends stand as a curve and as a list that leads to all of them', async ({ page, journey }) => {
+test('dividends show as a curve and as a list that leads to all of them', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: PAYS_DIVIDENDS });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
@@ -52,14 +49,14 @@ test('dividends stand as a curve and as a list that leads to all of them', async
   await page.getByRole('button', { name: 'Dividend List' }).click();
   await expect(page.getByText('Dividend Date')).toBeVisible();
 
-  // The choice outlives the section being closed.
+  // The choice is kept when the section is closed.
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
   await page.getByRole('button', { name: 'View All' }).click();
   await expect(page.getByRole('button', { name: 'View All' })).toBeHidden();
 });
 
-test('a measure explains itself, and a comparable fund opens on top', async ({ page, journey }) => {
+test('a measure has an explanation, and a comparable fund opens above', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Fund insights' }).click();
@@ -70,7 +67,7 @@ test('a measure explains itself, and a comparable fund opens on top', async ({ p
   await page.getByRole('button', { name: 'Compare with top funds' }).click();
   await page.getByRole('radio', { name: 'Returns' }).click();
   await expect(page.getByText('1 months return')).toBeVisible();
-  // Which funds are the best ones changes with the day.
+  // The best funds change from day to day.
   const second = page.getByRole('button', { name: 'Invest', exact: true }).nth(1);
   const name = await second.locator('xpath=..').innerText();
   await second.click();

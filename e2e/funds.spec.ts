@@ -2,10 +2,7 @@ import { expect, test } from './journey';
 
 const SEARCH = '/search/1/indexes/*/queries';
 
-test('explore leads to the funds of a type, in the order and from the houses that were asked for', async ({
-  page,
-  journey,
-}) => {
+test('explore shows the funds of a type, with the chosen order and fund houses', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('EXPLORE_ROUTE');
@@ -23,14 +20,14 @@ test('explore leads to the funds of a type, in the order and from the houses tha
   await expect(page.getByText(/^Kotak/)).toHaveCount(0);
   await expect(page.getByText(/^Axis/).first()).toBeVisible();
 
-  // Without a tick left, the wider list is one press away.
+  // Without a filter, the wider list is shown.
   await page.getByRole('button', { name: /^Filter/ }).click();
   await page.getByRole('checkbox', { name: 'AXIS' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByText(/^Kotak/).first()).toBeVisible();
 });
 
-test('the order chosen last wins, whichever answer comes last', async ({ page, journey }) => {
+test('the order that was chosen last applies, whichever answer comes last', async ({ page, journey }) => {
   await journey.open('EXPLORE_ROUTE');
   await journey.start('asha');
   await page.getByText('Invest in companies').click();
@@ -50,7 +47,7 @@ test('the order chosen last wins, whichever answer comes last', async ({ page, j
   await expect(page.getByText('3yr Return')).toHaveCount(0);
 });
 
-test('a list that did not load is asked for again', async ({ page, journey }) => {
+test('a list that failed to load can be reloaded', async ({ page, journey }) => {
   await journey.open('EXPLORE_ROUTE');
   await journey.start('asha');
   await journey.next(SEARCH, { kind: 'fail', status: 500 });

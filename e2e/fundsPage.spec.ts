@@ -10,15 +10,15 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   await page.getByText('Kotak Bond Ladder Fund').click();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   await expect(page.getByText('3 year', { exact: true })).toBeVisible();
-  // Another section further down offers periods, too.
+  // Another section further down has the same periods.
   await page.getByRole('radio', { name: '5Y' }).first().click();
   await expect(page.getByText('5 year', { exact: true })).toBeVisible();
 
-  // A finger on the line reads single days.
+  // A press on the curve shows a single day.
   await page.getByRole('img', { name: 'NAV history' }).hover({ position: { x: 60, y: 100 } });
   await page.mouse.down();
   await expect(page.getByText(/^NAV, .* 20\d\d$/)).toBeVisible();
-  // Once it moves sideways, the page stands still.
+  // The page does not scroll while the press moves sideways.
   const place = await page.getByText('CAGR', { exact: true }).boundingBox();
   await page.mouse.move(180, 400, { steps: 4 });
   await page.mouse.wheel(0, 200);
@@ -37,8 +37,8 @@ test('from explore to a fund, its chart and the invest screen', async ({ page, j
   expect(SHOW_CATEGORY_CHART).toBe('true');
 });
 
-test('a guest is asked to sign in whichever way he invests, and nothing is stored', async ({ page, journey }) => {
-  // No fund has a button of the one before it: a press can't meet the page that is just leaving.
+test('a guest is asked to sign in for every way to invest, and nothing is stored', async ({ page, journey }) => {
+  // No fund has a button of the fund before it, so that no press hits the page that is closing.
   const presses = [
     { fundId: 433, buttons: [/^Monthly SIP/, /^Lumpsum/, /^Watchlist/, /^Share/, /^Compare$/] },
     { fundId: 509, buttons: [/^Invest Now/] },
@@ -59,7 +59,7 @@ test('a guest is asked to sign in whichever way he invests, and nothing is store
   expect(pressed).not.toContain('Menu Item Clicked');
 });
 
-test('a guest who accepts is led to signing in, and back to the fund later', async ({ page, journey }) => {
+test('a guest who accepts is led to sign in, and returns to the fund later', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start();
   await page.getByRole('button', { name: /^Monthly SIP/ }).click();
@@ -69,7 +69,7 @@ test('a guest who accepts is led to signing in, and back to the fund later', asy
   expect((await journey.stored()).FUND_PAGE_DEEPLINK).toMatch(/\/fund\/433$/);
 });
 
-test('the page stands before its curves, which can be asked for again', async ({ page, journey }) => {
+test('the page shows before its curves, which can be reloaded', async ({ page, journey }) => {
   await journey.next('GetFundPerformance', { kind: 'refuse', message: 'Not now' });
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
@@ -79,21 +79,21 @@ test('the page stands before its curves, which can be asked for again', async ({
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
 });
 
-test('nothing below the chart moves when the curves come', async ({ page, journey }) => {
+test('loading the curves does not move what is below the chart', async ({ page, journey }) => {
   await journey.next('GetFundPerformance', { kind: 'delay', milliseconds: 4000 });
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
   const below = page.getByText('Fund size');
   await expect(page.getByText('NAV, ')).toBeVisible();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeHidden();
-  // Its letters are as wide as they will be.
+  // The fonts have loaded, so that they change no more heights.
   await page.evaluate(() => document.fonts.ready);
   const before = await below.boundingBox();
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
   expect(await below.boundingBox()).toEqual(before);
 });
 
-test('what a row has said of a fund stands on its page from the first moment, and stays', async ({ page, journey }) => {
+test('the page of a fund shows the data of its list row at once, and keeps them', async ({ page, journey }) => {
   const answer = await journey.hold('GetFundDetailAndExistingInvesetmentInfov2');
   const fundType = { title: 'Equity', category: 'Equity', subCategories: [] };
   await journey.open('MF_CATEGORY_LISTING_SCREEN', { fundType });
@@ -122,7 +122,7 @@ test('payout and reinvest are two funds on one page', async ({ page, journey }) 
   await expect(page.getByRole('radio', { name: 'Reinvest', checked: true })).toBeVisible();
 });
 
-test('who comes back from buying a fund finds the smaller sum that it now takes', async ({ page, journey }) => {
+test('a user who returns from buying a fund sees the smaller amount that it now accepts', async ({ page, journey }) => {
   await journey.arrange('arjun', { afresh: true });
   await journey.start('arjun');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1011 });
@@ -135,7 +135,10 @@ test('who comes back from buying a fund finds the smaller sum that it now takes'
   await expect(lumpsum).toContainText('Min. ₹ 1,000');
 });
 
-test('the watchlist follows the server, and comparing adds to it', async ({ page, journey }) => {
+test('the watchlist button shows what the server has stored, and comparing a fund adds it', async ({
+  page,
+  journey,
+}) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
   const bookmark = page.getByRole('button', { name: 'Watchlist' });
@@ -153,7 +156,7 @@ test('the watchlist follows the server, and comparing adds to it', async ({ page
   await expect(page.getByText('Fund removed from watchlist')).toBeVisible();
 });
 
-test('a toast leaves free what floats over the page', async ({ page, journey }) => {
+test('a toast does not cover the buttons that float over the page', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
   await page.getByRole('button', { name: 'Compare', exact: true }).click();
@@ -167,7 +170,7 @@ test('a toast leaves free what floats over the page', async ({ page, journey }) 
   await expect.poll(foot).toBe((cart?.y ?? 0) - 8);
 });
 
-test('a share carries the fund, its link and a picture of the chart', async ({ page, journey }) => {
+test('sharing a fund sends its name, its link and a picture of the chart', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', FUND);
   await journey.start('asha');
   await expect(page.getByRole('img', { name: 'NAV history' })).toBeVisible();
@@ -181,18 +184,18 @@ test('a share carries the fund, its link and a picture of the chart', async ({ p
   });
 });
 
-test('the page of a coming offer that lies open offers it from its first day on', async ({ page, journey }) => {
+test('the open page of an upcoming offer accepts investments from its first day on', async ({ page, journey }) => {
   const invest = page.getByRole('button', { name: 'Invest Now' });
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1122 });
   await expect(page.getByText('UPCOMING NFO')).toBeVisible();
   await expect(invest).toBeHidden();
-  await journey.putsAside({ days: 10 });
+  await journey.inBackground({ days: 10 });
   await expect(page.getByText('LIVE NFO')).toBeVisible();
   await expect(invest).toBeVisible();
 });
 
-test('the curve of a fund that lay open for a month ends with newer values', async ({ page, journey }) => {
+test('the curve of a fund that was open for a month ends with newer values', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   const curve = page.getByRole('img', { name: 'NAV history' });
@@ -201,18 +204,18 @@ test('the curve of a fund that lay open for a month ends with newer values', asy
     const { width } = (await curve.boundingBox())!;
     await curve.hover({ position: { x: width - 1, y: 100 } });
     await page.mouse.down();
-    // The highest and the lowest value stand there while it is read.
+    // The highest and the lowest value show while the curve is pressed.
     await expect(page.getByText(/^₹[\d.]+$/)).toHaveCount(2);
     const day = (await page.getByText(/^NAV, /).innerText()).match(/\d+ \w+/)?.[0];
     await page.mouse.up();
     return day;
   };
   const before = await end();
-  await journey.putsAside({ days: 30 });
+  await journey.inBackground({ days: 30 });
   await expect.poll(end).not.toBe(before);
 });
 
-test('a list of dividends that lay open for a season begins with the newest', async ({ page, journey }) => {
+test('a list of dividends that was open for months begins with the newest one', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 1111 });
   await page.getByRole('button', { name: 'Dividend history' }).click();
@@ -222,11 +225,11 @@ test('a list of dividends that lay open for a season begins with the newest', as
   const newest = async () => Math.max(...(await days.allInnerTexts()).map((day) => new Date(day).getTime()));
   await expect(days.first()).toBeVisible();
   const before = await newest();
-  await journey.putsAside({ days: 200 });
+  await journey.inBackground({ days: 200 });
   await expect.poll(newest).toBeGreaterThan(before);
 });
 
-test('a fund that is not sold any more is refused at the first press', async ({ page, journey }) => {
+test('a fund that is no longer sold is refused at the first press', async ({ page, journey }) => {
   const { orders } = await journey.arrange('arjun', {
     afresh: true,
     orders: [{ fund: 648, amount: 5000, status: 'ORDER_COMPLETE' }],
@@ -239,9 +242,9 @@ test('a fund that is not sold any more is refused at the first press', async ({ 
   ] as const) {
     await journey.open(route, params);
     await page.getByRole('button', { name }).click();
-    const told = page.getByText('This fund is currently not available with us for investments');
-    await expect(told).toBeVisible();
+    const message = page.getByText('This fund is currently not available with us for investments');
+    await expect(message).toBeVisible();
     await expect(page.getByText('Investment Details')).toBeHidden();
-    await expect(told).toBeHidden();
+    await expect(message).toBeHidden();
   }
 });

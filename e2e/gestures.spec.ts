@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
-import { told } from './told';
+import { callsOf } from './galleryCalls';
 import { drag } from './touch';
 
 test.describe('a pager', () => {
@@ -8,26 +8,26 @@ test.describe('a pager', () => {
     await openGallery(page, 'paging');
   });
 
-  test('reports once each page on which the user rests, and no turn of its owner', async ({ page }) => {
+  test('reports each page once when the user stops there, and no turn by its owner', async ({ page }) => {
     const stories = page.getByLabel('Stories');
     await expect(page.getByLabel('In the second page')).toBeInViewport();
     await drag(stories, { x: 250 });
-    await expect.poll(() => told(page, 'page')).toEqual(['0']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['0']);
     await page.getByRole('button', { name: 'Last page' }).tap();
     await expect(page.getByText('Four')).toBeInViewport({ ratio: 1 });
     await drag(stories, { x: 250 });
-    await expect.poll(() => told(page, 'page')).toEqual(['0', '2']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['0', '2']);
   });
 
-  test('hands a swipe on to the pager around it once it is at its end', async ({ page }) => {
+  test('passes a swipe on to the pager around it once it is at its end', async ({ page }) => {
     const stories = page.getByLabel('Stories');
     await drag(stories, { x: -250 });
-    await expect.poll(() => told(page, 'page')).toEqual(['2']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['2']);
     await drag(stories, { x: -250 });
-    await expect.poll(() => told(page, 'inner')).toEqual(['1']);
+    await expect.poll(() => callsOf(page, 'inner')).toEqual(['1']);
     await drag(stories, { x: -250 });
-    await expect.poll(() => told(page, 'page')).toEqual(['2', '3']);
-    expect(await told(page, 'inner')).toEqual(['1']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['2', '3']);
+    expect(await callsOf(page, 'inner')).toEqual(['1']);
   });
 
   test('turns by mouse and by arrow keys, and the tab key stays on the page in view', async ({ page }) => {
@@ -38,17 +38,17 @@ test.describe('a pager', () => {
     await page.mouse.down();
     await page.mouse.move(200, y, { steps: 5 });
     await page.mouse.up();
-    await expect.poll(() => told(page, 'page')).toEqual(['2']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['2']);
     await stories.focus();
     await page.keyboard.press('ArrowLeft');
-    await expect.poll(() => told(page, 'page')).toEqual(['2', '1']);
+    await expect.poll(() => callsOf(page, 'page')).toEqual(['2', '1']);
     await page.keyboard.press('Tab');
     await expect(page.getByLabel('In the second page')).toBeFocused();
     await page.keyboard.press('Tab');
     await expect(page.getByRole('button', { name: 'Last page' })).toBeFocused();
   });
 
-  test('tabs build a page when it is first seen, and are told of presses and swipes alike', async ({ page }) => {
+  test('tabs render a page when it is first seen, and report presses and swipes alike', async ({ page }) => {
     const second = page.getByText('when you sell');
     await expect(second).toHaveCount(0);
     await page.getByRole('tab', { name: 'Redemption' }).tap();
@@ -56,7 +56,7 @@ test.describe('a pager', () => {
     await drag(second, { x: 250 });
     await expect(page.getByRole('tab', { name: 'Purchase' })).toHaveAttribute('aria-selected', 'true');
     await expect(second).toHaveCount(1);
-    expect(await told(page, 'tab')).toEqual(['1', '0']);
+    expect(await callsOf(page, 'tab')).toEqual(['1', '0']);
   });
 });
 
@@ -65,11 +65,11 @@ test.describe('a slider', () => {
     await openGallery(page, 'answers');
   });
 
-  test('follows a finger that goes sideways, and lets one that goes up scroll the page', async ({ page }) => {
+  test('follows a sideways drag, and lets an upward one scroll the page', async ({ page }) => {
     const slider = page.getByRole('slider', { name: 'Every month' });
     await drag(slider, { x: 20, y: -60 });
     await expect.poll(() => page.evaluate(() => document.scrollingElement?.scrollTop)).toBeGreaterThan(20);
-    expect(await told(page, 'amount')).toEqual([]);
+    expect(await callsOf(page, 'amount')).toEqual([]);
     await page.evaluate(() => document.scrollingElement?.scrollTo(0, 0));
     await drag(slider, { x: 350, y: 10 });
     await expect(slider).toHaveAttribute('aria-valuenow', '25000');
@@ -81,59 +81,59 @@ test.describe('a slider', () => {
     const slider = page.getByRole('slider', { name: 'Every month' });
     await slider.focus();
     for (const key of ['ArrowRight', 'PageDown', 'End', 'ArrowUp', 'Home']) await page.keyboard.press(key);
-    await expect.poll(() => told(page, 'amount')).toEqual(['10500', '5500', '25000', '500']);
+    await expect.poll(() => callsOf(page, 'amount')).toEqual(['10500', '5500', '25000', '500']);
   });
 });
 
-test('an animation ends once, also one that is missing or cannot be read', async ({ page }) => {
-  await openGallery(page, 'roads');
-  for (const animation of ['missing', 'broken']) await expect.poll(() => told(page, animation)).toEqual(['ended']);
-  await expect.poll(() => told(page, 'sound')).toEqual(['true']);
+test('an animation ends once, even if it is missing or can not be read', async ({ page }) => {
+  await openGallery(page, 'steps');
+  for (const animation of ['missing', 'broken']) await expect.poll(() => callsOf(page, animation)).toEqual(['ended']);
+  await expect.poll(() => callsOf(page, 'sound')).toEqual(['true']);
 });
 
 test('a row slides open by finger and mouse, one at a time, and a drag presses nothing', async ({ page }) => {
   await openGallery(page, 'rows');
   const [first, second, third] = ['Aravalli', 'Teesta', 'Kaveri'].map((name) => page.getByText(name));
   await drag(first!, { x: -100 });
-  await expect.poll(() => told(page, 'opened')).toEqual(['0']);
+  await expect.poll(() => callsOf(page, 'opened')).toEqual(['0']);
 
   const box = (await second!.boundingBox())!;
   await page.mouse.move(300, box.y + 10);
   await page.mouse.down();
   await page.mouse.move(200, box.y + 10, { steps: 5 });
   await page.mouse.up();
-  await expect.poll(() => told(page, 'opened')).toEqual(['0', '1']);
-  expect(await told(page, 'closes')).toEqual(['0']);
+  await expect.poll(() => callsOf(page, 'opened')).toEqual(['0', '1']);
+  expect(await callsOf(page, 'closes')).toEqual(['0']);
   await page.getByRole('button', { name: 'Remove Teesta' }).tap();
-  await expect.poll(() => told(page, 'removed')).toEqual(['1']);
+  await expect.poll(() => callsOf(page, 'removed')).toEqual(['1']);
 
   await drag(third!, { x: -100 });
   await page.touchscreen.tap(100, box.y + 10);
-  await expect.poll(() => told(page, 'closes')).toEqual(['0', '1']);
-  expect(await told(page, 'pressed')).toEqual([]);
+  await expect.poll(() => callsOf(page, 'closes')).toEqual(['0', '1']);
+  expect(await callsOf(page, 'pressed')).toEqual([]);
   await second!.tap();
-  await expect.poll(() => told(page, 'pressed')).toEqual(['1']);
+  await expect.poll(() => callsOf(page, 'pressed')).toEqual(['1']);
 });
 
 test('a date follows its wheels, and no month gets a day that it lacks', async ({ page }) => {
   await openGallery(page, 'rows');
   const year = page.getByRole('spinbutton', { name: 'Year' });
   await drag(year, { y: 40 });
-  await expect.poll(() => told(page, 'date')).toEqual(['2023-02-28']);
+  await expect.poll(() => callsOf(page, 'date')).toEqual(['2023-02-28']);
   await page.getByRole('spinbutton', { name: 'Month' }).getByText('Apr').tap();
-  await expect.poll(() => told(page, 'date')).toEqual(['2023-02-28', '2023-04-28']);
+  await expect.poll(() => callsOf(page, 'date')).toEqual(['2023-02-28', '2023-04-28']);
   await year.press('End');
   await page.getByRole('spinbutton', { name: 'Month' }).press('End');
-  await expect.poll(async () => (await told(page, 'date')).at(-1)).toBe('2025-07-15');
-  // The month that was asked for lies behind the latest day, so its wheel goes back.
+  await expect.poll(async () => (await callsOf(page, 'date')).at(-1)).toBe('2025-07-15');
+  // The chosen month is after the latest possible day, so its wheel turns back.
   await expect(page.getByRole('spinbutton', { name: 'Month' })).toHaveAttribute('aria-valuetext', 'Jul');
 });
 
-test('wheels turn in a sheet that a drag closes, and only its handle closes it', async ({ page }) => {
+test('wheels can be turned in a sheet that closes by dragging, which only its handle does', async ({ page }) => {
   await openGallery(page, 'date');
   await drag(page.getByRole('spinbutton', { name: 'Day' }), { y: 80 });
   await page.getByRole('button', { name: 'Confirm - 2 Nov 1993' }).tap();
-  await expect.poll(() => told(page, 'born')).toEqual(['1993-11-02']);
+  await expect.poll(() => callsOf(page, 'born')).toEqual(['1993-11-02']);
 });
 
 test('a sheet goes down with a short flick, and comes back from a short drag', async ({ page }) => {
@@ -153,21 +153,21 @@ test('half a screen is enough to reach the last button of a sheet', async ({ pag
   await expect(page.getByRole('button', { name: /^Confirm/ })).toBeInViewport({ ratio: 1 });
 });
 
-test('a double tap does not press what the first tap has brought up', async ({ page }) => {
+test('a double tap does not press what the first tap has opened', async ({ page }) => {
   await openGallery(page, 'behaviour');
   const first = page.getByRole('button', { name: 'Answer 1' });
   await first.scrollIntoViewIfNeeded();
   const box = (await first.boundingBox())!;
-  const answers = () => told(page, 'answer');
-  // The second answer has taken over the first one's button, the third has its own.
+  const answers = () => callsOf(page, 'answer');
+  // The second answer has replaced the first one's button. The third one has a button of its own.
   await page.mouse.dblclick(box.x + 40, box.y + 20);
   await expect.poll(answers).toEqual(['Answer 1']);
   await page.getByRole('button', { name: 'Answer 2' }).dblclick();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2']);
-  // Two things side by side, or one thing twice, are two presses.
+  // Presses on two buttons, or two slow presses on one, both count.
   await page.getByRole('button', { name: 'Answer 3' }).click();
   await expect.poll(answers).toEqual(['Answer 1', 'Answer 2', 'Answer 3']);
-  // Nor is a quick finger that has gone elsewhere, though the browser counts on.
+  // A quick press at another place is no double tap either, though the browser counts it as one.
   const wide = (await page.getByRole('button', { name: 'Answer 4' }).boundingBox())!;
   await page.mouse.click(wide.x + 40, wide.y + 20);
   await page.mouse.move(wide.x + wide.width - 40, wide.y + 20);
@@ -176,5 +176,5 @@ test('a double tap does not press what the first tap has brought up', async ({ p
   await expect.poll(answers).toEqual([1, 2, 3, 4, 5].map((place) => `Answer ${place}`));
   const more = page.getByRole('button', { name: 'More sons' });
   await more.dblclick();
-  await expect.poll(async () => (await told(page, 'sons')).length).toBe(2);
+  await expect.poll(async () => (await callsOf(page, 'sons')).length).toBe(2);
 });

@@ -1,13 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, type Journey, test } from './journey';
 
-/** Names of the cards that the app says it has shown. */
+/** Names of the cards that the app has reported as seen. */
 async function seen(journey: Journey): Promise<string[]> {
   const events = (await journey.received('funnel')).filter(({ fields }) => fields.action === 'View_SectionView');
   return events.map(({ fields }) => JSON.parse(String(fields.metadata)).label);
 }
 
-/** Scrolls a feed, whose entries are only drawn as they come near, until something is in view. */
+/** Scrolls a feed until an element is visible. The feed only renders entries near the visible area. */
 async function scrollTo(page: Page, wanted: Locator, step = 500): Promise<void> {
   await expect(async () => {
     try {
@@ -22,7 +22,7 @@ async function scrollTo(page: Page, wanted: Locator, step = 500): Promise<void> 
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('an investor sees their money first, and each card counts once however often it passes', async ({
+test('an investor sees their money first, and each card counts once, however often it scrolls by', async ({
   page,
   journey,
   sandbox,
@@ -51,7 +51,7 @@ test('an investor sees their money first, and each card counts once however ofte
   expect(names).toHaveLength(new Set(names).size);
 });
 
-test('the feed follows what happens elsewhere once the user is back', async ({ page, journey }) => {
+test('the feed shows changes from other devices once the user returns', async ({ page, journey }) => {
   await journey.start('meera');
   await expect(page.getByText('Complete your KYC')).toBeVisible();
   await expect(page.getByText('View portfolio')).toBeHidden();
@@ -74,11 +74,14 @@ test('the feed follows what happens elsewhere once the user is back', async ({ p
   expect(await count()).toBe(1);
 });
 
-test('a card that asks for a missing step rests once it was seen three times in a month', async ({ page, journey }) => {
+test('a card that asks for a missing step is hidden after it was seen three times in a month', async ({
+  page,
+  journey,
+}) => {
   await journey.start('rohan');
   const card = page.getByText('Complete your KYC');
   await expect(card).toBeVisible();
-  // The last view that counts takes the card away with the next drawing of the feed.
+  // After the last view that counts, the next render of the feed removes the card.
   for (const time of [1, 2, 3]) {
     await expect.poll(async () => JSON.parse((await journey.stored()).MANDATORY_ACTION ?? '{}').count).toBe(time);
     await page.reload();
@@ -91,17 +94,17 @@ test('a card that asks for a missing step rests once it was seen three times in 
   await expect(card).toBeVisible();
 });
 
-test('a story turns its pages by itself, rests under a finger and hands on to the next one', async ({
+test('a story turns its pages by itself, pauses under a finger and is followed by the next one', async ({
   page,
   journey,
 }) => {
   const shows = async (text: string) => {
-    // A page is turned by the played clock too, in as many steps as the machine needs to draw them.
+    // The mocked clock also turns the pages, in as many steps as the machine needs to render them.
     await expect(async () => {
       await page.clock.runFor(100);
       await expect(page.getByText(text)).toBeInViewport({ ratio: 1, timeout: 400 });
     }).toPass();
-    // It waits until the page stands still: no finger can hold one that moves.
+    // Waits until the page has stopped moving, since a moving page can't be pressed.
     await page.getByText(text).scrollIntoViewIfNeeded();
   };
   const isCounted = (label: string) =>
@@ -111,7 +114,7 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
         return JSON.parse(String(taps.at(-1)?.fields.metadata));
       })
       .toMatchObject({ label, storytitle: 'A little every month' });
-  /** As long as a page lasts. */
+  /** The time that one page is shown. */
   const runsOut = () => page.clock.runFor(4000);
 
   await journey.start('asha');
@@ -119,7 +122,7 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await page.clock.install();
   await journey.open('STORY_ROUTE', { storyId: '12', storyTitle: 'A little every month' });
   await shows('Small, every month');
-  // From here time stands still but for these steps: a busy machine draws a page later than it runs out.
+  // From here on, time only moves in these steps: a busy machine may render a page after its time is over.
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
   await runsOut();
   await shows('The price moves');
@@ -144,20 +147,20 @@ test('a story turns its pages by itself, rests under a finger and hands on to th
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('a story waits for whoever puts the phone aside', async ({ page, journey }) => {
+test('a story pauses while the app is in the background', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await page.clock.install();
   await journey.open('STORY_ROUTE', { storyId: '12' });
   await expect(page.getByText('Small, every month')).toBeInViewport({ ratio: 1 });
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 500);
-  await journey.putsAside({ minutes: 1 }, () => page.clock.runFor(20_000));
+  await journey.inBackground({ minutes: 1 }, () => page.clock.runFor(20_000));
   await expect(page.getByLabel('Page 1 of 3')).toBeInViewport();
   await page.clock.runFor(4000);
   await expect(page.getByLabel('Page 2 of 3')).toBeInViewport();
 });
 
-test('a video pauses below another page, and while the phone lies aside', async ({ page, journey }) => {
+test('a video pauses below another page, and while the app is in the background', async ({ page, journey }) => {
   await journey.start('kabir');
   const video = page.frameLocator('iframe[title="Your Form 16, line by line"]');
   const play = () => video.getByRole('button', { name: 'Play' }).click();
@@ -170,11 +173,11 @@ test('a video pauses below another page, and while the phone lies aside', async 
   await expect(video.getByText('Paused')).toBeVisible();
   await play();
   await expect(video.getByText('Playing')).toBeVisible();
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(video.getByText('Paused')).toBeVisible();
 });
 
-test('what a tunnel keeps of the pictures comes with the line', async ({ page, journey }) => {
+test('pictures that failed to load offline show once there is a connection', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   const story = page.locator('[data-testid^="screen STORY_ROUTE"]');
@@ -189,7 +192,7 @@ test('what a tunnel keeps of the pictures comes with the line', async ({ page, j
   await journey.device({ online: false });
   await page.unrouteAll();
   await journey.device({ online: true });
-  // The story's sign, and the picture of its first page.
+  // The icon of the story, and the picture of its first page.
   await expect.poll(drawn).toBeGreaterThan(1);
 });
 
@@ -219,7 +222,7 @@ test('a visitor who wants to file a return lands in the tax centre, one who open
   await expect.poll(async () => (await journey.stored()).TAX_RETURN_DEEPLINK).toBe('true');
 });
 
-test('packs, kinds of funds, collections and trends lead to their places', async ({ page, journey }) => {
+test('packs, fund types, collections and trends open their pages', async ({ page, journey }) => {
   await journey.start('asha');
   const opens = async (wanted: Locator, screen: string) => {
     await scrollTo(page, wanted);
@@ -234,7 +237,7 @@ test('packs, kinds of funds, collections and trends lead to their places', async
   await opens(page.getByText('First steps'), 'FundList');
 });
 
-test('a feed that fails or comes late ends in its cards', async ({ page, journey }) => {
+test('a feed that fails or is late still shows its cards', async ({ page, journey }) => {
   await journey.next('GetTaxCenter', { kind: 'fail', status: 503, times: 5 });
   await journey.next('GetHomeScreen', { kind: 'delay', milliseconds: 2000 });
   await journey.start('asha');
@@ -244,7 +247,7 @@ test('a feed that fails or comes late ends in its cards', async ({ page, journey
   await expect(page.getByText('Your tax return')).toBeVisible();
 });
 
-test('the profile is reached though the feed did not load', async ({ page, journey }) => {
+test('the profile can be opened though the feed did not load', async ({ page, journey }) => {
   await journey.next('GetHomeScreen', { kind: 'fail', status: 503, times: 5 });
   await journey.start('asha');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
@@ -252,14 +255,14 @@ test('the profile is reached though the feed did not load', async ({ page, journ
   await expect(page.getByText('Logout')).toBeVisible();
 });
 
-test('the card about health insurance opens the page on its section', async ({ page, journey }) => {
+test('the card about health insurance opens its section of the page', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('tab', { name: 'Tax Center' }).click();
   await page.getByText('Families').click();
   await expect(page.getByText('Insure your loved ones')).toBeVisible();
 });
 
-test('a damaged card, and one of a kind yet to come, leave the rest of a feed standing', async ({ page, journey }) => {
+test('a malformed card and one of an unknown type do not affect the rest of a feed', async ({ page, journey }) => {
   await page.route('**/graphql', async (route) => {
     const answer = await route.fetch();
     const body = (await answer.text())
@@ -275,7 +278,7 @@ test('a damaged card, and one of a kind yet to come, leave the rest of a feed st
   await expect(page.getByText('File now')).toBeHidden();
 });
 
-test('a card that another one replaces takes its funds with it', async ({ page, journey }) => {
+test('a card that is replaced by another one removes its funds as well', async ({ page, journey }) => {
   let kind = 'Large Cap';
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('GetHomeScreen')) return route.fallback();

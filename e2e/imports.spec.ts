@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { SentMessage } from '../sandbox/world';
 import { expect, test } from './journey';
-import { handedOut, statement } from './papers';
 import { drag } from './touch';
+import { downloadStatement, statement } from './uploads';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 
@@ -12,13 +12,13 @@ async function pick(page: Page, button: string, buffer: Buffer): Promise<void> {
   await (await dialog).setFiles({ name: 'cas.pdf', mimeType: 'application/pdf', buffer });
 }
 
-test('a statement leaves the phone only once it opens, and its funds arrive in the portfolio', async ({
+test('a statement is only uploaded if it can be opened, and its funds show in the portfolio', async ({
   page,
   journey,
 }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
-  const { buffer } = await handedOut(
+  const { buffer } = await downloadStatement(
     page,
     () => page.getByText('Visit CAMS CAS generator').tap(),
     (site) => site.getByLabel('Password').fill('ABCPE1234F'),
@@ -27,7 +27,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await expect(page.getByText('Forward statement by email')).toBeVisible();
   await press(page, 'Upload CAS statement');
 
-  // Whose PAN it is shows in its fourth letter; one that is missing is saved on the way.
+  // The fourth letter of a PAN tells whose it is. A missing PAN is saved on the way.
   const pan = page.getByLabel(/^PAN Number/);
   await pan.fill('ABCCE1234F');
   await expect(page.getByText("This seems a Company's PAN.", { exact: false })).toBeVisible();
@@ -38,7 +38,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await pick(page, 'Add File', Buffer.alloc(2_097_153));
   await expect(page.getByText('File size exceeded 2 MB')).toBeVisible();
   await pick(page, 'Try Again', buffer);
-  // Or a phone would make its first letter a capital.
+  // Otherwise a phone would capitalise the first letter.
   await expect(page.getByLabel('File Password')).toHaveAttribute('autocapitalize', 'none');
   await page.getByLabel('File Password').fill('abcpe1234f');
   await press(page, 'Upload');
@@ -51,10 +51,10 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await journey.next('uploadCasDocs', { kind: 'lose' });
   await press(page, 'Upload');
   await expect(page.getByText('We are processing your request...')).toBeVisible();
-  // The complaint would stand for four seconds.
+  // The error toast would be visible for four seconds.
   await expect(page.getByText('Failed to upload. Not now.')).toBeHidden({ timeout: 1000 });
 
-  // Though an answer got lost, only one statement arrived; it takes the server an hour.
+  // Only one statement arrived, though an answer was lost. The server takes an hour for it.
   await expect(page.getByText('Reading the statement')).toHaveCount(1);
   await journey.advance({ hours: 2 });
   await drag(page.getByText('Funds in your portfolio'), { y: 200 });
@@ -65,10 +65,7 @@ test('a statement leaves the phone only once it opens, and its funds arrive in t
   await expect(page.getByText('Imported Fund').first()).toBeVisible();
 });
 
-test('a statement of which nobody knows whether it has arrived is not sent again by who starts over', async ({
-  page,
-  journey,
-}) => {
+test('a statement with an unknown outcome is not sent again when the user starts over', async ({ page, journey }) => {
   let uploads = 0;
   let isCut = false;
   await page.route('**/graphql', async (route) => {
@@ -94,20 +91,20 @@ test('a statement of which nobody knows whether it has arrived is not sent again
   await upload(first);
   await expect(page.getByText(/^We do not know yet whether this has reached us/)).toBeVisible({ timeout: 45_000 });
   isCut = false;
-  // Not even by an app that ended meanwhile.
+  // Not even after a restart of the app.
   await page.reload();
   await upload(first);
   await expect(page.getByText('We are processing your request...')).toBeVisible();
   await expect(page.getByText('Reading the statement')).toHaveCount(1);
   expect(uploads).toBe(1);
-  // Another one is another request.
+  // Another statement is another request.
   await upload(second);
   await expect(page.getByText('We are processing your request...')).toBeVisible();
   await expect(page.getByText('Reading the statement')).toHaveCount(2);
   expect(uploads).toBe(2);
 });
 
-test('a statement that another device has sent for another address is not taken for the one that got lost', async ({
+test('a statement that another device has sent for another address is not mistaken for the one that was lost', async ({
   page,
   journey,
 }) => {
@@ -124,10 +121,10 @@ test('a statement that another device has sent for another address is not taken 
     await route.abort();
   });
   await press(page, 'Upload');
-  await journey.patience(page.getByText(/Failed to upload\. Please try again/));
+  await journey.advanceUntil(page.getByText(/Failed to upload\. Please try again/));
 });
 
-test('a mailbox is followed, read again twice a day, and let go', async ({ page, journey }) => {
+test('a mailbox is tracked, refreshed twice a day, and its auto-update is turned off', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_LANDING_SCREEN');
   await press(page, 'Easy Import');
@@ -141,13 +138,13 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
 
   await journey.advance({ hours: 2 });
   await journey.open('IMPORT_FUNDS_TRACKER');
-  // What has happened counts, not whether its answer arrives.
+  // The change at the server counts, not whether its answer arrives.
   await journey.next('GenerateCasStatementAsync', { kind: 'lose' });
   await press(page, 'Refresh');
   await expect(page.getByText('Refresh is in progress.')).toBeVisible();
   await expect(page.getByText('You can refresh again after 12 hours.')).toBeVisible();
 
-  await journey.putsAside({ hours: 13 });
+  await journey.inBackground({ hours: 13 });
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await press(page, 'Menu of asha.menon@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
@@ -158,7 +155,7 @@ test('a mailbox is followed, read again twice a day, and let go', async ({ page,
   await expect(page.getByText('Easy import: Auto tracking')).toBeVisible();
 });
 
-test('a mailbox that was let go by mistake is followed again, though letting it go comes late', async ({
+test('auto-update that was turned off by mistake can be turned on again, though turning it off ends late', async ({
   page,
   journey,
   sandbox,
@@ -179,14 +176,18 @@ test('a mailbox that was let go by mistake is followed again, though letting it 
   await press(page, 'Connect with Google');
   await page.getByPlaceholder('Another address').fill(email);
   await press(page, 'Use this address');
-  await journey.patience(page.getByText('Reading the statement'));
+  await journey.advanceUntil(page.getByText('Reading the statement'));
   await sandbox.ask('advance', { minutes: 1 });
   const query = '{ externalFundsHistory { autoTrackingEnabled } }';
   const { data } = await sandbox.ask<{ data: object }>('graphql', { person: 'asha', query });
   expect(data).toEqual({ externalFundsHistory: [{ autoTrackingEnabled: true }] });
 });
 
-test('a statement is forwarded once at a time, and a failed import starts over', async ({ page, journey, sandbox }) => {
+test('only one statement is forwarded at a time, and a failed import can be started over', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
@@ -196,8 +197,8 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await press(page, 'Submit');
   const declined = page.getByText('Failed to submit new request. Request already in process');
   await expect(declined).toBeVisible();
-  // By the next morning it is not in process any more.
-  await journey.putsAside({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
+  // By the next morning the request is no longer in progress.
+  await journey.inBackground({ hours: 9 }, () => sandbox.ask('failImport', { person: 'asha' }));
   await expect(declined).toBeHidden({ timeout: 1000 });
   await press(page, 'Back');
 
@@ -209,9 +210,9 @@ test('a statement is forwarded once at a time, and a failed import starts over',
   await expect(page.getByText('We are generating CAS statement for you...')).toBeHidden();
 });
 
-for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so and puts']) {
-  const turnsBack = whoever !== 'puts';
-  test(`whoever ${whoever} the phone aside as an import begins finds how it goes, not that it has begun`, async ({
+for (const steps of ['puts', 'goes back and puts', 'goes back, is told so and puts']) {
+  const goesBack = steps !== 'puts';
+  test(`a user who ${steps} the app in the background as an import begins sees its state later, not that it has begun`, async ({
     page,
     journey,
     sandbox,
@@ -221,24 +222,24 @@ for (const whoever of ['puts', 'turns back and puts', 'turns back, is told so an
     await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
     await press(page, 'Submit');
     await expect(page.getByText('We are generating CAS statement for you...')).toBeVisible();
-    if (turnsBack) {
+    if (goesBack) {
       await page.goBack();
       await expect(page.getByText('Find a fund')).toBeVisible();
     }
-    if (whoever.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
+    if (steps.includes('told')) await expect(page.getByText(/^Your import has begun/)).toBeVisible();
     // A phone that sleeps runs no timers.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-    await journey.putsAside({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
-    if (turnsBack) await journey.open('IMPORT_FUNDS_TRACKER');
+    await journey.inBackground({ hours: 2 }, () => sandbox.ask('failImport', { person: 'asha' }));
+    if (goesBack) await journey.open('IMPORT_FUNDS_TRACKER');
     await expect(page.locator('[data-testid^="screen IMPORT_FUNDS_TRACKER"]')).toHaveCount(1);
-    // Time stands still again, so that nothing that was said is gone by itself.
+    // Time stands still again, so that no message closes by timing out.
     await page.clock.runFor(6000);
     await expect(page.getByText('Start over')).toBeVisible();
     await expect(page.getByText(/^Your import has begun/)).toHaveCount(0);
   });
 }
 
-test('whoever turns back from a mistyped address is told for which one the import has begun', async ({
+test('a user who goes back from a mistyped address is told for which address the import has begun', async ({
   page,
   journey,
   sandbox,
@@ -246,18 +247,18 @@ test('whoever turns back from a mistyped address is told for which one the impor
   await journey.start('asha');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await page.getByLabel('Email ID').fill('ahsa@example.in');
-  const letGo = await journey.hold('forwardCas');
+  const release = await journey.hold('forwardCas');
   await press(page, 'Submit');
   await sandbox.ask('held', { operation: 'forwardCas' });
   await page.goBack();
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'FORWARD_EMAIL' });
   await press(page, 'Submit');
   await expect(page.getByText('Request already in process', { exact: false })).toBeVisible();
-  await letGo();
+  await release();
   await expect(page.getByText('Your import has begun for ahsa@example.in.')).toBeVisible();
 });
 
-test('an import that goes on behind a form leaves it alone, and is found by the word that it has begun', async ({
+test('an import that continues behind a form does not disturb it, and its message leads to it', async ({
   page,
   journey,
 }) => {
@@ -274,12 +275,12 @@ test('an import that goes on behind a form leaves it alone, and is found by the 
   await expect(page.getByText('Forward the statement')).toBeVisible();
   await press(page, 'Back');
   await expect(feedback).toHaveValue('Half a word');
-  // The screen that waited has given way to the state of the import.
+  // The state of the import has replaced the screen that waited.
   await page.goBack();
   await expect(page.getByText('Forward the statement')).toBeVisible();
 });
 
-test('proofs of tax-saving investments come by mail or as files', async ({ page, journey, sandbox }) => {
+test('proofs of tax-saving investments are sent by mail or downloaded', async ({ page, journey, sandbox }) => {
   await journey.arrange('arjun', {
     afresh: true,
     holdings: [
@@ -313,21 +314,18 @@ test('proofs of tax-saving investments come by mail or as files', async ({ page,
   await expect(page.getByText(/^Successfully downloaded your report\(s\)/)).toBeVisible();
   await expect.poll(() => names).toEqual([expect.stringMatching(/380-7\.pdf$/), expect.stringMatching(/380-8\.pdf$/)]);
 
-  // Another year that is chosen meanwhile is still to be asked for.
+  // A year that is chosen during the request still has to be requested.
   await page.getByText('ELSS (80C)').tap();
-  const letGo = await journey.hold('EmailElssReports');
+  const release = await journey.hold('EmailElssReports');
   await press(page, 'Email Report');
   await page.getByRole('radio').last().tap();
-  await letGo();
+  await release();
   await expect(page.getByText(/^\d{4}-\d\d: You will receive Elss reports/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Email Report' })).toBeEnabled();
   await expect(page.getByRole('radio').last()).toBeChecked();
 });
 
-test('the year that the sheet for proofs proposes stays marked, though another one begins meanwhile', async ({
-  page,
-  journey,
-}) => {
+test('the year that is proposed for proofs stays selected, though a new year begins', async ({ page, journey }) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 10_000, daysAgo: 400 }] });
   await page.clock.install();
   await journey.start('arjun');
@@ -335,18 +333,18 @@ test('the year that the sheet for proofs proposes stays marked, though another o
   await page.getByText('ELSS (80C)').tap();
   await expect(page.getByRole('radio')).toBeChecked();
   const proposed = await page.getByRole('radio').innerText();
-  await journey.putsAside({ hours: 2 }, () =>
+  await journey.inBackground({ hours: 2 }, () =>
     journey.arrange('arjun', { holdings: [{ fund: 380, amount: 20_000, daysAgo: 20 }] }),
   );
   await expect(page.getByRole('radio')).toHaveCount(2);
   await expect(page.getByRole('radio', { checked: true })).toHaveText(proposed);
-  // Whoever asks anew is offered the newest one.
+  // Opened again, the sheet proposes the newest year.
   await press(page, 'Close');
   await page.getByText('ELSS (80C)').tap();
   await expect(page.getByRole('radio').first()).toBeChecked();
 });
 
-test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) => {
+test('auto-update is turned off for one mailbox at a time', async ({ page, journey, sandbox }) => {
   const mailbox = { status: 'IMPORTED', source: 'GMAIL', tracked: true } as const;
   const imports = ['one@gmail.com', 'two@gmail.com'].map((email) => ({ ...mailbox, email }));
   await journey.arrange('asha', { imports });
@@ -355,12 +353,12 @@ test('mailboxes are let go one at a time', async ({ page, journey, sandbox }) =>
   await press(page, 'Menu of one@gmail.com');
   await page.getByRole('menuitem', { name: 'Disable auto-update' }).tap();
   await expect(page.getByRole('dialog').getByText('one@gmail.com')).toBeVisible();
-  const letGo = await journey.hold('SaveUserEmailAuthDetails');
+  const release = await journey.hold('SaveUserEmailAuthDetails');
   await press(page, 'Disable anyway');
   await sandbox.ask('held', { operation: 'SaveUserEmailAuthDetails' });
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(0);
   await journey.open('PROFILE_ROUTE');
-  await letGo();
+  await release();
   await expect(page.getByText('one@gmail.com: Successfully disabled auto-update')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Menu of two@gmail.com' })).toBeVisible();

@@ -2,13 +2,17 @@ import { startWithFund } from './cart';
 import { expect, test } from './journey';
 
 const SCREEN = 'FUND_INVESTMENT_DETAILS_SCREEN';
-/** Both kinds from 1000 on, in steps of 500. */
+/** Takes both kinds of investment from 1,000 in steps of 500. */
 const STEPPED = 1001;
 const SIP_ONLY = 509;
 
 const amount = 'Investment amount';
 
-test('amounts are judged by kind, and each kind keeps what was typed', async ({ page, journey, sandbox }) => {
+test('amounts are checked for each kind of investment, and each kind keeps its input', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
   await journey.open(SCREEN);
   await journey.start('asha');
@@ -33,12 +37,12 @@ test('amounts are judged by kind, and each kind keeps what was typed', async ({ 
   await expect(page.getByLabel(amount)).toHaveValue('5,000');
   await page.getByRole('radio', { name: 'Lumpsum' }).click();
   await expect(page.getByLabel(amount)).toHaveValue('1,500');
-  // Whoever comes back to the field with all of it selected types a new amount.
+  // Returning to the field selects all of it, and typing replaces it.
   await page.getByLabel(amount).fill('2000');
   await expect(page.getByLabel(amount)).toHaveValue('2,000');
 });
 
-test('the kind chosen on a fund page counts, also when the invest screen is still open', async ({
+test('the kind that is chosen on a fund page counts, also when the invest screen is still open', async ({
   page,
   journey,
   sandbox,
@@ -52,10 +56,14 @@ test('the kind chosen on a fund page counts, also when the invest screen is stil
   await expect(page.getByRole('radio', { name: 'Monthly SIP' })).toBeChecked();
 });
 
-test('a first payment needs the terms, and the server remembers them', async ({ page, journey, sandbox }) => {
+test('a first payment needs the terms, and the server stores that they were accepted', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('be', { person: 'asha' });
   await startWithFund(sandbox, SIP_ONLY, { type: 'SIP_MF' });
-  // Without it the main screen does not bring over what was agreed to elsewhere.
+  // With an empty USER_CONSENT, the main screen does not load the consent that was given on another device.
   await sandbox.ask('store', { values: { USER_CONSENT: '', USER_CONSENT_MF: '' } });
   await journey.open(SCREEN);
   await journey.start();
@@ -72,14 +80,18 @@ test('a first payment needs the terms, and the server remembers them', async ({ 
   await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
 });
 
-test('terms that are agreed to in a tunnel reach the server after it', async ({ page, journey, sandbox }) => {
+test('terms that are accepted offline reach the server once there is a connection', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const termsOf = async () => {
     const query = '{ userConsent { consentType version } }';
     const { data } = await sandbox.ask<{ data: { userConsent: object[] } }>('graphql', { person: 'asha', query });
     return data.userConsent;
   };
   const changed = { consentType: 'Terms_And_Conditions', version: '2.0' };
-  // She has agreed to the version before it.
+  // She has accepted the version before it.
   expect(await termsOf()).toContainEqual({ ...changed, version: '1.0' });
   await sandbox.ask('newConsent', changed);
   await sandbox.ask('be', { person: 'asha' });
@@ -97,7 +109,7 @@ test('terms that are agreed to in a tunnel reach the server after it', async ({ 
   await expect.poll(async () => (await journey.stored()).USER_CONSENT_MF).toBe('true');
 });
 
-test('a purchase asks for whatever is missing of the nominee first, and then for the terms', async ({
+test('a purchase first asks for missing details of the nominee, and then for the terms', async ({
   page,
   journey,
   sandbox,
@@ -115,10 +127,10 @@ test('a purchase asks for whatever is missing of the nominee first, and then for
   const calm = await colour();
   await add.click();
   await journey.sees('NomineeDetails');
-  const letGo = await journey.hold('getAllBankAccounts');
+  const release = await journey.hold('getAllBankAccounts');
   await page.getByRole('button', { name: 'Proceed without nominee' }).click();
-  await letGo();
-  // Nobody has refused them yet.
+  await release();
+  // The terms only turn red after a press without accepting them.
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
   await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
   expect(await colour()).toBe(calm);
@@ -126,7 +138,7 @@ test('a purchase asks for whatever is missing of the nominee first, and then for
   await expect.poll(colour).not.toBe(calm);
 });
 
-test('whoever types a sum after adding a nominee goes on by a press of their own', async ({
+test('a user who types an amount after adding a nominee has to continue by pressing the button', async ({
   page,
   journey,
   sandbox,
@@ -138,11 +150,11 @@ test('whoever types a sum after adding a nominee goes on by a press of their own
   await journey.open(SCREEN);
   await journey.start();
   await page.getByRole('button', { name: 'Add Nominee Details' }).click();
-  const letGo = await journey.hold('getAllBankAccounts');
+  const release = await journey.hold('getAllBankAccounts');
   await page.getByRole('button', { name: 'Proceed without nominee' }).click();
   const amount = page.getByLabel('Investment amount');
   await amount.fill('20000');
-  await letGo();
+  await release();
   const proceed = page.getByRole('button', { name: 'Proceed to payment' });
   await expect(proceed).toBeEnabled();
   await page.clock.runFor(2000);
@@ -152,7 +164,7 @@ test('whoever types a sum after adding a nominee goes on by a press of their own
   await expect(page.getByText('₹ 20,000')).toBeVisible();
 });
 
-test('a check that does not load keeps the button off, says so and can be repeated', async ({
+test('a check that fails to load disables the button, says so and can be repeated', async ({
   page,
   journey,
   sandbox,
@@ -167,7 +179,7 @@ test('a check that does not load keeps the button off, says so and can be repeat
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
 
-test('practice money buys without terms or steps, once for each press, until the wallet is empty', async ({
+test('practice money buys without terms or further steps, once for each press, until the wallet is empty', async ({
   page,
   journey,
   sandbox,
@@ -190,7 +202,7 @@ test('practice money buys without terms or steps, once for each press, until the
   await expect(page.getByRole('button', { name: 'Create Virtual Order' })).toBeDisabled();
 });
 
-test('practice money that was spent on another device is missing once an order is refused', async ({
+test('practice money that was spent on another device is subtracted once an order is refused', async ({
   page,
   journey,
   sandbox,
@@ -200,7 +212,7 @@ test('practice money that was spent on another device is missing once an order i
   await journey.start('vikram');
   await page.getByLabel(amount).fill('50000');
   const order = 'orderType: LUMPSUM_ORDER, productId: 648, amount: 70000';
-  await journey.elsewhere('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
+  await journey.onOtherDevice('vikram', `placeVirtualPortfolioOrder(input: { ${order} }) { success }`);
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('Maximum available virtual amount is ₹ 30,000')).toBeVisible();
   await expect(page.getByLabel(amount)).toHaveValue('50,000');
@@ -225,7 +237,7 @@ test('a purchase survives a restart of the app', async ({ page, journey, sandbox
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
 
-test('a purchase that was left open follows the terms of its fund', async ({ page, journey, sandbox }) => {
+test('an open purchase follows the changed terms of its fund', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, STEPPED, { type: 'SIP_MF' });
   await journey.open(SCREEN);
   await journey.start('asha');
@@ -234,28 +246,31 @@ test('a purchase that was left open follows the terms of its fund', async ({ pag
   await expect(proceed).toBeEnabled();
 
   await journey.fund(STEPPED, { onSale: false });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
   await expect(proceed).toBeDisabled();
   await journey.fund(STEPPED, { onSale: true });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(proceed).toBeEnabled();
   await expect(page.getByLabel(amount)).toHaveValue('7,500');
 
-  // The day that is on view is never changed unseen.
+  // A visible day is never changed without telling the user.
   await page.getByText('10', { exact: true }).click();
   await journey.fund(STEPPED, { sipDates: [5, 20] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText(/^Please choose another date/)).toBeVisible();
   await expect(proceed).toBeDisabled();
   await page.getByText('20', { exact: true }).click();
   await expect(proceed).toBeEnabled();
 });
 
-test('a placed order is confirmed, and leads to what the investor still owes', async ({ page, journey }) => {
+test('a placed order is confirmed, and leads to the steps that the investor still has to take', async ({
+  page,
+  journey,
+}) => {
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
   await journey.next('getPendingActions', { kind: 'refuse', message: 'Not now' });
-  // The main screen below asks for the same and would tell this one.
+  // The main screen below requests the same data and would share them with this one.
   await journey.next('GetUserDetailsAndPendingActions', { kind: 'refuse', message: 'Not now', times: 5 });
   const refused = page.waitForResponse((response) =>
     /\bgetPendingActions\b/i.test(response.request().postData() ?? ''),
@@ -266,7 +281,7 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await expect(page.getByText('Next Steps')).toBeHidden();
 
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
-  // The page below learns of it, too.
+  // The page below is updated, too.
   await expect(page.getByText('Complete your KYC').last()).toBeVisible();
   await page.getByRole('button', { name: 'NEXT' }).click();
   await journey.sees('KycHome');
@@ -276,7 +291,7 @@ test('a placed order is confirmed, and leads to what the investor still owes', a
   await expect(page.getByText('Complete your KYC')).toBeHidden();
 });
 
-test('a form that lay open overnight begins its SIP on the day on which it is paid', async ({ page, journey }) => {
+test('a form that was open overnight begins its SIP on the day on which it is paid', async ({ page, journey }) => {
   await startWithFund(journey.sandbox, STEPPED, { type: 'SIP_MF' });
   await journey.open(SCREEN);
   await journey.start('asha');
@@ -286,11 +301,11 @@ test('a form that lay open overnight begins its SIP on the day on which it is pa
     return new Date(now).getDate();
   };
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(first).toContainText(new RegExp(`date0?${await today()} `));
 });
 
-test('whoever comes back from another app finds the form standing, and a press waits for the newest account', async ({
+test('the form is unchanged after a switch to another app, and a press waits for the current bank accounts', async ({
   page,
   journey,
 }) => {
@@ -300,7 +315,7 @@ test('whoever comes back from another app finds the form standing, and a press w
   const field = page.getByLabel(amount);
   await field.fill('2000');
   const answers = await journey.hold('getAllBankAccounts');
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await journey.sandbox.ask('held', { operation: 'getAllBankAccounts' });
   await expect(field).toBeFocused({ timeout: 1 });
   await page.getByRole('button', { name: 'Proceed to payment' }).click();

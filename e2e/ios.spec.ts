@@ -1,6 +1,6 @@
 import { expect, test } from './journey';
 
-test('on iOS an animation covers the start and then gives way', async ({ page, journey, sandbox }) => {
+test('on iOS an animation covers the start and then disappears', async ({ page, journey, sandbox }) => {
   await sandbox.ask('device', { os: 'ios' });
   const answered = page.waitForResponse(/vontra_splash/);
   await journey.start('asha');

@@ -9,7 +9,7 @@ import type { DeviceControl } from '../src/names/control';
 
 type Asked = { times?: number };
 
-/** What a journey may do beside tapping and typing. */
+/** What a journey can do besides tapping and typing. */
 export class Journey {
   constructor(
     private readonly page: Page,
@@ -27,20 +27,26 @@ export class Journey {
   }
 
   /**
-   * Gives somebody investments, in any state, and answers with their ids:
+   * Gives a person investments in any state, and returns their ids:
    * `arrange('arjun', { afresh: true, holdings: [{ fund: 648, amount: 50_000 }] })`.
    */
   async arrange(person: string, wishes: Arrangement): Promise<Arranged> {
     return this.sandbox.ask('arrange', { person, ...wishes });
   }
 
-  /** Changes a fund for everybody, before anything is arranged in it: `fund(648, { values: { 400: 100, 0: 112 } })`. */
+  /**
+   * Changes a fund for everyone. Call it before anything is arranged in that fund:
+   * `fund(648, { values: { 400: 100, 0: 112 } })`.
+   */
   async fund(id: number, wishes: FundWish): Promise<void> {
     await this.sandbox.ask('fund', { id, ...wishes });
   }
 
-  /** Somebody changes something on another device, which tells this one nothing: `elsewhere('asha', 'addBank(…) { success }')`. */
-  async elsewhere(person: string, mutation: string): Promise<void> {
+  /**
+   * Changes something on another device of this person, which the app is not told:
+   * `onOtherDevice('asha', 'addBank(…) { success }')`.
+   */
+  async onOtherDevice(person: string, mutation: string): Promise<void> {
     await this.sandbox.ask('graphql', { person, query: `mutation { ${mutation} }` });
   }
 
@@ -66,12 +72,12 @@ export class Journey {
     return found as string;
   }
 
-  /** What an outside service ("funnel", "crm" …) has received. */
+  /** The events that an outside service ("funnel", "crm" …) has received. */
   async received(service: string): Promise<ReceivedEvent[]> {
     return (await this.sandbox.read<ReceivedEvent[]>('received')).filter((event) => event.service === service);
   }
 
-  /** Waits until the app reports this screen as the one on view; reports name screens by fixed words. */
+  /** Waits until the app reports this screen as the visible one. These reports have fixed names for screens. */
   async sees(screen: string): Promise<void> {
     const shown = async () =>
       (await this.received('funnel'))
@@ -81,7 +87,7 @@ export class Journey {
     await expect.poll(shown).toBe(`ScreenView_${screen}`);
   }
 
-  /** What the app keeps on the device, opened with the key that the browser holds for it. */
+  /** The values that the app has stored on the device, decrypted with the key in the browser. */
   async stored(): Promise<Record<string, string>> {
     return this.page.evaluate(async () => {
       const result = <T>(request: IDBRequest<T>) =>
@@ -99,12 +105,14 @@ export class Journey {
     });
   }
 
-  /** The next answers of an operation, or of a path that begins with "/", go wrong in this way. */
+  /** Makes the next answers of an operation, or of a path that begins with "/", fail, wait or get lost. */
   async next(operation: string, fault: Fault & Asked): Promise<void> {
     await this.sandbox.ask('fault', { operation, ...fault });
   }
 
-  /** The server carries out the next such request, and its answer waits; what this gives lets it go to the app. */
+  /**
+   * The server carries out the next such request, but holds its answer back. Call the returned function to release it.
+   */
   async hold(operation: string): Promise<() => Promise<void>> {
     await this.next(operation, { kind: 'hold' });
     const isMeant = (request: Request) =>
@@ -119,14 +127,14 @@ export class Journey {
     };
   }
 
-  /** Changes the device under the running app. The app has heard of it once a request of its own comes back. */
+  /** Changes the device while the app is running, such as `{ online: false }`. Returns once the app has noticed. */
   async device(change: Partial<DeviceControl>): Promise<void> {
     await this.sandbox.ask('device', change);
     await this.page.evaluate(() => fetch('/__control/now').then((answer) => answer.text()));
   }
 
-  /** The phone lies aside for a while, with the app open; `meanwhile` lets something happen there. */
-  async putsAside(step: Duration, meanwhile?: () => Promise<unknown>): Promise<void> {
+  /** Puts the app in the background for a while. `meanwhile` runs before the user returns. */
+  async inBackground(step: Duration, meanwhile?: () => Promise<unknown>): Promise<void> {
     const shows = (visibilityState: string) =>
       this.page.evaluate((value) => {
         Object.defineProperty(document, 'visibilityState', { value, configurable: true });
@@ -138,17 +146,17 @@ export class Journey {
     await shows('visible');
   }
 
-  /** Moves the sandbox's time and the browser's. */
+  /** Moves the clocks of the sandbox and of the browser. */
   async advance(step: Duration): Promise<void> {
     const { now } = await this.sandbox.ask<{ now: string }>('advance', step);
     await this.page.clock.setSystemTime(now);
   }
 
   /**
-   * What came of a lost request is looked up for most of a minute, which passes here as fast as the server answers:
-   * until this is to be seen, or is so. `page.clock.install()` has to come before the press.
+   * Moves time until an element is visible or a condition holds. The app takes most of a minute to look for the outcome
+   * of a lost request, which passes here as fast as the server answers. Call `page.clock.install()` before the press.
    */
-  async patience(until: Locator | (() => boolean)): Promise<void> {
+  async advanceUntil(until: Locator | (() => boolean)): Promise<void> {
     const isSo = async () => (typeof until === 'function' ? until() : until.isVisible());
     await expect(async () => {
       if (await isSo()) return;
@@ -159,8 +167,8 @@ export class Journey {
   }
 }
 
-/** Covered screens stay in the page; a journey means what is on view. */
-function lookAtTheTop(page: Page): void {
+/** Covered screens stay in the page, so these methods only find visible elements. */
+function findOnlyVisible(page: Page): void {
   const { getByText, getByLabel, getByPlaceholder, getByTestId } = page;
   const visible = { visible: true };
   page.getByText = (...asked) => getByText.apply(page, asked).filter(visible);
@@ -169,11 +177,14 @@ function lookAtTheTop(page: Page): void {
   page.getByTestId = (...asked) => getByTestId.apply(page, asked).filter(visible);
 }
 
-/** The next request with this in its address or its body waits on its way to the server; what this gives lets it go. */
+/**
+ * Holds back the next request with this text in its address or body. Call the returned function to let it go to the
+ * server.
+ */
 export async function delay(page: Page, part: string): Promise<() => void> {
-  let letGo = () => {};
+  let release = () => {};
   const gate = new Promise<void>((go) => {
-    letGo = go;
+    release = go;
   });
   let isWaiting = false;
   await page.route('**', async (route) => {
@@ -183,16 +194,17 @@ export async function delay(page: Page, part: string): Promise<() => void> {
     await gate;
     return route.continue();
   });
-  return letGo;
+  return release;
 }
 
-/** The prompt for a rating would come up in the middle of a journey: whoever wants it sets its `ratingConfig`. */
-const UNRATED = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
+/** The prompt for a rating would interrupt a journey. A journey that needs it sets a `ratingConfig`. */
+const NO_RATING_PROMPT = { app_settings: JSON.stringify({ ...APP_SETTINGS, ratingConfig: undefined }) };
 
 export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess }>({
   page: async ({ page }, use) => {
-    lookAtTheTop(page);
-    // The app puts its own step of the history back as it hears the button: a press before that would leave the site.
+    findOnlyVisible(page);
+    // The app restores its own step in the history when it handles the button. A press before that would leave the
+    // site.
     const goBack = page.goBack.bind(page);
     page.goBack = async (options) => {
       const answer = await goBack(options);
@@ -212,7 +224,7 @@ export const test = base.extend<{ journey: Journey }, { sandbox: SandboxProcess 
   ],
   journey: async ({ page, sandbox }, use) => {
     await sandbox.ask('reset');
-    await sandbox.ask('device', { remoteConfig: UNRATED });
+    await sandbox.ask('device', { remoteConfig: NO_RATING_PROMPT });
     await use(new Journey(page, sandbox));
   },
 });

@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { pages } from '../scripts/gallery/pageNames';
-import { told } from './told';
+import { callsOf } from './galleryCalls';
 
 for (const name of pages) {
-  test(`the kit draws its ${name} without a complaint`, async ({ page }) => {
+  test(`the gallery shows the ${name} without an error`, async ({ page }) => {
     expect(await openGallery(page, name)).toEqual([]);
   });
 }
@@ -14,7 +14,7 @@ test.describe('controls', () => {
     await openGallery(page, 'behaviour');
   });
 
-  test('a sheet says once for every closing who closed it', async ({ page }) => {
+  test('a sheet reports once for each closing how it was closed', async ({ page }) => {
     const done = page.getByRole('button', { name: 'Done' });
     const closings: [string, () => Promise<void>][] = [
       ['owner', () => done.tap()],
@@ -27,10 +27,12 @@ test.describe('controls', () => {
       await close();
       await expect(done).toBeHidden();
     }
-    await expect.poll(() => told(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
+    await expect.poll(() => callsOf(page, 'sheet')).toEqual(closings.map(([reason]) => reason));
   });
 
-  test('a press counts for what it began on, though that moves away under the pointer', async ({ page }) => {
+  test('a press counts for the button that it began on, even if that moves away under the pointer', async ({
+    page,
+  }) => {
     await page.getByRole('button', { name: 'Open the sheet' }).click();
     const done = page.getByRole('button', { name: 'Done' });
     await expect(done).toBeInViewport({ ratio: 1 });
@@ -40,7 +42,7 @@ test.describe('controls', () => {
       button.style.marginBottom = '80px';
     });
     await page.mouse.up();
-    await expect.poll(() => told(page, 'sheet')).toEqual(['owner']);
+    await expect.poll(() => callsOf(page, 'sheet')).toEqual(['owner']);
   });
 
   test('boxes and switches work by touch and by the space bar', async ({ page }) => {
@@ -54,11 +56,11 @@ test.describe('controls', () => {
     await expect(control).toBeChecked();
     await page.keyboard.press('Space');
     await expect(control).not.toBeChecked();
-    expect(await told(page, 'box')).toEqual(['true', 'false']);
-    expect(await told(page, 'switch')).toEqual(['true', 'false']);
+    expect(await callsOf(page, 'box')).toEqual(['true', 'false']);
+    expect(await callsOf(page, 'switch')).toEqual(['true', 'false']);
   });
 
-  test('a query keeps what it has, and waits or asks again only without', async ({ page }) => {
+  test('a query view keeps its data, and only shows a spinner or a retry without data', async ({ page }) => {
     const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
     const [waiting, slow] = [page.getByText('Nothing yet'), page.getByText('This is taking longer than usual')];
     await expect(waiting).toBeVisible();
@@ -75,27 +77,27 @@ test.describe('controls', () => {
     }
   });
 
-  test('a box that cannot be ticked says why', async ({ page }) => {
+  test('a checkbox that can not be ticked says why', async ({ page }) => {
     const box = page.getByRole('checkbox', { name: 'A fourth fund' });
     await box.tap();
     await expect(page.getByRole('alert')).toHaveText('Cannot compare more than 3 funds');
     await expect(box).not.toBeChecked();
-    expect(await told(page, 'fourth')).toEqual([]);
+    expect(await callsOf(page, 'fourth')).toEqual([]);
   });
 
-  test('a date is handed on once it is complete and real', async ({ page }) => {
+  test('a date is reported once it is complete and valid', async ({ page }) => {
     const field = page.getByLabel('Date of Birth');
     await field.pressSequentially('04111993');
     await expect(field).toHaveValue('04-11-1993');
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04']);
     await field.press('Backspace');
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04', '']);
     await field.fill('05-11-1993');
     await field.clear();
-    await expect.poll(() => told(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
+    await expect.poll(() => callsOf(page, 'date')).toEqual(['1993-11-04', '', '1993-11-05', '']);
     await field.pressSequentially('31022020');
     await expect(page.getByText('Invalid date!')).toBeVisible();
-    expect(await told(page, 'date')).toHaveLength(4);
+    expect(await callsOf(page, 'date')).toHaveLength(4);
   });
 
   test('a code is entered by typing or pasting, and a wrong character empties it', async ({ page }) => {
@@ -103,12 +105,12 @@ test.describe('controls', () => {
     await field.fill('12a');
     await expect(field).toHaveValue('');
     await field.fill('407123');
-    await expect.poll(() => told(page, 'code')).toEqual(['407123']);
-    // It is full: no digit goes for one that is typed between two others.
+    await expect.poll(() => callsOf(page, 'code')).toEqual(['407123']);
+    // The field is full: a digit that is typed in between does not push out another one.
     await field.press('ArrowLeft');
     await field.press('9');
     await expect(field).toHaveValue('407123');
-    expect(await told(page, 'code')).toEqual(['407123']);
+    expect(await callsOf(page, 'code')).toEqual(['407123']);
   });
 
   test('a choice from a list, by keyboard alone', async ({ page }) => {
@@ -118,13 +120,13 @@ test.describe('controls', () => {
     await expect(page.getByRole('menuitem', { name: 'PAN' })).toBeFocused();
     await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
-    await expect.poll(() => told(page, 'proof')).toEqual(['1']);
+    await expect.poll(() => callsOf(page, 'proof')).toEqual(['1']);
   });
 
-  test('the wheel reports the day that comes to rest in the middle, and a tapped one', async ({ page }) => {
+  test('the wheel reports the day at which it stops, and a day that is tapped', async ({ page }) => {
     const wheel = page.getByRole('radiogroup');
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
-    // By a finger: otherwise it may still count as on its way to the first day.
+    // Use a touch: otherwise the wheel may still be scrolling to the first day.
     await wheel.dispatchEvent('touchstart');
     await wheel.evaluate((list) => {
       list.scrollLeft = 11 * 40 + 7;
@@ -134,7 +136,7 @@ test.describe('controls', () => {
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(11 * 40);
     await page.getByRole('radio', { name: '13' }).tap();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(12 * 40);
-    expect(await told(page, 'day')).toEqual(['11', '12']);
+    expect(await callsOf(page, 'day')).toEqual(['11', '12']);
   });
 
   test('a wheel that is covered while it turns keeps its day, and shows it again', async ({ page }) => {
@@ -154,7 +156,7 @@ test.describe('controls', () => {
     });
     await expect(page.getByRole('radio', { name: '05' })).toBeChecked();
     await expect.poll(() => wheel.evaluate((list) => list.scrollLeft)).toBe(4 * 40);
-    expect(await told(page, 'day')).toEqual([]);
+    expect(await callsOf(page, 'day')).toEqual([]);
   });
 
   test('the wheel turns by keyboard, and the tab key passes it in one step', async ({ page }) => {
@@ -164,15 +166,15 @@ test.describe('controls', () => {
     await expect(page.getByRole('radio', { checked: true })).toHaveText(/06/);
     await page.keyboard.press('Tab');
     await expect(page.getByLabel('Search bank')).toBeFocused();
-    expect(await told(page, 'day')).toEqual(['5']);
+    expect(await callsOf(page, 'day')).toEqual(['5']);
   });
 
   test('a search is reported once for each pause', async ({ page }) => {
-    await expect.poll(() => told(page, 'query')).toEqual(['']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['']);
     await page.getByLabel('Search bank').pressSequentially('neem', { delay: 50 });
-    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['', 'neem']);
     await page.getByRole('button', { name: 'Clear' }).tap();
-    await expect.poll(() => told(page, 'query')).toEqual(['', 'neem', '']);
+    await expect.poll(() => callsOf(page, 'query')).toEqual(['', 'neem', '']);
   });
 
   test('an explanation opens on a tap and closes on the next', async ({ page }) => {

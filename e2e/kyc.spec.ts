@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { choosePhoto, photo, sign } from './papers';
+import { choosePhoto, photo, sign } from './uploads';
 
 async function pick(page: Page, title: string): Promise<void> {
   await choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
@@ -8,7 +8,7 @@ async function pick(page: Page, title: string): Promise<void> {
   await expect(page.getByRole('button', { name: `${title}, change the picture` })).toBeVisible();
 }
 
-test('the documents of a KYC outlive a restart and arrive whole', async ({ page, journey, sandbox }) => {
+test('the documents of a KYC are kept after a restart and arrive complete', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   await journey.start('rohan');
   await journey.open('KYC_DETAILS_ROUTE_V2');
@@ -22,7 +22,7 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await page.getByLabel('Passport number').fill('A123456');
   await expect(page.getByText('Invalid Passport number. Please verify.')).toBeVisible();
   await page.getByLabel('Passport number').fill('A1234567');
-  // The phone may stop the app while the photos are open.
+  // The phone may end the app while the photos are open.
   await pick(page, 'Upload selfie with Passport');
   await page.reload();
   await journey.open('KYC_DOCUMENTS_ROUTE');
@@ -45,16 +45,16 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
   await page.getByRole('textbox').fill('Half a word');
   await journey.open('KYC_DIGI_SIGN_ROUTE');
 
-  // Refused, the drawing stays; and an answer that gets lost is found out about.
+  // The signature stays after a refusal, and a lost answer does not hide that it was sent.
   await sign(page);
-  // What makes a picture of it has come with the page.
+  // The code that turns the signature into a picture was loaded with the page.
   await page.route('**/*.js', (route) => route.abort());
   await journey.next('uploadKycDocs', { kind: 'refuse', message: 'The picture of your PAN card is too dark.' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
   const refusal = page.getByText('The picture of your PAN card is too dark.');
   await expect(refusal).toBeVisible();
   await page.unroute('**/*.js');
-  // Those of an earlier attempt are there already, and must not be taken for these: they go out once more.
+  // Documents of an earlier try are there already and must not be mistaken for these, so the app sends these again.
   await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
   await journey.next('uploadKycDocs', { kind: 'lose' });
   await page.getByRole('button', { name: 'SUBMIT' }).tap();
@@ -77,14 +77,14 @@ test('the documents of a KYC outlive a restart and arrive whole', async ({ page,
     occupationCode: '02',
     state: 'KA',
   });
-  // What lay below the documents is still there.
+  // The page below the documents is unchanged.
   await page.getByRole('button', { name: 'HOME' }).tap();
   await expect(page.getByRole('textbox')).toHaveValue('Half a word');
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
 
-test('documents that arrive late are there, though they got lost when they were sent again', async ({
+test('documents that arrive late are accepted, though they were lost when they were sent again', async ({
   page,
   journey,
 }) => {
@@ -107,7 +107,7 @@ test('documents that arrive late are there, though they got lost when they were 
 
   await journey.next('uploadKycDocs', { kind: 'late', seconds: 10 });
   await journey.next('uploadKycDocs', { kind: 'fail', status: 503 });
-  // Before the first request, after it, and before the second.
+  // The app reads before the first request, after it, and before the second.
   let reads = 0;
   await page.route('**/graphql', async (route) => {
     const isRead = route.request().postData()?.includes('latestDocSubmissionTime');
@@ -119,7 +119,10 @@ test('documents that arrive late are there, though they got lost when they were 
 });
 
 for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
-  test(`whoever picks a picture on a full phone reads why it is not taken: ${route}`, async ({ page, journey }) => {
+  test(`a user who picks a picture on a phone without free storage is told why it is refused: ${route}`, async ({
+    page,
+    journey,
+  }) => {
     await journey.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
     await journey.start('rohan');
     await journey.open(route);
@@ -139,7 +142,7 @@ for (const [route, hasTips] of [
   ['KYC_DOCUMENTS_ROUTE', true],
   ['KYC_DOCUMENTS_ROUTE_V2', false],
 ] as const) {
-  test(`of two pictures for one place the later one stands, though the first takes longer: ${route}`, async ({
+  test(`of two pictures for one place the later one is kept, though the first takes longer: ${route}`, async ({
     page,
     journey,
   }) => {
@@ -154,7 +157,7 @@ for (const [route, hasTips] of [
     const card = /^Upload PAN card front side/;
     await page.getByRole('button', { name: card }).waitFor();
     if (hasTips) await page.getByRole('radio', { name: 'Aadhar' }).tap();
-    // A phone takes its time over a large picture.
+    // A phone needs time for a large picture.
     await page.evaluate(() => {
       const { fetch } = window;
       const taken = new Promise((resolve) => Object.assign(window, { takeFirst: resolve }));
@@ -177,18 +180,18 @@ for (const [route, hasTips] of [
   });
 }
 
-test('a status of the KYC that is left open tells how it has gone on', async ({ page, journey, sandbox }) => {
+test('an open page about the KYC shows how it continues', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_UPLOADED' });
   await journey.start('farah');
   await journey.open('KYC_DETAILS_ROUTE_V2');
   await expect(page.getByText('Your documents are under review')).toBeVisible();
   await sandbox.ask('kyc', { person: 'farah', status: 'DOCUMENT_INCOMPLETE_MARKED_BY_SUPPORT_TEAM' });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await page.getByRole('button', { name: 'Re-Upload Now' }).click();
   await expect(page.getByText('What is a KYC?')).toBeVisible();
 });
 
-test('whoever signs for a KYC that other papers have completed meanwhile reads so', async ({
+test('a user who signs for a KYC that was completed with other documents in the meantime is told so', async ({
   page,
   journey,
   sandbox,
@@ -204,11 +207,7 @@ test('whoever signs for a KYC that other papers have completed meanwhile reads s
   await expect(page.getByText('Verified')).toBeVisible();
 });
 
-test('documents that were left half done above the signature do not go out with it', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('half-finished documents above the signature are not sent with it', async ({ page, journey, sandbox }) => {
   const pick = (title: string) => choosePhoto(page, () => page.getByRole('button', { name: title }).tap());
   await journey.start('rohan');
   await journey.open('KYC_DOCUMENTS_ROUTE_V2');
@@ -237,7 +236,7 @@ test('documents that were left half done above the signature do not go out with 
   expect(documents).toMatchObject({ voterCardNumber: 'ABC1234567' });
 });
 
-test('a full phone is told at once why its KYC can’t be sent', async ({ page, journey }) => {
+test('a user without free storage is told at once why the KYC can’t be sent', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_DIGI_SIGN_ROUTE');
   await sign(page);
@@ -250,7 +249,7 @@ test('a full phone is told at once why its KYC can’t be sent', async ({ page, 
   await expect(page.getByText(/your phone has no room/)).toBeVisible();
 });
 
-test('a signature stays whole on a screen that is split after it', async ({ page, journey }) => {
+test('a signature stays complete on a screen that is split afterwards', async ({ page, journey }) => {
   await journey.start('rohan');
   await journey.open('KYC_DIGI_SIGN_ROUTE');
   const pad = page.getByLabel('Signature', { exact: true });
@@ -270,7 +269,7 @@ test('a signature stays whole on a screen that is split after it', async ({ page
   await expect.poll(isWhole).toBe(true);
 });
 
-test('an old reminder begins no KYC anew that is done or under review', async ({ page, journey, sandbox }) => {
+test('an old reminder does not restart a KYC that is done or under review', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/kyc' });
   await expect(page.getByText('Your KYC is complete')).toBeVisible();
@@ -287,19 +286,19 @@ test('an old reminder begins no KYC anew that is done or under review', async ({
   await expect(page.getByRole('button', { name: 'START' })).toBeVisible();
 });
 
-test('no KYC is offered to be begun while nobody can say whether it is done', async ({ page, journey, sandbox }) => {
+test('a KYC can not be started while it is unknown whether it is done', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   await journey.start('asha');
   await expect(page.getByText('Find a fund')).toBeVisible();
   await journey.next('GetPendingActionsAndKycStatusv2', { kind: 'fail', status: 503, times: 99 });
   await journey.open('KYC_HOME_ROUTE');
-  await journey.patience(page.getByRole('button', { name: 'Try again' }));
+  await journey.advanceUntil(page.getByRole('button', { name: 'Try again' }));
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
   await expect(page.getByText('Your KYC is complete')).toBeVisible();
 });
 
-test('a step of a KYC that was left open gives way once the documents were sent another way', async ({
+test('an open step of a KYC closes once the documents were sent on another page', async ({
   page,
   journey,
   sandbox,
@@ -326,19 +325,17 @@ test('a step of a KYC that was left open gives way once the documents were sent 
   }
 });
 
-test('a step of a KYC that is left before its state was read gives way all the same', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('a step of a KYC that is left before its state has loaded closes as well', async ({ page, journey, sandbox }) => {
   await journey.start('rohan');
   await expect(page.getByText('Hello Rohan')).toBeVisible();
-  const letGo = await journey.hold('GetPendingActionsAndKycStatusv2');
+  const release = await journey.hold('GetPendingActionsAndKycStatusv2');
   await journey.open('KYC_PERSONAL_ROUTE');
   await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
   await sandbox.ask('held', { operation: 'GetPendingActionsAndKycStatusv2' });
-  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' }));
-  await letGo();
+  await journey.inBackground({ minutes: 1 }, () =>
+    sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED' }),
+  );
+  await release();
   await expect(page.getByText('Your documents are under review')).toBeVisible();
 });
 
@@ -367,16 +364,20 @@ test('a step of a KYC shows the address that another form has saved since', asyn
   await expect(pin).toHaveValue('411001');
   await expect(city).toHaveValue('Pune');
   await expect(page.getByLabel(/^Address/)).toHaveValue('12, 4th Cross, Koramangala');
-  // Begun anew, it stands there as well.
+  // It is also there when the step is opened again.
   await page.goBack();
   await journey.open('KYC_ADDRESS_ROUTE');
   await expect(pin).toHaveValue('411001');
 });
 
 for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
-  test(`a proof that was chosen above stands in the same step below: ${route}`, async ({ page, journey, sandbox }) => {
+  test(`a proof that was chosen on the page above also shows in the same step below: ${route}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
     const isFirst = route === 'KYC_DOCUMENTS_ROUTE';
-    // The covered one stays in the page.
+    // The covered page stays in the page.
     const number = page.getByLabel(isFirst ? /number$/ : 'Proof number').last();
     await sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOAD_PENDING' });
     await journey.start('rohan');
@@ -396,7 +397,11 @@ for (const route of ['KYC_DOCUMENTS_ROUTE', 'KYC_DOCUMENTS_ROUTE_V2']) {
   });
 }
 
-test('a step that an order has asked for is done on the way back from it', async ({ page, journey, sandbox }) => {
+test('a step that an order has asked for is no longer listed when the user returns to the order', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('details', { person: 'asha', gender: null });
   await journey.start('asha');
   await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
@@ -414,7 +419,10 @@ test('a step that an order has asked for is done on the way back from it', async
   await expect(page.getByRole('heading', { name: 'My Orders' })).toBeVisible();
 });
 
-test('whoever has begun a SIP since their last KYC is asked for a mandate after it', async ({ page, journey }) => {
+test('after a KYC, a user who has started a SIP since the last one is asked for a mandate', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange('arjun', { afresh: true, bank: 'verified' });
   await journey.start('arjun');
   await journey.open('KYC_DONE_ROUTE');
@@ -428,16 +436,13 @@ const PROMISED = {
   KYC_DONE_ROUTE: ['KYC Submitted', /^KYC will be completed within 1-2 business days/],
   MANDATE_DONE_ROUTE: ['Mandate request submitted', 'We will get back to you soon with an update'],
 } as const;
-test('whoever comes back days later to a page that has thanked them reads no more of what was to come', async ({
-  page,
-  journey,
-}) => {
+test('a page that thanked the user no longer announces the next steps days later', async ({ page, journey }) => {
   await journey.start('farah');
   for (const [route, [title, promise]] of Object.entries(PROMISED)) {
     await journey.open(route, { success: true });
-    await journey.putsAside({ minutes: 5 });
+    await journey.inBackground({ minutes: 5 });
     await expect(page.getByText(promise)).toBeVisible();
-    await journey.putsAside({ days: 2 });
+    await journey.inBackground({ days: 2 });
     await expect(page.getByText(promise)).toBeHidden();
     await expect(page.getByText(title)).toBeVisible();
   }

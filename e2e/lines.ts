@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Watches the page from its start, and hands on each line that the user gets to read, as often as it comes. */
+/** Runs in the page from its start, and reports each line of text whenever it appears. */
 function watchLines() {
   let before = new Map<string, number>();
   const look = () => {
@@ -9,20 +9,22 @@ function watchLines() {
     const shown = new Map<string, number>();
     const fresh = lines.filter((line) => {
       if (!line) return false;
-      // Two cards may say the same.
+      // Two cards may show the same line.
       const times = (shown.get(line) ?? 0) + 1;
       shown.set(line, times);
       return times > (before.get(line) ?? 0);
     });
     before = shown;
-    const { told } = window as unknown as { told?: (lines: string[]) => void };
-    if (fresh.length > 0) told?.(fresh);
+    const { told: message } = window as unknown as { told?: (lines: string[]) => void };
+    if (fresh.length > 0) message?.(fresh);
   };
   new MutationObserver(look).observe(document, { childList: true, characterData: true, subtree: true });
   Object.assign(window, { look });
 }
 
-/** Every line that comes on view from the start of the app on, in order: also what is gone again by now. */
+/**
+ * Collects every line that appears from the start of the app on, in order, including lines that have disappeared again.
+ */
 export async function readLines(page: Page, lines: string[] = []): Promise<string[]> {
   await page.exposeFunction('told', (fresh: string[]) => void lines.push(...fresh));
   await page.addInitScript(watchLines);

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import { addAccount, furtherAccounts } from './flows/bank';
 import { expect, type Journey, test } from './journey';
 import { checkout, pay, proveCode } from './paying';
-import { addAccount, furtherAccounts } from './roads/bank';
 
-/** SIPs of 12,000 in all, which nothing pays by itself. */
+/** SIPs of 12,000 in total, which have no mandate. */
 async function needAutoPay(journey: Journey): Promise<void> {
   const sips = [{ fund: 648, amount: 12_000 }];
   await journey.arrange('arjun', { afresh: true, sips, mandate: 0, bank: 'verified' });
@@ -20,7 +20,7 @@ test('auto-pay: the proposed limit, the bank, and the mandate in the list', asyn
   await journey.open('MANDATE_V2_SCREEN');
   await journey.start('arjun');
   await page.getByRole('button', { name: 'Select bank account' }).click();
-  // An amount that nobody has worked out is not to be confirmed.
+  // An amount that could not be calculated can't be confirmed.
   await expect(page.getByText(/^We could not find out how much your SIPs need/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -40,7 +40,7 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
   await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
   await journey.start('arjun');
   await confirmLimit(page, '₹ 40,000');
-  // Whoever leaves the bank's page goes on with the same order.
+  // A user who leaves the bank's page continues with the same order.
   await checkout(page).getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Click to retry mandate')).toBeVisible();
   await page.getByRole('button', { name: 'Retry' }).click();
@@ -52,7 +52,10 @@ test('a mandate that the server refuses does not exist', async ({ page, journey 
   await expect(page.getByText('You have not set up any automated payment instruction')).toBeVisible();
 });
 
-test("the bank's page waits for who was led elsewhere while the mandate was begun", async ({ page, journey }) => {
+test("the bank's page waits if the user was led to another screen while the mandate was being created", async ({
+  page,
+  journey,
+}) => {
   await needAutoPay(journey);
   await journey.next('createMandateV2', { kind: 'delay', milliseconds: 3000 });
   await journey.start('arjun');
@@ -68,7 +71,7 @@ test("the bank's page waits for who was led elsewhere while the mandate was begu
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
 });
 
-test('a mandate that the bank has agreed to is not set up a second time from another screen', async ({
+test('a mandate that the bank has approved is not set up again from another screen', async ({
   page,
   journey,
   sandbox,
@@ -85,7 +88,7 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   await page.goBack();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 
-  // The server knows of the mandate already, and proposes another limit.
+  // The server already knows the mandate, and proposes another limit.
   await journey.open('MANDATE_V2_SELECT_BANK_ACCOUNT_SCREEN');
   await confirmLimit(page, '₹ 2,000');
   await sandbox.ask('release', { operation: 'processMandate' });
@@ -98,7 +101,7 @@ test('a mandate that the bank has agreed to is not set up a second time from ano
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 40_000 }]);
 });
 
-test('a mandate whose answer got lost is not taken for the larger one that a SIP needs to move', async ({
+test('a mandate whose answer was lost is not mistaken for the larger one that a SIP needs to move', async ({
   page,
   journey,
   sandbox,
@@ -128,7 +131,7 @@ test('a mandate whose answer got lost is not taken for the larger one that a SIP
   await expect(page.getByText('Request Submitted')).toBeVisible();
 });
 
-test('a mandate that was set up elsewhere meanwhile is not taken for the one that is tried again', async ({
+test('a mandate that was set up on another device is not mistaken for the one that is being retried', async ({
   page,
   journey,
 }) => {
@@ -150,11 +153,11 @@ test('a mandate that was set up elsewhere meanwhile is not taken for the one tha
   await retry.click();
   await checkout(page).getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  // Less would be proposed by now.
+  // A new form would propose less.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 40,000');
 });
 
-test('a mandate that the bank has agreed to after its checkout was left is known by what stood before the press', async ({
+test('a mandate that the bank approves after its checkout was left is recognised by comparing it with those before', async ({
   page,
   journey,
   sandbox,
@@ -186,8 +189,8 @@ test('a mandate that the bank has agreed to after its checkout was left is known
   await expect(page.getByText(/^You have setup a mandate of ₹40,000/)).toBeVisible();
 });
 
-for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
-  test(`a mandate of which nobody knew is told once it is known: ${place}`, async ({ page, journey }) => {
+for (const place of ['at the sheet', 'after the sheet', 'on another screen']) {
+  test(`a mandate with an unknown outcome is confirmed once it is known: ${place}`, async ({ page, journey }) => {
     let isCut = false;
     await page.route(
       () => isCut,
@@ -201,26 +204,26 @@ for (const place of ['at the sheet', 'after the sheet', 'elsewhere']) {
     await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
     isCut = true;
     await pay(page);
-    const doubt = page.getByText(/We do not know yet whether your mandate is set up/);
-    if (place === 'elsewhere') {
+    const message = page.getByText(/We do not know yet whether your mandate is set up/);
+    if (place === 'on another screen') {
       await expect(page.getByText('Almost done...')).toBeVisible();
       await page.goBack();
     }
-    await journey.patience(doubt);
+    await journey.advanceUntil(message);
     if (place === 'after the sheet') {
       await page.getByRole('button', { name: 'Cancel' }).click();
       await page.goBack();
-      await expect(doubt).toBeVisible();
+      await expect(message).toBeVisible();
     }
     isCut = false;
     const outcome =
       place === 'at the sheet' ? /^You have setup a mandate of ₹40,000/ : /^Your mandate of ₹40,000 .* is set up/;
-    await journey.patience(page.getByText(outcome));
-    await expect(doubt).toBeHidden();
+    await journey.advanceUntil(page.getByText(outcome));
+    await expect(message).toBeHidden();
   });
 }
 
-test("a mandate ends behind the phone's own lock", async ({ page, journey }) => {
+test("a mandate can only be cancelled after unlocking with the phone's own lock", async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
   const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
@@ -232,7 +235,7 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(page.getByRole('button', { name: 'Cancel mandate' })).toBeVisible();
 
   await journey.device({ appLock: { secure: true, unlocks: true } });
-  // It is shown as ending, though the list can not be read again.
+  // It shows as ending, though the list can not be refetched.
   await journey.next('GetMandates', { kind: 'refuse', message: 'Not now.' });
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('Mandate will be cancelled in 48-72 hours')).toBeVisible();
@@ -240,7 +243,7 @@ test("a mandate ends behind the phone's own lock", async ({ page, journey }) => 
   await expect(menu).toBeHidden();
 });
 
-test('a late word about a mandate that ends names its limit, for another one may be set up by then', async ({
+test('a late message about a cancelled mandate names its limit, since there may be another one by then', async ({
   page,
   journey,
 }) => {
@@ -249,15 +252,15 @@ test('a late word about a mandate that ends names its limit, for another one may
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
-  const letGo = await journey.hold('cancelMandate');
+  const release = await journey.hold('cancelMandate');
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('Cancel bank mandate?')).toBeHidden();
   await page.goBack();
-  await letGo();
+  await release();
   await expect(page.getByText(/up to ₹25,000: Mandate will be cancelled/)).toBeVisible();
 });
 
-test('whoever ends a mandate without a connection reads only that there is none', async ({ page, journey }) => {
+test('a user who cancels a mandate offline is only told that there is no connection', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await page.clock.install();
   await journey.start('asha');
@@ -266,14 +269,14 @@ test('whoever ends a mandate without a connection reads only that there is none'
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
   await journey.device({ online: false });
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
-  const said = page.getByText('Unstable internet connection?');
-  await expect(said).toBeVisible();
+  const message = page.getByText('Unstable internet connection?');
+  await expect(message).toBeVisible();
   await page.clock.runFor(2600);
-  await expect(said).toBeHidden();
+  await expect(message).toBeHidden();
   await expect(page.getByText(/Something went wrong/)).toBeHidden({ timeout: 1 });
 });
 
-test('a mandate that the bank has approved stands, though the app ended before it could tell the server', async ({
+test('a mandate that the bank has approved exists, though the app ended before it could tell the server', async ({
   page,
   journey,
   sandbox,
@@ -294,26 +297,29 @@ test('a mandate that the bank has approved stands, though the app ended before i
   await expect(page.getByText('₹40,000')).toBeVisible();
 });
 
-test('a mandate that has ended since its cancellation on another device reads so', async ({ page, journey }) => {
+test('a mandate that was cancelled on another device and has ended since shows as ended', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
   await page.getByRole('button', { name: /^Menu of the mandate/ }).click();
   await journey.device({ appLock: { secure: true, unlocks: true } });
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
-  const elsewhere = (query: string) =>
+  const onOtherDevice = (query: string) =>
     journey.sandbox.ask<{ data: { mandates: { APPROVED: [{ externalId: string }] } } }>('graphql', {
       person: 'asha',
       query,
     });
-  const [{ externalId }] = (await elsewhere('{ mandates { APPROVED { externalId } } }')).data.mandates.APPROVED;
-  await elsewhere(`mutation { cancelMandate(externalId: "${externalId}") { success } }`);
+  const [{ externalId }] = (await onOtherDevice('{ mandates { APPROVED { externalId } } }')).data.mandates.APPROVED;
+  await onOtherDevice(`mutation { cancelMandate(externalId: "${externalId}") { success } }`);
   await journey.sandbox.ask('advance', { days: 4 });
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
   await expect(page.getByText('This mandate is cancelled already')).toBeVisible();
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
 });
 
-test('whoever comes back days later is not told that a mandate will end that has ended', async ({ page, journey }) => {
+test('a user who returns days later is not told that a mandate will end that has already ended', async ({
+  page,
+  journey,
+}) => {
   await page.clock.install();
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
@@ -321,26 +327,26 @@ test('whoever comes back days later is not told that a mandate will end that has
   await journey.device({ appLock: { secure: true, unlocks: true } });
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
   await page.getByRole('button', { name: 'Cancel mandate' }).click();
-  const word = page.getByText('Mandate will be cancelled in 48-72 hours');
-  await expect(word).toBeVisible();
+  const message = page.getByText('Mandate will be cancelled in 48-72 hours');
+  await expect(message).toBeVisible();
   // A phone that sleeps runs no timers.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 200));
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await page.clock.runFor(1000);
   await expect(page.getByText('Cancelled bank mandates')).toBeVisible();
-  await expect(word).toBeHidden();
+  await expect(message).toBeHidden();
 });
 
-test('of two mandates for accounts at one bank each names its own', async ({ page, journey }) => {
+test('of two mandates for accounts at the same bank, each names its own account', async ({ page, journey }) => {
   const account = '{ accountNo: "50100999000777", ifscCode: "HDFC0000002", nameOfBank: "HDFC Bank", verified: true }';
-  await journey.elsewhere('kabir', `addBank(bankDetails: ${account}) { success }`);
+  await journey.onOtherDevice('kabir', `addBank(bankDetails: ${account}) { success }`);
   await journey.arrange('kabir', { mandate: [15_000, 15_000, 15_000] });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('kabir');
   await expect(page.getByText('State Bank of India', { exact: true })).toBeVisible();
   await expect(page.getByText(/^HDFC Bank, \d{4}$/)).toHaveText(['HDFC Bank, 0081', 'HDFC Bank, 0777']);
 
-  // Who reads the mail has to know, too.
+  // The support team, which gets the mail, has to know as well.
   await page.getByRole('button', { name: 'Menu of the mandate for HDFC Bank, 0777' }).click();
   await journey.device({ appLock: { secure: false, unlocks: false } });
   await page.getByRole('menuitem', { name: 'Cancel mandate' }).click();
@@ -351,7 +357,7 @@ test('of two mandates for accounts at one bank each names its own', async ({ pag
     .toContain('Bank Name: HDFC Bank, 0777');
 });
 
-test('a mandate that stands is told with the end of the number where there are two accounts at the bank', async ({
+test('the message about a new mandate has the last digits of the account if there are two at the bank', async ({
   page,
   journey,
 }) => {
@@ -368,7 +374,7 @@ test('a mandate that stands is told with the end of the number where there are t
   ).toBeVisible();
 });
 
-test('without a lock on the phone a mail asks for the end of a mandate', async ({ page, journey }) => {
+test('on a phone without a lock, a mandate is cancelled by mail', async ({ page, journey }) => {
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');
   const menu = page.getByRole('button', { name: /^Menu of the mandate/ });
@@ -382,7 +388,7 @@ test('without a lock on the phone a mail asks for the end of a mandate', async (
   await expect(menu).toBeVisible();
 });
 
-test('a SIP that changes its plan gets its mandate on the way', async ({ page, journey, sandbox }) => {
+test('a SIP that changes its plan gets a mandate on the way', async ({ page, journey, sandbox }) => {
   const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
   await journey.arrange('asha', { afresh: true, mandate: 0, sips });
   await journey.open('REGULAR_SIPS');
@@ -390,7 +396,7 @@ test('a SIP that changes its plan gets its mandate on the way', async ({ page, j
   await page.getByText('Switch SIP').click();
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await proveCode(page, journey, '9820011007');
-  // Twice what the SIP takes.
+  // Twice the amount of the SIP.
   await expect(page.getByLabel('Auto-pay amount')).toHaveValue('₹ 15,000');
   await page.getByRole('button', { name: 'Confirm', exact: true }).click();
   await pay(page);
@@ -400,7 +406,7 @@ test('a SIP that changes its plan gets its mandate on the way', async ({ page, j
   expect(data.mandates.APPROVED).toEqual([{ mandateAmount: 15_000 }]);
 });
 
-test('a mandate is created for the account in whose menu it was asked for', async ({ page, journey, sandbox }) => {
+test('a mandate is created for the account whose menu was used', async ({ page, journey, sandbox }) => {
   await sandbox.ask('flags', { VONTRA_MANDATE_V2: true });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await journey.start('kabir');
@@ -413,7 +419,7 @@ test('a mandate is created for the account in whose menu it was asked for', asyn
   await expect(page.getByText(/for your State Bank of India account$/)).toBeVisible();
 });
 
-test('a refused switch says why, and without a verified account there is a way on', async ({ page, journey }) => {
+test('a refused switch says why, and a user without a verified account can continue', async ({ page, journey }) => {
   const sips = [{ fund: 1101, amount: 7500, dueInDays: 10 }];
   await journey.arrange('asha', { afresh: true, mandate: 25_000, sips });
   await journey.open('REGULAR_SIPS');
@@ -437,19 +443,19 @@ test('the older page sets up a mandate for the account that it shows', async ({ 
   await journey.start('meera');
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText('HDFC Bank')).toBeVisible();
-  // On another device: nothing tells this page.
+  // Changed on another device, which this page does not know.
   const account = 'accountNo: "778899001122", ifscCode: "SBIN0000003"';
-  await journey.elsewhere('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
+  await journey.onOtherDevice('meera', `makePrimaryBank(bankDetails: { ${account} }) { success }`);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeVisible();
   await expect(page.getByText('State Bank of India')).toBeVisible();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(checkout(page).getByText('emandate, SBIN')).toBeVisible();
-  // Its own time would end some seconds later.
+  // It closes before it would time out.
   await expect(page.getByText('Your primary account has changed meanwhile.')).toBeHidden({ timeout: 500 });
 });
 
-test('the older page has its proposal looked at again once a mandate was set up elsewhere', async ({
+test('the older page asks the user to check its proposal again after a mandate was set up on another device', async ({
   page,
   journey,
 }) => {
@@ -457,14 +463,14 @@ test('the older page has its proposal looked at again once a mandate was set up 
   await journey.start('arjun');
   await journey.open('CREATE_MANDATE');
   await expect(page.getByText('₹40,000')).toBeVisible();
-  // On another device: nothing tells this page.
+  // Changed on another device, which this page does not know.
   await journey.arrange('arjun', { mandate: 50_000 });
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText(/^What your SIPs need has changed meanwhile/)).toBeVisible();
   await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeHidden();
 });
 
-test('what runs on a mandate is not said to be nothing while nobody can tell', async ({ page, journey }) => {
+test('the app does not say that nothing uses a mandate while it can not read that', async ({ page, journey }) => {
   await journey.next('GetSipOrders', { kind: 'fail', status: 500, times: 9 });
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
   await journey.start('asha');

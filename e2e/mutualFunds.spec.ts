@@ -25,7 +25,7 @@ test('the tab leads to search and to stories, whose rings turn grey once they we
   await journey.sees('SearchScreen');
 });
 
-test('a link opens the same feed as a screen of its own; without an answer its search still works', async ({
+test('a link opens the same feed as a screen of its own, whose search works even without an answer', async ({
   page,
   journey,
 }) => {
@@ -39,7 +39,7 @@ test('a link opens the same feed as a screen of its own; without an answer its s
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('a feed without any answer can be asked for again, and a pack that was not handed on leads back to it', async ({
+test('a feed that failed can be reloaded, and a page that was opened without its pack leads back to it', async ({
   page,
   journey,
 }) => {
@@ -59,11 +59,8 @@ test('a feed without any answer can be asked for again, and a pack that was not 
   await expect(page.getByText('A little every month')).toBeVisible();
 });
 
-test('a pack is found, reckoned with and taken on to investing, and the cart stays empty', async ({
-  page,
-  journey,
-}) => {
-  // Twice the price in five years, whatever the day: 14.87 % a year.
+test('a pack can be found, calculated and invested in, and the cart stays empty', async ({ page, journey }) => {
+  // The price doubles in five years, whatever the day: 14.87 % a year.
   for (const fund of [433, 1002, 648]) await journey.fund(fund, { values: { 1900: 100, 1826: 100, 0: 200 } });
   await journey.next('GetVontraPacks', { kind: 'refuse', message: 'Not now', times: 1 });
   await journey.start('asha');
@@ -78,7 +75,7 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   await expect(amount).toHaveValue('₹ 900');
 
   await amount.fill('₹ 7,000');
-  // The field that lies unseen over the amount moves nothing aside.
+  // The invisible field above the amount does not move the rest.
   expect((await page.getByRole('heading', { name: 'Returns Calculator' }).boundingBox())?.x).toBe(16);
   await expect(page.getByText(/6\.28 L$/)).toBeVisible();
   await page.getByRole('button', { name: 'Monthly SIP' }).click();
@@ -87,7 +84,7 @@ test('a pack is found, reckoned with and taken on to investing, and the cart sta
   expect((await journey.stored()).CART).toBeUndefined();
 });
 
-test('a page of the server leads from card to card; one that it does not know can be asked for again', async ({
+test('a page from the server leads from card to card, and an unknown one can be reloaded', async ({
   page,
   journey,
 }) => {
@@ -110,7 +107,7 @@ test('a page of the server leads from card to card; one that it does not know ca
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
 
-test('a card of a set opens in full; the funds in its packs are counted when pressed, and lead nowhere', async ({
+test('a card of a set opens in full; presses on the funds in its packs are recorded, and open nothing', async ({
   page,
   journey,
 }) => {

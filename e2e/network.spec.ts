@@ -3,7 +3,7 @@ import { agreeAndBegin } from './signIn';
 
 const OFFLINE = 'Unstable internet connection? Try again in sometime.';
 
-test('a read that fails four times still arrives, and each failure is recorded', async ({ page, journey }) => {
+test('a query that fails four times still succeeds, and each failure is recorded', async ({ page, journey }) => {
   await journey.next('GetUserDetailsAndPendingActions', { kind: 'fail', status: 503, times: 4 });
   await journey.start('asha');
   const failures = async () => {
@@ -14,10 +14,7 @@ test('a read that fails four times still arrives, and each failure is recorded',
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('without a network a message says so, once, nothing is sent, and the typed text stays', async ({
-  page,
-  journey,
-}) => {
+test('without a connection the app says so, once, sends nothing, and keeps the input', async ({ page, journey }) => {
   await journey.start();
   await agreeAndBegin(page);
   await page.getByLabel('Email ID').fill('asha@example.in');
@@ -38,7 +35,7 @@ test('without a network a message says so, once, nothing is sent, and the typed 
   await expect(page.getByLabel('Password', { exact: true })).toBeVisible();
 });
 
-test('a screen whose code does not arrive says so, and loads by a press or with the network', async ({
+test('a screen whose code failed to load says so, and loads after a press or once there is a connection', async ({
   page,
   journey,
 }) => {
@@ -60,7 +57,7 @@ test('a screen whose code does not arrive says so, and loads by a press or with 
   await expect(page.getByText('This page could not be loaded')).toBeHidden();
 });
 
-test('a page that could not load says itself that there is no network, its button stays free, and it comes with the network', async ({
+test('a page that failed to load offline says so itself, keeps its button enabled, and loads once there is a connection', async ({
   page,
   journey,
 }) => {
@@ -73,12 +70,15 @@ test('a page that could not load says itself that there is no network, its butto
     await expect(page.getByRole('alert')).toHaveCount(0);
     await page.getByRole('button', { name: 'Try again' }).click();
   }
-  // It comes by itself with the connection.
+  // The page loads by itself once there is a connection.
   await journey.device({ online: true });
   await expect(page.getByText(/^My Investments/)).toBeVisible();
 });
 
-test('what could not be read comes with the network, also where no error page stands', async ({ page, journey }) => {
+test('data that failed to load offline load once there is a connection, even if the page shows no error', async ({
+  page,
+  journey,
+}) => {
   await page.clock.install();
   await journey.start('arjun');
   await expect(page.getByText('Hello Arjun')).toBeVisible();
@@ -89,8 +89,8 @@ test('what could not be read comes with the network, also where no error page st
       .innerText()
   ).trim();
   await journey.device({ online: false });
-  // Whatever weekend lies between, there are newer values.
-  await journey.putsAside({ days: 3 });
+  // Long enough for newer values, even over a weekend.
+  await journey.inBackground({ days: 3 });
   await journey.open('ACCOUNT_DETAILS_ROUTE');
   await expect(page.getByText('Nominee details')).toBeVisible();
   await expect(page.getByText('KYC details')).toBeHidden();
@@ -115,12 +115,15 @@ test('what could not be read comes with the network, also where no error page st
       .first()
       .innerText()
   ).trim();
-  await journey.putsAside({ days: 3 });
+  await journey.inBackground({ days: 3 });
   await journey.device({ online: true });
   await expect(page.getByText(before)).toBeHidden();
 });
 
-test('a code that could not be looked up is, as soon as there is a network', async ({ page, journey }) => {
+test('a code that could not be looked up offline is looked up once there is a connection', async ({
+  page,
+  journey,
+}) => {
   await journey.start('meera');
   await journey.open('PERSONAL_DETAILS_ROUTE');
   await expect(page.getByText('Karnataka')).toBeVisible();
@@ -134,7 +137,7 @@ test('a code that could not be looked up is, as soon as there is a network', asy
   await expect(page.getByText('Maharashtra')).toBeVisible();
 });
 
-test('a code that the server could not look up is looked up again while the user stays, without a sign of it', async ({
+test('a code that the server could not look up is looked up again while the page is open, without a visible sign', async ({
   page,
   journey,
 }) => {
@@ -146,24 +149,24 @@ test('a code that the server could not look up is looked up again while the user
   await page.getByLabel('PIN Code').fill('400001');
   await page.getByLabel('PIN Code').blur();
   const failed = page.getByText('We could not check this code. Please try again.');
-  await journey.patience(failed);
+  await journey.advanceUntil(failed);
   await page.unroute('**/search/**');
   await page.clock.runFor(30_000);
   await expect(page.getByText('Maharashtra')).toBeVisible();
   await expect(failed).toBeHidden();
 });
 
-test('a page that is asked for again in vain stands still meanwhile', async ({ page, journey }) => {
+test('a page does not move while it is reloaded in vain', async ({ page, journey }) => {
   await page.clock.install();
   await journey.start('asha');
   await journey.next('GetFundDetailAndExistingInvesetmentInfov2', { kind: 'fail', status: 503, times: 99 });
   await journey.open('NEW_FUND_ROUTE', { fundId: 648 });
   const retry = page.getByRole('button', { name: 'RETRY' });
-  await journey.patience(retry);
+  await journey.advanceUntil(retry);
   for (let second = 0; second < 38; second++) {
     await page.clock.runFor(1000);
     expect(await retry.isVisible(), `after ${second} seconds`).toBe(true);
   }
   await journey.sandbox.ask('mend');
-  await journey.patience(page.getByText('CAGR'));
+  await journey.advanceUntil(page.getByText('CAGR'));
 });

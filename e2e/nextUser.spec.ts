@@ -3,26 +3,26 @@ import { expect, test } from './journey';
 import { checkout } from './paying';
 import { endSession, giveLogin, signIn } from './signIn';
 
-test('a phone changes hands without signing out', async ({ page, journey, sandbox }) => {
+test('another person signs in on a phone without signing the first one out', async ({ page, journey, sandbox }) => {
   const rent = { title: 'Rent Receipt Generator', uri: `${sandbox.origin}/pages/save/rent` };
   const webPage = page.frameLocator('iframe[title="Web page"]');
   await journey.open('WEB_SCREEN', rent);
   await journey.start('asha');
   await expect(webPage.getByText('Signed in as Asha Menon')).toBeVisible();
-  // The app ends under the open page.
+  // The app ends while the page is open.
   await page.reload();
   await expect(page.getByText('Hello Asha')).toBeVisible();
 
   await sandbox.ask('link', { url: `${sandbox.origin}/links/forgotPassword?data=old` });
   await page.getByRole('button', { name: 'Go to sign in' }).click();
   await giveLogin(page, 'nina@example.in');
-  // Asha's number is proved, Nina's is not.
+  // Asha's number is verified, Nina's is not.
   await expect(page.getByLabel('Mobile number')).toBeVisible();
   expect(await page.context().cookies()).toEqual([]);
   expect(JSON.stringify(await journey.received('notifications'))).toContain('cleared');
 });
 
-test('what is sent to somebody who has left in a tunnel does not reach the next user', async ({ page, journey }) => {
+test('notifications for a user who has signed out offline do not reach the next user', async ({ page, journey }) => {
   const forgotten = async () => (await journey.received('push')).length;
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');
@@ -31,7 +31,7 @@ test('what is sent to somebody who has left in a tunnel does not reach the next 
   await page.getByText('Logout').click();
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
   expect(await forgotten()).toBe(0);
-  // The phone may end the app before it comes out.
+  // The phone may end the app before it has a connection again.
   await page.reload();
   await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
   expect(await forgotten()).toBe(0);
@@ -41,7 +41,7 @@ test('what is sent to somebody who has left in a tunnel does not reach the next 
   expect(await forgotten()).toBe(1);
 });
 
-test('whoever has signed out and comes back in the browser is nobody', async ({ page, journey }) => {
+test('going back in the browser after signing out does not restore the session', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('PROFILE_ROUTE');
   await page.getByText('Logout').click();
@@ -52,7 +52,7 @@ test('whoever has signed out and comes back in the browser is nobody', async ({ 
   await expect(start).toBeVisible();
 });
 
-test('whoever signs out in one window of the browser, and whoever comes after them, does so in all', async ({
+test('signing out in one window of the browser, and signing in afterwards, applies to all of them', async ({
   page,
   journey,
 }) => {
@@ -66,14 +66,14 @@ test('whoever signs out in one window of the browser, and whoever comes after th
   await expect(second.getByRole('button', { name: 'Get started' })).toBeVisible();
   await signIn(page, 'vikram');
   await expect(second.getByText('Hello Vikram')).toBeVisible();
-  // Neither of them brings the first user back.
+  // Reloading does not bring the first user back.
   for (const window of [second, page]) {
     await window.reload();
     await expect(window.getByText('Hello Vikram')).toBeVisible();
   }
 });
 
-test('a payment that outlives its session leaves nothing of the payer', async ({ page, journey, sandbox }) => {
+test('a payment that ends after its session leaves no data of the payer', async ({ page, journey, sandbox }) => {
   await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
   await journey.start('asha');
@@ -95,7 +95,7 @@ test('a payment that outlives its session leaves nothing of the payer', async ({
   expect(JSON.stringify(await journey.stored())).not.toContain('okaxis');
 });
 
-test('a mandate that the bank agrees to too late does not go out as the next user', async ({ page, journey }) => {
+test('a mandate that the bank approves too late is not sent for the next user', async ({ page, journey }) => {
   const sent: string[] = [];
   page.on('request', (request) => {
     if (request.postData()?.includes('processMandate')) sent.push(request.url());
@@ -119,7 +119,7 @@ test('a mandate that the bank agrees to too late does not go out as the next use
   expect(sent).toHaveLength(1);
 });
 
-test('a change of password whose answer gets lost too late does not ask on as the next user', async ({
+test('a password change whose answer is lost too late is not followed up for the next user', async ({
   page,
   journey,
 }) => {
@@ -155,7 +155,10 @@ test('a change of password whose answer gets lost too late does not ask on as th
   expect(sent).toHaveLength(1);
 });
 
-test('a document that comes too late is neither saved nor offered to the next user', async ({ page, journey }) => {
+test('a document that arrives too late is neither saved for the next user nor offered to them', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: 380, amount: 50_000, daysAgo: 20 }] });
   await journey.start('arjun');
   await journey.open('REPORTS_SCREEN');

@@ -10,7 +10,7 @@ async function stored(journey: Journey, person: string): Promise<Record<string, 
   return journey.sandbox.ask('details', { person });
 }
 
-test('a first purchase asks for a nominee, who gets everything, and goes on to its payment', async ({
+test('a first purchase asks for a nominee, who gets everything, and continues to its payment', async ({
   page,
   journey,
 }) => {
@@ -22,12 +22,12 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   await expect(page.getByText('Kotak Bond Ladder Fund: ')).toBeVisible();
   await fillInNominee(page, ISHAAN);
 
-  // A failure says so and loses nothing.
+  // A failure is reported, and the form keeps its input.
   await journey.next('updateUserDetail', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'NEXT' }).tap();
   await expect(page.getByText('We do not know yet whether this was saved. Please try again.')).toBeVisible();
   await expect(page.getByLabel('Full name of the nominee')).toHaveValue('Ishaan Vaidya');
-  // What was saved is no failure because its answer got lost.
+  // The nominee is saved although the answer is lost, so no failure is shown.
   await journey.next('updateUserDetail', { kind: 'lose' });
   await page.getByRole('button', { name: 'NEXT' }).tap();
 
@@ -40,7 +40,7 @@ test('a first purchase asks for a nominee, who gets everything, and goes on to i
   });
 });
 
-test('a purchase goes on with the nominee who was given elsewhere meanwhile', async ({ page, journey }) => {
+test('a purchase continues with the nominee that was added on another device', async ({ page, journey }) => {
   await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
   await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -72,10 +72,7 @@ const SAVED_ELSEWHERE = {
   nomineeOpted: true,
 };
 
-test('a purchase without a nominee does not give up the one who was added on another phone meanwhile', async ({
-  page,
-  journey,
-}) => {
+test('a purchase without a nominee does not remove one that was added on another phone', async ({ page, journey }) => {
   await journey.sandbox.ask('details', { person: 'meera', ...NOBODY });
   await startWithFund(journey.sandbox, 1039, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -83,7 +80,7 @@ test('a purchase without a nominee does not give up the one who was added on ano
   const quiet = watchRequests(page);
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await expect(page.getByText('Proceed without nominee')).toBeVisible();
-  // The page has read who is there before that changes.
+  // The page has loaded the nominees before they change.
   await quiet();
   await journey.sandbox.ask('details', SAVED_ELSEWHERE);
   await page.getByText('Proceed without nominee').tap();
@@ -93,7 +90,7 @@ test('a purchase without a nominee does not give up the one who was added on ano
   expect(await stored(journey, 'meera')).toMatchObject({ nomineeName: 'Ishaan Vaidya', nomineeOpted: true });
 });
 
-test('a finger on its way to "Proceed without nominee" does not go on with one who appears there', async ({
+test('a tap that was meant for "Proceed without nominee" does not accept a nominee who appears there', async ({
   page,
   journey,
 }) => {
@@ -105,7 +102,7 @@ test('a finger on its way to "Proceed without nominee" does not go on with one w
   await page.getByRole('button', { name: 'Add Nominee Details' }).tap();
   await page.getByText('Proceed without nominee').hover();
   await page.mouse.down();
-  await journey.putsAside({ minutes: 1 }, () => journey.sandbox.ask('details', SAVED_ELSEWHERE));
+  await journey.inBackground({ minutes: 1 }, () => journey.sandbox.ask('details', SAVED_ELSEWHERE));
   const goOn = page.getByRole('button', { name: 'Proceed with Ishaan Vaidya' });
   await expect(goOn).toBeVisible();
   await page.mouse.up();
@@ -115,10 +112,7 @@ test('a finger on its way to "Proceed without nominee" does not go on with one w
   await expect(page.getByText('Choose payment mode')).toBeVisible();
 });
 
-test('a second nominee stays on the form while refused, and gets a share before the screen is left', async ({
-  page,
-  journey,
-}) => {
+test('a second nominee stays in the form while it is refused, and then needs a share', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
@@ -144,7 +138,7 @@ test('a second nominee stays on the form while refused, and gets a share before 
   await expect(page.getByText(/has no share yet/)).toBeHidden();
 });
 
-test('a nominee who comes of age while the form lies open can be saved', async ({ page, journey }) => {
+test('a nominee who comes of age while the form is open can be saved', async ({ page, journey }) => {
   await page.clock.install();
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
@@ -154,13 +148,13 @@ test('a nominee who comes of age while the form lies open can be saved', async (
   await fillInNominee(page, { ...LEELA, born: `${day}${month}${Number(year) - 18}` });
   const tooYoung = page.getByText("Nominee's age should be more than 18 years");
   await expect(tooYoung).toBeVisible();
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(tooYoung).toBeHidden();
   await page.getByRole('button', { name: 'Done' }).tap();
   await expect(page.getByText('Leela Vaidya has no share yet')).toBeVisible();
 });
 
-test('an investor whose number is not proved yet comes to the nominee through it', async ({
+test('an investor without a verified number verifies it on the way to the nominee', async ({
   page,
   journey,
   sandbox,
@@ -182,16 +176,16 @@ test('an investor whose number is not proved yet comes to the nominee through it
   await expect(page.getByText('Mobile Number Verification')).toBeHidden();
 });
 
-test('no empty form stands for a nominee who could not be read', async ({ page, journey }) => {
+test('no empty form is shown for a nominee who could not be loaded', async ({ page, journey }) => {
   await journey.next('GetUserDetails', { kind: 'refuse', message: 'No.', times: 30 });
-  // The main screen below asks for the same and would tell this one.
+  // The main screen below requests the same data and would share them with this one.
   await journey.next('GetUserDetailsAndPendingActions', { kind: 'refuse', message: 'No.', times: 30 });
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await journey.start('meera');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
 
-test('a new nominee replaces nobody who was added above the form meanwhile', async ({ page, journey }) => {
+test('a new nominee does not replace one that was added on a page above the form', async ({ page, journey }) => {
   await journey.start('meera');
   const add = async (nominee: typeof ISHAAN) => {
     await page.getByRole('button', { name: 'Add Another Nominee' }).last().tap();
@@ -211,7 +205,7 @@ test('a new nominee replaces nobody who was added above the form meanwhile', asy
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: ISHAAN.name });
 });
 
-test('a nominee who is typed anew while the first try is under way, with a slip put right, is no second one', async ({
+test('a nominee who is typed again with a correction, while the first try is pending, is added once', async ({
   page,
   journey,
 }) => {
@@ -223,17 +217,17 @@ test('a nominee who is typed anew while the first try is under way, with a slip 
     await page.getByRole('button', { name: 'Done' }).tap();
     await expect(page.getByText('Saving details')).toBeVisible();
   };
-  const letGo = await journey.hold('updateUserDetail');
+  const release = await journey.hold('updateUserDetail');
   await add('BQTPV7306E');
   await page.goBack();
   await add(ISHAAN.pan);
-  await letGo();
+  await release();
   await expect(page.getByText('Ishaan Vaidya has no share yet')).toBeVisible();
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2IdValue: ISHAAN.pan });
   expect((await stored(journey, 'meera')).nominee3Name).toBeFalsy();
 });
 
-test('the form of the next nominee stays while the shares of the others are saved', async ({ page, journey }) => {
+test('the form of the next nominee stays open while the shares of the others are saved', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   const another = page.getByRole('button', { name: 'Add Another Nominee' });
@@ -243,16 +237,16 @@ test('the form of the next nominee stays while the shares of the others are save
   const shares = page.getByLabel('Nominee Share Percentage');
   await shares.first().fill('60');
   await shares.last().fill('40');
-  const letGo = await journey.hold('updateUserDetail');
+  const release = await journey.hold('updateUserDetail');
   await page.getByRole('button', { name: 'Update' }).first().tap();
   await another.tap();
   await page.getByLabel('Full name of the nominee').fill(LEELA.name);
-  await letGo();
+  await release();
   await expect(page.getByText('Nominee percentage updated successfully')).toBeVisible();
   await expect(page.getByLabel('Full name of the nominee')).toHaveValue(LEELA.name);
 });
 
-test('a nominee who is corrected above a half-typed form is corrected there too', async ({ page, journey }) => {
+test('a nominee who is corrected above a half-typed form is corrected there, too', async ({ page, journey }) => {
   await journey.sandbox.ask('details', SAVED_ELSEWHERE);
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
@@ -270,7 +264,7 @@ test('a nominee who is corrected above a half-typed form is corrected there too'
   await expect(address).toHaveValue('7 Hill Road');
 });
 
-test('nominees who were added on another device keep their place and their share', async ({ page, journey }) => {
+test('nominees that were added on another device keep their place and their share', async ({ page, journey }) => {
   const addsElsewhere = (slot: string, share: string) =>
     journey.sandbox.ask('details', {
       person: 'vikram',
@@ -297,7 +291,7 @@ test('nominees who were added on another device keep their place and their share
   expect(await stored(journey, 'vikram')).toMatchObject({ nomineePercentageShare: '100' });
 });
 
-test('what is typed for a nominee is not mixed with others who have taken all places meanwhile', async ({
+test('input for a nominee is not mixed with others that have taken all places on another device', async ({
   page,
   journey,
 }) => {
@@ -306,7 +300,7 @@ test('what is typed for a nominee is not mixed with others who have taken all pl
   await page.getByRole('button', { name: 'Add Another Nominee' }).tap();
   await page.getByLabel('Full name of the nominee').fill(ISHAAN.name);
   const quiet = watchRequests(page);
-  await journey.putsAside({ hours: 10 }, () =>
+  await journey.inBackground({ hours: 10 }, () =>
     journey.sandbox.ask('details', {
       person: 'meera',
       nominee2Name: LEELA.name,
@@ -322,7 +316,7 @@ test('what is typed for a nominee is not mixed with others who have taken all pl
   expect(await stored(journey, 'meera')).toMatchObject({ nominee2Name: LEELA.name, nominee3Name: 'Ravi Joshi' });
 });
 
-test('shares that another device has changed are on view, though the answer to these comes later', async ({
+test('the form shows the shares that another device has saved last, though the answer to its own save comes later', async ({
   page,
   journey,
 }) => {
@@ -351,23 +345,20 @@ test('shares that another device has changed are on view, though the answer to t
   await expect(shares.first()).toHaveValue('70');
 });
 
-test('a nominee whom a first investment has settled meanwhile stays as fund houses know them', async ({
-  page,
-  journey,
-}) => {
+test('a nominee can not be changed any more after a first investment on another device', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('NOMINEE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Edit Nominee 1' }).tap();
   const name = page.getByLabel('Full name of the nominee');
   await name.fill('Somebody Else');
   await journey.arrange('meera', { holdings: [{ fund: 648, amount: 5000 }] });
-  await journey.putsAside({ hours: 1 });
+  await journey.inBackground({ hours: 1 });
   await expect(page.getByText(/^You have invested meanwhile/)).toBeVisible();
   await expect(name).toHaveValue('Devika Joshi');
   await expect(name).not.toBeEditable();
 });
 
-test('a share can be typed and saved beside the open keyboard of a turned phone', async ({ page, journey }) => {
+test('a share can be typed and saved next to the open keyboard of a phone in landscape', async ({ page, journey }) => {
   const second = { nominee2Name: 'Leela Vaidya', nominee2Relation: 'MOTHER', nominee2PercentageShare: '70' };
   await journey.sandbox.ask('details', { person: 'meera', nomineePercentageShare: '60', ...second });
   await page.setViewportSize({ width: 640, height: 240 });

@@ -4,7 +4,7 @@ test.beforeEach(async ({ journey }) => {
   await journey.sandbox.ask('device', { remoteConfig: { app_settings: '{"showNewFundPage":false}' } });
 });
 
-test('the older page stands in for the newer one, reckons with an amount and leads to the invest screen', async ({
+test('the older page replaces the newer one, calculates with an amount and leads to the invest screen', async ({
   page,
   journey,
 }) => {
@@ -65,7 +65,7 @@ test('its periods, tabs and comparison work, and a similar fund opens the same k
   await expect(page.getByText('Fund details')).toBeVisible();
 });
 
-test('the dividends of a fund reach back to its launch, also past a time that failed', async ({ page, journey }) => {
+test('the dividends of a fund go back to its launch, even after a failed request', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 1113 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Dividend history', exact: true }).click();
@@ -86,7 +86,7 @@ test('the dividends of a fund reach back to its launch, also past a time that fa
   expect(spans[1]).toEqual(spans[0]);
 });
 
-test('a guest may look, and is asked to sign in before investing', async ({ page, journey }) => {
+test('a guest can look at the page, and is asked to sign in before investing', async ({ page, journey }) => {
   await journey.open('FUND_ROUTE', { fundId: 433 });
   await journey.start();
   await page.getByRole('button', { name: 'Invest Now' }).click();

@@ -17,7 +17,10 @@ const fund = (productId: string, name: string, multipleAmount: number, defaultSh
     sip: { ...terms, adjustedAmount: 0 },
   };
 };
-/** A pack as its page hands it on: 5,000 come to 3,300 and 1,660: each fund moves to its nearest step. */
+/**
+ * A pack as its page passes it on. Of 5,000, the funds get 3,300 and 1,660, since each amount is rounded to the fund's
+ * own step.
+ */
 export const PACK = {
   packInfo: {
     id: '51',

@@ -4,10 +4,10 @@ import { PACK } from './pack';
 import { chooseBank, pay, proveCode } from './paying';
 import { giveLogin } from './signIn';
 
-/** Complete but for a first investment. */
+/** Only lacks a first investment. */
 const PHONE = '9820011003';
 
-test('a pack with a changed split is paid as its parts', async ({ page, journey, sandbox }) => {
+test('a pack with a changed split is ordered in these parts', async ({ page, journey, sandbox }) => {
   await journey.start('meera');
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await expect(page.getByText('₹ 3,300')).toBeVisible();
@@ -43,7 +43,7 @@ test('a pack with a changed split is paid as its parts', async ({ page, journey,
   expect(orders).toMatchObject([{ items: parts }]);
 });
 
-test('a guest who invests in a pack signs in first, and is led back to it', async ({ page, journey }) => {
+test('a guest who invests in a pack signs in first, and returns to it', async ({ page, journey }) => {
   await journey.open('PACK_ROUTE', { packId: '51' });
   await journey.start();
   for (const name of ['Invest one time', 'Monthly SIP']) {
@@ -60,7 +60,7 @@ test('a guest who invests in a pack signs in first, and is led back to it', asyn
   await expect(page.getByLabel('Investment amount')).toBeVisible();
 });
 
-test('a pack whose fund has closed meanwhile is refused before a code is asked for', async ({ page, journey }) => {
+test('a pack with a fund that has closed since is refused before a code is asked for', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   const closed = page.getByText(/^Kotak Flexicap Fund is currently not available/);
@@ -68,7 +68,7 @@ test('a pack whose fund has closed meanwhile is refused before a code is asked f
   await page.getByRole('button', { name: 'Invest Now' }).tap();
   await expect(next).toBeVisible();
   await journey.fund(648, { onSale: false });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(closed).toBeVisible();
   await expect(next).toBeHidden();
   await page.getByRole('button', { name: 'OK, understood' }).tap();
@@ -77,7 +77,7 @@ test('a pack whose fund has closed meanwhile is refused before a code is asked f
   await expect(next).toBeHidden();
 });
 
-test('a SIP date that a fund of the pack has given up meanwhile is chosen anew before a code is asked for', async ({
+test('a SIP date that a fund of the pack no longer offers has to be chosen again before a code is asked for', async ({
   page,
   journey,
   sandbox,
@@ -88,7 +88,7 @@ test('a SIP date that a fund of the pack has given up meanwhile is chosen anew b
   await page.getByLabel('Investment amount').fill('12000');
   await day('20').tap();
   await journey.fund(433, { sipDates: [5, 10] });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(day('20')).toBeHidden();
   await expect(page.getByText('Please choose another investment date')).toBeVisible();
   await page.getByRole('button', { name: 'Invest Now' }).tap();
@@ -105,7 +105,7 @@ test('a SIP date that a fund of the pack has given up meanwhile is chosen anew b
   expect(orders).toMatchObject([{ sipDate: 10 }]);
 });
 
-test('nothing that was changed in a pack is lost without a question', async ({ page, journey }) => {
+test('changes to a pack are only discarded after a confirmation', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
   await page.getByRole('button', { name: 'Modify' }).tap();
@@ -122,7 +122,11 @@ test('nothing that was changed in a pack is lost without a question', async ({ p
   await expect(page.getByText('Steady Growth Pack')).toBeVisible();
 });
 
-test('a first purchase passes every gate, and amount and day survive', async ({ page, journey, sandbox }) => {
+test('a first purchase passes every required step, and keeps its amount and day', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const pennyDropConfig = { maxDuration: 30, interval: 0.5, errorThreshold: 1 };
   await sandbox.ask('device', { remoteConfig: { app_settings: JSON.stringify({ pennyDropConfig }) } });
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
@@ -155,7 +159,7 @@ test('a first purchase passes every gate, and amount and day survive', async ({ 
   expect(JSON.parse(CART ?? '{}')).toMatchObject({ name: 'Steady Growth Pack', type: 'SIP_MF', sipDate: 10 });
 });
 
-test('a pack that a link opens above its own half-changed parts has parts of its own', async ({ page, journey }) => {
+test('a pack that a link opens above the same half-changed pack has parts of its own', async ({ page, journey }) => {
   await journey.start('meera');
   const part = page.getByLabel('Amount for Kotak Flexicap Fund');
   const modify = async (from: string, to: string) => {

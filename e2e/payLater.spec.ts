@@ -4,14 +4,14 @@ import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
 import { pay, proceed, proveCode } from './paying';
 
-/** Complete but for a first investment, and without a mandate. */
+/** Only lacks a first investment and a mandate. */
 const PHONE = '9820011003';
 const MONTHS = [
   ...['January', 'February', 'March', 'April', 'May', 'June', 'July', 'August', 'September', 'October', 'November'],
   'December',
 ];
 
-/** With accounts whose mandates allow so much. */
+/** Opens the payment page for a user with mandates of these amounts. */
 async function reachPayment(page: Page, journey: Journey, mandate: Arrangement['mandate']) {
   await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate });
   await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
@@ -64,16 +64,16 @@ test('a SIP that is paid later runs on the day that was chosen last', async ({ p
   expect(orders).toMatchObject([{ sipDate: 20 }]);
 });
 
-test('a day that has passed while the phone lay aside is offered no more', async ({ page, journey }) => {
+test('a date that has passed while the app was in the background is no longer offered', async ({ page, journey }) => {
   await reachPayment(page, journey, 90_000);
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   const debit = page.getByText(/^We will debit/);
   const before = await debit.innerText();
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await expect(debit).not.toHaveText(before);
 });
 
-test('a mandate that was set up elsewhere meanwhile is enough for an order that waits for one', async ({
+test('a mandate that was set up on another device is enough for an order that waits for one', async ({
   page,
   journey,
   sandbox,
@@ -86,13 +86,13 @@ test('a mandate that was set up elsewhere meanwhile is enough for an order that 
   await proveCode(page, journey, PHONE);
   await page.getByRole('radio', { name: 'Pay later' }).tap();
   await page.getByRole('button', { name: 'Confirm Order' }).tap();
-  // One for no more than the order takes does not pay it.
+  // A mandate of exactly the order's amount is refused.
   await page.getByLabel('Auto-pay amount').fill('30000');
   await page.getByLabel('Auto-pay amount').blur();
   await expect(page.getByText('Mandate amount must be greater than ₹30,000')).toBeVisible();
 
   await journey.arrange('meera', { mandate: 40_000 });
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(
     page.getByText('Your Auto-pay limit of ₹ 40,000 is enough by now. You need no other one.'),
   ).toBeVisible();
@@ -102,7 +102,7 @@ test('a mandate that was set up elsewhere meanwhile is enough for an order that 
   expect(orders).toMatchObject([{ debitOn: expect.anything(), items: [{ fundId: 1001, amount: 30_000 }] }]);
 });
 
-test('nobody is led into a second mandate while it is not known whether the first one is enough', async ({
+test('a user is not led into a second mandate while it is unknown whether the first one is enough', async ({
   page,
   journey,
   sandbox,
@@ -134,7 +134,7 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await page.getByText('Axis Leaders Fund').tap();
   await expect(page.getByText('State Bank of India')).toBeVisible();
 
-  // It must not be believed closed, nor its mandate be ended, without a word of what it is yet to pay.
+  // Before the account or its mandate is deleted, the app names what they still have to pay.
   await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
   await page.getByRole('button', { name: 'Menu of State Bank of India' }).tap();
   await page.getByRole('menuitem', { name: 'Delete' }).tap();
@@ -148,7 +148,7 @@ test('an order is paid later from the account that was chosen for it', async ({ 
   await expect(page.getByText(/^Without it your bank may not pay .*\s+Axis Leaders Fund: ₹.1,000/)).toBeVisible();
 });
 
-test('the account is proposed whose mandate covers the order, until another one is chosen', async ({
+test('the account whose mandate covers the order is proposed, until another one is chosen', async ({
   page,
   journey,
   sandbox,
@@ -164,7 +164,7 @@ test('the account is proposed whose mandate covers the order, until another one 
   const proposed = page.getByRole('dialog').getByRole('button', { name: /^Pay from SBIN/ });
   await payLater.tap();
   await expect(proposed).toBeVisible();
-  // Money that is paid at once leaves the account that the page has named for it.
+  // An immediate payment uses the account that the page has named for it.
   await page.keyboard.press('Escape');
   await page.getByRole('radio', { name: 'Net Banking' }).tap();
   await expect(page.getByRole('button', { name: /^Pay from HDFC/ })).toBeVisible();
@@ -183,11 +183,13 @@ test('the account is proposed whose mandate covers the order, until another one 
   await expect(page.getByText('Order placed successfully')).toBeVisible();
 });
 
-test('day and account outlive the refusal of an order whose mandate is being cancelled elsewhere', async ({
+test('day and account are kept after the refusal of an order whose mandate is being cancelled on another device', async ({
   page,
   journey,
   sandbox,
 }) => {
+  // The three visits to the payment page take a busy machine longer than the usual limit.
+  test.slow();
   await journey.arrange('kabir', { afresh: true, bank: 'verified', mandate: [90_000, 20_000] });
   await startWithFund(sandbox, 1001, { type: 'SIP_MF' });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -204,7 +206,7 @@ test('day and account outlive the refusal of an order whose mandate is being can
   await page.getByRole('button', { name: /^Pay from HDFC/ }).tap();
   await page.getByRole('menuitem', { name: /^SBIN/ }).tap();
   await expect(confirm).toBeVisible();
-  await journey.elsewhere('kabir', 'cancelMandate(externalId: "mandate-700008-arranged1") { success }');
+  await journey.onOtherDevice('kabir', 'cancelMandate(externalId: "mandate-700008-arranged1") { success }');
   await confirm.tap();
   await page.getByRole('button', { name: 'OK, understood' }).tap();
 
@@ -213,7 +215,7 @@ test('day and account outlive the refusal of an order whose mandate is being can
   await expect(page.getByText(/NAV to be allocated for 20th of every month/)).toBeVisible();
   await confirm.tap();
   await page.getByLabel('Auto-pay amount').waitFor();
-  // Whoever chooses another day on the form means that one.
+  // A day that is chosen in the form replaces the one from the payment page.
   await page.goBack();
   await page.goBack();
   await page.getByText('05', { exact: true }).tap();

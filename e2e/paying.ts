@@ -3,7 +3,7 @@ import { expect, type Journey } from './journey';
 
 export const proceed = (page: Page) => page.getByRole('button', { name: 'Proceed to payment' }).click();
 
-/** Between the invest screen and the choice of how to pay. */
+/** Enters the code that is asked for between the invest screen and the choice of how to pay. */
 export async function proveCode(page: Page, journey: Journey, phone: string) {
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
@@ -11,7 +11,7 @@ export async function proveCode(page: Page, journey: Journey, phone: string) {
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 }
 
-/** To the page of the bank. */
+/** Goes to the page of the bank. */
 export async function chooseBank(page: Page) {
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   await proceed(page);
@@ -23,7 +23,7 @@ export const checkout = (page: Page) => page.frameLocator('iframe[title="Secure 
 
 export const pay = (page: Page) => checkout(page).getByRole('button', { name: 'Pay' }).click();
 
-/** A request that may still wait in the UPI app. */
+/** Closes the checkout of a UPI app, where the request may still be waiting. */
 export async function leaveUpiApp(page: Page) {
   await page.getByText('PhonePe').click();
   await proceed(page);

@@ -10,7 +10,7 @@ const UNCONFIRMED = /We could not confirm your payment yet/;
 
 const typeCode = (page: Page, code: string) => page.getByTestId('otp-base-input').fill(code);
 
-/** Payment states of the user's orders for the fund, as the history tells them. */
+/** The payment states of the user's orders for the fund, as the history shows them. */
 async function ordered(journey: Journey): Promise<string[]> {
   const query = '{ orderHistory { paymentStatus orderItems { productId } } }';
   const { data } = await journey.sandbox.graphql(query, {}, (await journey.stored()).auth_key);
@@ -20,7 +20,7 @@ async function ordered(journey: Journey): Promise<string[]> {
     .map(({ paymentStatus }) => paymentStatus);
 }
 
-/** The invest screen with an amount of 1000. */
+/** Opens the invest screen with an amount of 1,000. */
 async function reachInvest(journey: Journey, kind: 'SIP_MF' | 'LUMPSUM_MF' = 'LUMPSUM_MF') {
   await startWithFund(journey.sandbox, FUND, { type: kind });
   await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
@@ -81,16 +81,16 @@ test('a UPI ID that is changed while it is being checked is not charged', async 
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
-test('a payment page that could not read the bank accounts comes by itself', async ({ page, journey }) => {
+test('a payment page that failed to load the bank accounts loads them by itself', async ({ page, journey }) => {
   await page.clock.install();
   await reachInvest(journey);
   await journey.next('userBankAccountsForPaymentV2', { kind: 'fail', status: 503, times: 5 });
   await proceed(page);
-  await journey.patience(page.getByText('We could not reach Vontra'));
-  await journey.patience(page.getByRole('radio', { name: 'Net Banking' }));
+  await journey.advanceUntil(page.getByText('We could not reach Vontra'));
+  await journey.advanceUntil(page.getByRole('radio', { name: 'Net Banking' }));
 });
 
-test('the UPI apps to choose from are those that the phone has by then', async ({ page, journey }) => {
+test('the UPI apps to choose from are those that are on the phone at that time', async ({ page, journey }) => {
   await journey.sandbox.ask('device', { upiApps: [] });
   await reachInvest(journey);
   await reachPayment(page, journey);
@@ -98,16 +98,16 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   await expect(page.getByRole('radio', { name: 'UPI Apps' })).toBeHidden();
 
   await journey.device({ upiApps: [{ packageName: 'com.phonepe.app', appName: 'PhonePe' }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await page.getByRole('radio', { name: 'UPI Apps' }).click();
   await page.getByRole('radio', { name: 'PhonePe' }).click();
-  // It is still the chosen one after a look at another way to pay.
+  // It is still selected after a look at another way to pay.
   await page.getByRole('radio', { name: 'UPI ID' }).click();
   await page.getByRole('radio', { name: 'UPI Apps' }).click();
   await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeChecked();
 
   await journey.device({ upiApps: [{ packageName: 'com.google.android.apps.nbu.paisa.user', appName: 'GPay' }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await expect(page.getByRole('radio', { name: 'PhonePe' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeDisabled();
   await page.getByRole('radio', { name: 'GPay' }).click();
@@ -118,14 +118,14 @@ test('the UPI apps to choose from are those that the phone has by then', async (
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
-test('that an app is out of order is told for as long as it is the chosen one', async ({ page, journey }) => {
+test('the message that a payment app has problems shows as long as that app is selected', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await page.getByRole('radio', { name: 'MobiKwik' }).click();
   const trouble = page.getByText('MobiKwik is experiencing issues. Please try other apps');
   await expect(trouble).toBeVisible();
   await page.getByRole('radio', { name: 'PhonePe' }).click();
-  // Its own time would end some seconds later.
+  // It closes before it would time out.
   await expect(trouble).toBeHidden({ timeout: 1000 });
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeEnabled();
 });
@@ -152,12 +152,12 @@ test('a payment fails twice, each time with its own way on, and then succeeds on
   await checkout(page).getByRole('button', { name: 'Pay' }).click();
   await expect(page.getByText('Order placed successfully')).toBeVisible();
   expect(await ordered(journey)).toEqual(['PAID']);
-  // Nothing leads back to a purchase that is paid for.
+  // The user can't go back to a purchase that is paid.
   await page.goBack();
   await journey.sees('MainScreen');
 });
 
-test('an order whose answer got lost is not repeated, and is paid from the orders', async ({ page, journey }) => {
+test('an order whose answer was lost is not repeated, and can be paid from the orders', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await journey.next('updateCartAndPlaceOrderForPackV2', { kind: 'lose' });
@@ -173,21 +173,21 @@ test('an order whose answer got lost is not repeated, and is paid from the order
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
-for (const [what, goWrong, told] of [
+for (const [what, goWrong, message] of [
   ['is refused', (journey) => journey.next('processPayment', { ...NO, times: 5 }), UNCONFIRMED],
   ['is refused once', (journey) => journey.next('processPayment', NO), 'Order placed successfully'],
-  // Nothing of a session is told once it has ended; the order shows after signing in.
+  // After the end of a session nothing of it is shown. The order shows after signing in.
   ['finds the session ended', ({ sandbox }) => sandbox.ask('dropSession', { person: 'asha' }), 'Get started'],
   ['gets lost', (journey) => journey.next('processPayment', { kind: 'lose', times: 5 }), 'Order placed successfully'],
 ] as [string, (journey: Journey) => Promise<unknown>, string | RegExp][]) {
-  test(`a payment whose confirmation ${what} is never said to have failed`, async ({ page, journey }) => {
+  test(`a payment whose confirmation ${what} is never shown as failed`, async ({ page, journey }) => {
     await reachInvest(journey);
     await reachPayment(page, journey);
     await payByBank(page);
     await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
     await goWrong(journey);
     await checkout(page).getByRole('button', { name: 'Pay' }).click();
-    await expect(page.getByText(told)).toBeVisible({ timeout: 15_000 });
+    await expect(page.getByText(message)).toBeVisible({ timeout: 15_000 });
     await expect(page.getByText(/failed/i)).toBeHidden();
   });
 }
@@ -206,11 +206,7 @@ test('a double tap places one order, and the back button leaves the checkout', a
   expect(await ordered(journey)).toEqual([]);
 });
 
-test('a checkout that is closed after it was paid on another phone hands the payment over', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('closing a checkout that was paid on another phone confirms the order', async ({ page, journey, sandbox }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
@@ -223,7 +219,10 @@ test('a checkout that is closed after it was paid on another phone hands the pay
   expect(await ordered(journey)).toEqual(['PAID']);
 });
 
-test('a checkout can be left without a connection, and what became of it is not guessed', async ({ page, journey }) => {
+test('a checkout can be left without a connection, and the app does not guess its outcome', async ({
+  page,
+  journey,
+}) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await payByBank(page);
@@ -237,7 +236,7 @@ test('a checkout can be left without a connection, and what became of it is not 
   await expect(page.getByText('Investment Details')).toBeVisible();
 });
 
-test('whoever has no account to pay from any more reads one thing after the other', async ({ page, journey }) => {
+test('a user without any account to pay from sees one message at a time', async ({ page, journey }) => {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await page.getByRole('radio', { name: 'Net Banking' }).click();
@@ -252,7 +251,7 @@ test('whoever has no account to pay from any more reads one thing after the othe
   await expect(page.getByRole('dialog')).toHaveCount(1);
 });
 
-test('a new fund offer that closes while its payment lies open is refused before anything is typed', async ({
+test('a new fund offer that closes while its payment page is open is refused before anything is typed', async ({
   page,
   journey,
 }) => {
@@ -262,26 +261,26 @@ test('a new fund offer that closes while its payment lies open is refused before
   await proceed(page);
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  await journey.putsAside({ days: 6 });
+  await journey.inBackground({ days: 6 });
   await expect(page.getByText('This fund is currently not available with us for investments')).toBeVisible();
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
 
-test('a payment page does not wait for what it can do without', async ({ page, journey }) => {
+test('a payment page does not wait for data that it can do without', async ({ page, journey }) => {
   await reachInvest(journey);
-  const letGo = await journey.hold('downtimeDetails');
+  const release = await journey.hold('downtimeDetails');
   await proceed(page);
   await page.getByRole('button', { name: 'Next' }).click();
   await typeCode(page, await journey.codeFor(PHONE));
   const notice = page.getByText(/is experiencing issues/);
   await page.getByText('SBI Pay').click();
   await expect(notice).toBeHidden();
-  // It follows what comes late.
-  await letGo();
+  // It shows data that arrive late.
+  await release();
   await expect(notice).toBeVisible();
 });
 
-test('whether somebody may invest goes by what the KYC registry says when they pay', async ({
+test('the KYC registry decides at the time of the payment whether a user may invest', async ({
   page,
   journey,
   sandbox,
@@ -291,61 +290,65 @@ test('whether somebody may invest goes by what the KYC registry says when they p
   await page.getByRole('radio', { name: 'Net Banking' }).click();
   const says = (registry: string) => sandbox.ask('kyc', { person: 'asha', registry });
   const refusal = page.getByText(/^We have received REJECTED status from the govt/);
-  await journey.putsAside({ days: 2 }, () => says('REJECTED'));
+  await journey.inBackground({ days: 2 }, () => says('REJECTED'));
   await proceed(page);
   await expect(refusal).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => says('VERIFIED'));
+  await journey.inBackground({ days: 2 }, () => says('VERIFIED'));
   await expect(refusal).toBeHidden();
   await proceed(page);
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
 });
 
-/** What it gives lets the answer of the KYC registry go. */
+/** Call the returned function to release the answer of the KYC registry. */
 async function payWhileKycIsAsked(page: Page, journey: Journey) {
   await reachInvest(journey);
   await reachPayment(page, journey);
   await page.getByRole('radio', { name: 'Net Banking' }).click();
-  const letGo = await journey.hold('GetKYCForPan');
-  await journey.putsAside({ minutes: 5 });
+  const release = await journey.hold('GetKYCForPan');
+  await journey.inBackground({ minutes: 5 });
   await proceed(page);
-  return letGo;
+  return release;
 }
 
-test('whoever pays while the KYC registry is being asked again sees that it is on its way', async ({
+test('a user who pays while the KYC registry is being asked again sees that the order is in progress', async ({
   page,
   journey,
 }) => {
-  const letGo = await payWhileKycIsAsked(page, journey);
+  const release = await payWhileKycIsAsked(page, journey);
   await expect(page.getByText('Creating your order...')).toBeVisible();
-  await letGo();
+  await release();
   await expect(page.getByRole('button', { name: 'I understand' })).toBeVisible();
   await expect(page.getByText('Creating your order...')).toBeHidden();
 });
 
-test('whoever leaves while the KYC registry is being asked again is told that nothing was ordered', async ({
+test('a user who leaves while the KYC registry is being asked is told that nothing was ordered', async ({
   page,
   journey,
 }) => {
-  const letGo = await payWhileKycIsAsked(page, journey);
+  const release = await payWhileKycIsAsked(page, journey);
   await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('Choose payment mode')).toBeHidden();
-  await letGo();
+  await release();
   await expect(page.getByText(/This order was not placed, since you left/)).toBeVisible();
   expect(await ordered(journey)).toEqual([]);
 });
 
-test('a code that is wrong or was not sent is told, and the user can try again', async ({ page, journey, sandbox }) => {
+test('a wrong code and one that was not sent are reported, and the user can try again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await reachInvest(journey);
   await page.clock.install();
   await proceed(page);
   await sandbox.ask('refuseInvestmentOtp', { person: 'asha' });
   await page.getByRole('button', { name: 'Next' }).click();
-  const complaint = page.getByText('The code could not be sent. Please try again.');
-  await expect(complaint).toBeVisible();
+  const message = page.getByText('The code could not be sent. Please try again.');
+  await expect(message).toBeVisible();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
-  expect(await complaint.count()).toBe(0);
+  expect(await message.count()).toBe(0);
   const right = await journey.codeFor(PHONE);
   await typeCode(page, right === '111111' ? '222222' : '111111');
   const notice = page.getByText('Wrong OTP, please enter a valid OTP');
@@ -363,7 +366,7 @@ test('a code that is wrong or was not sent is told, and the user can try again',
   await expect(page.getByText('Please enter the OTP')).toBeHidden();
 });
 
-test('a code that is on its way can be entered, though nobody heard that it was sent', async ({ page, journey }) => {
+test('a code can be entered even if the answer to its request was lost', async ({ page, journey }) => {
   await reachInvest(journey);
   await proceed(page);
   await journey.next('sendInvestmentOtp', { kind: 'lose' });

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test';
 import { watchRequests } from '../scripts/quiet';
 import { startWithFund } from './cart';
 import { expect, type Journey, test } from './journey';
-import { choosePhoto, photo, sign } from './papers';
+import { choosePhoto, photo, sign } from './uploads';
 
-/** Sold from 1000 on. */
+/** Its minimum is 1,000. */
 const FUND = 1001;
-/** Of somebody whom the KYC agency knows. */
+/** The PAN of a person that the KYC agency knows. */
 const KNOWN_PAN = 'CKLPN7310D';
 
 const pan = (page: Page) => page.getByLabel('PAN Number');
@@ -24,7 +24,7 @@ async function investFirstTime(page: Page, journey: Journey): Promise<void> {
   await expect(page.getByText('Personal Details')).toBeVisible();
 }
 
-test('a first purchase asks who the investor is, then for the bank account, and comes back to its payment', async ({
+test('a first purchase asks for personal details, then for the bank account, and returns to its payment', async ({
   page,
   journey,
   sandbox,
@@ -63,7 +63,7 @@ test('a first purchase asks who the investor is, then for the bank account, and 
   });
 });
 
-test('where the KYC agency knows the user, PAN and birth date are enough', async ({ page, journey, sandbox }) => {
+test('PAN and birth date are enough for a user that the KYC agency knows', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', triesLeft: 2 });
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-03' });
   await journey.open('PERSONAL_DETAILS_ROUTE_V2');
@@ -81,7 +81,7 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   await page.getByRole('button', { name: 'Try Again' }).click();
   await expect(page.getByText('You have 1  attempts left.')).toBeVisible();
 
-  // Nobody knows this one: the name is asked for, and the way back keeps what is wanted of the user.
+  // The agency does not know this PAN, so the app asks for the name. Going back keeps the input.
   await pan(page).fill('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Your NAME as per PAN').fill('Vikram N4ir');
@@ -90,7 +90,7 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   await page.getByRole('radio', { name: 'NRI' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('Currently we serve only resident Indians')).toBeVisible();
-  // That was the last try. A look at the PAN leads back to what was typed.
+  // That was the last try. A look at the PAN page and back keeps the input.
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(pan(page)).toHaveValue('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -104,7 +104,7 @@ test('where the KYC agency knows the user, PAN and birth date are enough', async
   });
 });
 
-test('whoever leaves the question for the nationality is asked it again', async ({ page, journey, sandbox }) => {
+test('a user who leaves the question for the nationality is asked again', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
   await journey.start('vikram');
   await page.getByRole('button', { name: 'Profile' }).click();
@@ -136,7 +136,7 @@ function typedDay(daysAhead: number): string {
   return [day.getDate(), day.getMonth() + 1, day.getFullYear()].map((part) => String(part).padStart(2, '0')).join('');
 }
 
-test('a passport proves the address: it must not end today, and it outlives a restart', async ({
+test('a passport as proof of the address must not end today, and is kept after a restart', async ({
   page,
   journey,
   sandbox,
@@ -176,8 +176,8 @@ test('a passport proves the address: it must not end today, and it outlives a re
   await page.getByLabel('Address (As per your Address proof)').fill('14, 5th Cross');
   await page.getByRole('button', { name: 'NEXT' }).click();
   await sign(page);
-  // A proof that has expired while the signature lay open does not go out.
-  await journey.putsAside({ days: 2 });
+  // A proof that has expired while the signature was open is not sent.
+  await journey.inBackground({ days: 2 });
   await page.getByRole('button', { name: 'SUBMIT' }).click();
   await expect(page.getByText(/^Your address proof has expired meanwhile/)).toBeVisible();
   await journey.open('KYC_DOCUMENTS_ROUTE_V2');
@@ -186,14 +186,14 @@ test('a passport proves the address: it must not end today, and it outlives a re
   await page.goBack();
   await page.getByRole('button', { name: 'SUBMIT' }).click();
   await expect(page.getByText('KYC Submitted')).toBeVisible();
-  // What was sent is not offered again.
+  // Documents that were sent are not offered again.
   await page.goBack();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   const { documents } = await sandbox.ask<{ documents: object }>('kyc', { person: 'rohan' });
   expect(documents).toMatchObject({ passportNumber: 'P4820917', passportFront: photo.length, panCard: photo.length });
 });
 
-test('the newest address stands, though the answer to the one before comes late', async ({
+test('the newest address counts, though the answer to the one before comes late', async ({
   page,
   journey,
   sandbox,
@@ -201,25 +201,25 @@ test('the newest address stands, though the answer to the one before comes late'
   await journey.start('meera');
   const give = async (known: string, pinCode: string, town: string) => {
     await journey.open('PERSONAL_DETAILS_ROUTE', { type: 'edit' });
-    // As the server has it: the record is read anew.
+    // The form shows what the server has, since the record is refetched.
     await expect(page.getByLabel('PIN Code')).toHaveValue(known);
     await page.getByLabel('PIN Code').fill(pinCode);
     await expect(page.getByText(town)).toBeVisible();
     await page.getByRole('button', { name: 'Done' }).click();
   };
-  const letGo = await journey.hold('updateUserDetail');
+  const release = await journey.hold('updateUserDetail');
   await give('560034', '411001', 'Pune');
   await sandbox.ask('held', { operation: 'updateUserDetail' });
   await page.goBack();
   await expect(page.getByLabel('PIN Code')).toHaveCount(0);
   await give('411001', '400001', 'Mumbai');
-  await letGo();
+  await release();
   await expect(page.getByText('Personal Info')).toBeVisible();
   await expect(page.getByText('400001')).toBeVisible();
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '400001' });
 });
 
-test('what another device has changed meanwhile stays, where nothing was typed over it', async ({ page, journey }) => {
+test('changes from another device are kept where the user has typed nothing else', async ({ page, journey }) => {
   const changesElsewhere = (change: object) => journey.sandbox.ask('details', { person: 'meera', ...change });
   const done = () => page.getByRole('button', { name: 'Done' }).click();
   await journey.start('meera');
@@ -233,7 +233,7 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   await expect(page.getByText(message)).toBeVisible();
   await done();
   await expect(page.getByText('UNMARRIED')).toBeVisible();
-  // The complaint would stand for five seconds.
+  // The error toast would be visible for five seconds.
   await expect(page.getByText(message)).toBeHidden({ timeout: 2000 });
   await expect(page.getByText('411001')).toBeVisible();
 
@@ -247,7 +247,7 @@ test('what another device has changed meanwhile stays, where nothing was typed o
   expect(await changesElsewhere({})).toMatchObject({ ...stands, nomineePhone: '9823099999', nomineeCity: 'Mysuru' });
 });
 
-test('what is saved above a half-typed form holds there too', async ({ page, journey, sandbox }) => {
+test('values that are saved above a half-typed form also apply in the form', async ({ page, journey, sandbox }) => {
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE');
@@ -264,7 +264,7 @@ test('what is saved above a half-typed form holds there too', async ({ page, jou
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByLabel('Confirm account number')).toBeVisible();
   await page.goBack();
-  // "Done" takes back nothing that was decided since.
+  // "Done" does not undo what was saved since.
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
   await expect(pan(page)).not.toBeEditable();
   await expect(page.getByLabel('PIN Code')).toHaveValue('560034');
@@ -273,7 +273,7 @@ test('what is saved above a half-typed form holds there too', async ({ page, jou
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, pincode: '560034' });
 });
 
-test('further details for the KYC that were given above a half-typed form stand there too', async ({
+test('further details for the KYC that are saved above a half-typed form also show in the form', async ({
   page,
   journey,
   sandbox,
@@ -301,7 +301,7 @@ test('further details for the KYC that were given above a half-typed form stand 
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked();
 });
 
-test('further details for the KYC that were typed while the server failed stand as it answers', async ({
+test('further details for the KYC that are typed while the server fails are kept when it answers', async ({
   page,
   journey,
   sandbox,
@@ -313,7 +313,7 @@ test('further details for the KYC that were typed while the server failed stand 
   await journey.next('GetPendingActionsAndAddressDetails', { kind: 'fail', status: 500, times: 50 });
   await journey.open('KYC_ADDITIONAL_DETAILS_ROUTE');
   const [pin, submit] = [page.getByLabel('PIN Code'), page.getByRole('button', { name: 'Submit' })];
-  await journey.patience(submit);
+  await journey.advanceUntil(submit);
   await pin.fill('411001');
   await expect(page.getByLabel(/^City/)).toHaveValue('Pune');
   await page.getByRole('radio', { name: 'Female' }).click();
@@ -322,7 +322,7 @@ test('further details for the KYC that were typed while the server failed stand 
   const answered = page.waitForResponse((response) =>
     Boolean(response.request().postData()?.includes('GetPendingActionsAndAddressDetails')),
   );
-  await journey.putsAside({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
+  await journey.inBackground({ minutes: 5 }, () => sandbox.ask('details', { person: 'meera', city: 'Bengaluru' }));
   await (await answered).finished();
   await expect(pin).toHaveValue('411001');
   await submit.click();
@@ -330,7 +330,10 @@ test('further details for the KYC that were typed while the server failed stand 
   expect(await sandbox.ask('details', { person: 'meera' })).toMatchObject({ pincode: '411001', city: 'Pune' });
 });
 
-test('a name that was changed on another device stays as a bank account is corrected', async ({ page, journey }) => {
+test('a name that was changed on another device is kept when a bank account is corrected', async ({
+  page,
+  journey,
+}) => {
   const details = (change = {}) => journey.sandbox.ask('details', { person: 'meera', ...change });
   await journey.start('meera');
   await journey.open('BANK_DETAILS_ROUTE', { mode: 'rectify' });
@@ -354,18 +357,18 @@ test('a nickname is not saved as the name of a PAN that is still being verified'
   await page.getByLabel('Date of Birth').pressSequentially('02111994');
   await page.getByLabel('PIN Code').fill('560034');
   await expect(page.getByText('Bengaluru')).toBeVisible();
-  const letGo = await journey.hold('GetKYCForPan');
+  const release = await journey.hold('GetKYCForPan');
   await pan(page).fill(KNOWN_PAN);
   await expect(page.getByText('Verifying')).toBeVisible();
   const done = page.getByRole('button', { name: 'Done' });
   await expect(done).toBeDisabled();
-  await letGo();
+  await release();
   await done.click();
   await expect(page.getByText('Bank Details')).toBeVisible();
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName: 'Vikram Nair' });
 });
 
-test('a name that is typed for a PAN without a KYC replaces none that another PAN has brought since', async ({
+test('a name that is typed for a PAN without a KYC does not replace one that came with another PAN since', async ({
   page,
   journey,
   sandbox,
@@ -376,7 +379,7 @@ test('a name that is typed for a PAN without a KYC replaces none that another PA
   await pan(page).fill('ABCPD1234E');
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByLabel('Your NAME as per PAN').fill('Vicky');
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'vikram',
     `fetchAndUpdateUserDetailsThroughNDML(
       updateInput: { panNumber: "${KNOWN_PAN}", dateOfBirth: "02-11-1994" }
@@ -389,7 +392,7 @@ test('a name that is typed for a PAN without a KYC replaces none that another PA
   expect(await sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN, fullName });
 });
 
-test('the profile leads on from the details that were just given', async ({ page, journey, sandbox }) => {
+test('the profile continues after the details that were just saved', async ({ page, journey, sandbox }) => {
   const missing = { pincode: null, city: null, state: null, gender: null, maritalStatus: null };
   await sandbox.ask('details', { person: 'rohan', ...missing });
   await journey.start('rohan');
@@ -404,7 +407,7 @@ test('the profile leads on from the details that were just given', async ({ page
   await expect(page.locator('[data-testid^="screen KYC_DETAILS_ROUTE_V2"]')).toBeVisible();
 });
 
-test('where the KYC agency is asked, too, the PAN that was given elsewhere meanwhile holds', async ({
+test('a PAN that was saved on another page or device is kept, also where the KYC agency is asked', async ({
   page,
   journey,
   sandbox,
@@ -417,7 +420,7 @@ test('where the KYC agency is asked, too, the PAN that was given elsewhere meanw
   await pan(page).fill('ABCPD1234E');
   await sandbox.ask('link', { url: '/complete-profile' });
   await expect(page.locator('[data-testid^="screen PERSONAL_DETAILS_ROUTE_V2"]')).toHaveCount(2);
-  // The lower form, too, is on view until the upper one has its fields.
+  // The form below is also visible until the upper one has its fields.
   await expect(pan(page).last()).toHaveValue('');
   await pan(page).last().fill(KNOWN_PAN);
   await goOn.last().click();
@@ -425,21 +428,21 @@ test('where the KYC agency is asked, too, the PAN that was given elsewhere meanw
   await page.goBack();
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
 
-  // Another device corrects it while a correction is typed here.
+  // Another device corrects the PAN while a correction is typed here.
   await pan(page).fill('ABCPD1234E');
   await details({ pan: 'ABCPN1234E' });
   await goOn.click();
   await expect(page.getByText(/^Your PAN was saved on another device/)).toBeVisible();
   await expect(pan(page)).toHaveValue('ABCPN1234E');
   expect((await details()).pan).toBe('ABCPN1234E');
-  // Whoever has seen it may correct it.
+  // After seeing that, the user can correct it.
   await pan(page).fill(KNOWN_PAN);
   await goOn.click();
   await expect(page.getByText('Bank Details')).toBeVisible();
   expect((await details()).pan).toBe(KNOWN_PAN);
 });
 
-test('a PAN that was saved on another device meanwhile is not replaced', async ({ page, journey, sandbox }) => {
+test('a PAN that was saved on another device in the meantime is not replaced', async ({ page, journey, sandbox }) => {
   const details = (change = {}) => sandbox.ask<{ pan: string }>('details', { person: 'vikram', ...change });
   await sandbox.ask('kycAgency', { person: 'vikram', isAsked: false });
   await journey.start('vikram');
@@ -457,7 +460,7 @@ test('a PAN that was saved on another device meanwhile is not replaced', async (
   expect((await details()).pan).toBe(KNOWN_PAN);
 });
 
-test('an import goes by the PAN that was saved on another device meanwhile', async ({ page, journey, sandbox }) => {
+test('an import uses the PAN that was saved on another device in the meantime', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await journey.open('IMPORT_FUNDS_INPUTS_SCREEN', { mode: 'UPLOAD' });
   const imported = page.getByLabel(/^PAN Number/);
@@ -470,7 +473,7 @@ test('an import goes by the PAN that was saved on another device meanwhile', asy
   await expect(page.getByText('Add File to Upload')).toBeVisible();
 });
 
-test('while nobody can say whether there is a PAN, none is replaced', async ({ page, journey, sandbox }) => {
+test('no PAN is replaced while it is unknown whether there is one', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   for (const operation of ['GetUserDetails', 'GetUserDetailsAndPendingActions']) {
     await journey.next(operation, { kind: 'fail', status: 503, times: 99 });
@@ -482,14 +485,14 @@ test('while nobody can say whether there is a PAN, none is replaced', async ({ p
   const imported = page.getByLabel(/^PAN Number/);
   await imported.fill('ABCPN1234E');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await journey.patience(page.getByText(/^We could not reach Vontra/));
+  await journey.advanceUntil(page.getByText(/^We could not reach Vontra/));
   expect((await sandbox.ask<{ pan: string }>('details', { person: 'kabir' })).pan).toBe('ABVPM3358T');
   await sandbox.ask('mend');
   await page.clock.runFor(30_000);
   await expect(imported).toHaveValue('ABVPM3358T');
 });
 
-test('an investor who corrects their details by a link reads them, and nothing of an account to rectify', async ({
+test('an investor who corrects their details by a link sees them, and is not asked to correct an account', async ({
   page,
   journey,
   sandbox,
@@ -503,23 +506,30 @@ test('an investor who corrects their details by a link reads them, and nothing o
   await expect(page.getByText('Hello Farah')).toBeVisible();
 });
 
-test('a toast that leads to the missing details opens no second form above the one that is being filled in', async ({
+test('a toast that leads to the missing details does not open a second form above the open one', async ({
   page,
   journey,
 }) => {
+  await page.clock.install();
   await journey.start('vikram');
   await journey.open('ACCOUNT_DETAILS_ROUTE');
-  await page.getByRole('button', { name: /^Bank and mandate/ }).click();
+  const bank = page.getByRole('button', { name: /^Bank and mandate/ });
+  await bank.waitFor();
+  // The toast lasts three seconds, so time moves only in these steps.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
+  await bank.click();
   const offer = page.getByText('Update now', { exact: false });
   await expect(offer).toBeVisible();
   await page.getByRole('button', { name: /^Personal details/ }).click();
+  await page.clock.runFor(1000);
   await pan(page).fill(KNOWN_PAN);
   await offer.click();
+  await page.clock.resume();
   await expect(offer).toBeHidden();
   await expect(pan(page)).toHaveValue(KNOWN_PAN);
 });
 
-test('whoever turns back while the KYC agency is asked is told that the PAN is saved', async ({
+test('a user who goes back while the KYC agency is being asked is told that the PAN is saved', async ({
   page,
   journey,
   sandbox,
@@ -528,20 +538,16 @@ test('whoever turns back while the KYC agency is asked is told that the PAN is s
   await journey.start('vikram');
   await journey.open('PERSONAL_DETAILS_ROUTE_V2');
   await pan(page).fill(KNOWN_PAN);
-  const letGo = await journey.hold('FetchAndUpdateDetailsFromNDML');
+  const release = await journey.hold('FetchAndUpdateDetailsFromNDML');
   await page.getByRole('button', { name: 'Continue' }).click();
   await sandbox.ask('held', { operation: 'FetchAndUpdateDetailsFromNDML' });
   await page.goBack();
   await journey.sees('MainScreen');
-  await letGo();
+  await release();
   await expect(page.getByText('Your details are saved.')).toBeVisible();
 });
 
-test('the corrected PAN stands, though the server takes over the first one late', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('the corrected PAN is kept, though the server saves the first one late', async ({ page, journey, sandbox }) => {
   await sandbox.ask('details', { person: 'vikram', dateOfBirth: '1994-11-02' });
   await page.clock.install();
   await journey.start('vikram');
@@ -560,7 +566,7 @@ test('the corrected PAN stands, though the server takes over the first one late'
   await expect.poll(() => sandbox.ask('details', { person: 'vikram' })).toMatchObject({ pan: KNOWN_PAN });
 });
 
-test('what another device has saved while the phone slept is not replaced by what was saved before', async ({
+test('data from another device are not replaced by an older save after the phone has slept', async ({
   page,
   journey,
   sandbox,
@@ -574,14 +580,14 @@ test('what another device has saved while the phone slept is not replaced by wha
   await journey.next('updateUserDetail', { kind: 'lose' });
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('411001')).toBeVisible();
-  await journey.putsAside({ hours: 8 }, () => details({ pincode: '560034' }));
+  await journey.inBackground({ hours: 8 }, () => details({ pincode: '560034' }));
   await expect(page.getByText('560034')).toBeVisible();
   await page.clock.runFor(60_000);
   await quiet();
   expect(await details()).toMatchObject({ pincode: '560034' });
 });
 
-test('a number that is proved above the page of personal details shows there', async ({ page, journey, sandbox }) => {
+test('a number that is verified above the page of personal details shows there', async ({ page, journey, sandbox }) => {
   await journey.start('vikram');
   await journey.open('PERSONAL_INFO_ROUTE');
   await expect(page.getByText('9820011002')).toBeVisible();
@@ -593,16 +599,16 @@ test('a number that is proved above the page of personal details shows there', a
   await expect(page.getByText('9820011002')).toBeHidden();
 });
 
-/** Nina proves her number on another device. */
+/** Nina verifies her number on another device. */
 async function proveElsewhere(journey: Journey) {
-  const elsewhere = (query: string) => journey.sandbox.ask('graphql', { person: 'nina', query });
+  const onOtherDevice = (query: string) => journey.sandbox.ask('graphql', { person: 'nina', query });
   const number = 'countryCode: "+91", phoneNumber: "9820011001"';
-  await elsewhere(`mutation { addContactAndSendOtp(${number}, contactDetail: "9820011001") { success } }`);
+  await onOtherDevice(`mutation { addContactAndSendOtp(${number}, contactDetail: "9820011001") { success } }`);
   const code = await journey.codeFor('9820011001');
-  await elsewhere(`mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`);
+  await onOtherDevice(`mutation { verifyOtpV2(${number}, token: "${code}") { __typename } }`);
 }
 
-test('a number that was proved on another device is not asked for again', async ({ page, journey }) => {
+test('a number that was verified on another device is not asked for again', async ({ page, journey }) => {
   await journey.start('nina');
   await page.getByRole('button', { name: 'Skip now' }).click();
   const reminder = page.getByText('Mobile verification pending!');
@@ -614,7 +620,7 @@ test('a number that was proved on another device is not asked for again', async 
   await expect(reminder).toBeHidden();
 });
 
-test('whether a number is proved shows as soon as the server can say so', async ({ page, journey, sandbox }) => {
+test('whether a number is verified shows as soon as the server can say so', async ({ page, journey, sandbox }) => {
   await page.clock.install();
   await journey.start('nina');
   await page.getByRole('button', { name: 'Skip now' }).click();
@@ -630,7 +636,7 @@ test('whether a number is proved shows as soon as the server can say so', async 
   await expect(asked).toBeHidden();
 });
 
-test('a number that somebody else has proved since is to be proved anew', async ({ page, journey, sandbox }) => {
+test('a number that another user has verified since has to be verified again', async ({ page, journey, sandbox }) => {
   await journey.start('meera');
   await journey.open('ACCOUNT_DETAILS_ROUTE');
   await expect(page.getByText('Nominee details')).toBeVisible();
@@ -641,7 +647,7 @@ test('a number that somebody else has proved since is to be proved anew', async 
   await asNina(`mutation { verifyOtpV2(${number}, token: "${await journey.codeFor(phone)}") { __typename } }`);
   const accounts = 'emailExternalId: "ext-700001", phoneNoExternalId: "ext-700003"';
   await asNina(`mutation { mapUser(email: "nina@example.in", phoneNo: "${phone}", ${accounts}) { success } }`);
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await page.getByRole('button', { name: /^Mobile Number Verification/ }).click();
   await expect(page.getByText('Verify your mobile number')).toBeVisible();
 });

@@ -9,10 +9,10 @@ const TRACKING = 'ORDER_TRACKING_ROUTE';
 const FUND = 648;
 
 const openDashboard = (page: Page) => page.getByRole('tab', { name: 'Dashboard' }).click();
-/** Of the screen on top; those below keep theirs. */
+/** On the top screen; the screens below have their own. */
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
 
-test('the same rupee on the dashboard, in the list and on the holding', async ({ page, journey }) => {
+test('the dashboard, the list and the holding show the same amount', async ({ page, journey }) => {
   // 1,000 units, bought at 100 and worth 112.3456 each. Stamp duty of 0.005 % came on top of the price.
   await journey.fund(FUND, { values: { 400: 100, 0: 112.3456 } });
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, units: 1000, daysAgo: 400 }] });
@@ -29,19 +29,19 @@ test('the same rupee on the dashboard, in the list and on the holding', async ({
   await expect(page.getByText('1/1')).toBeVisible();
 });
 
-test('the list of dividends stays while it is read again', async ({ page, journey }) => {
+test('the list of dividends stays visible while it is refetched', async ({ page, journey }) => {
   await journey.start('arjun');
   // A push may name a fund that has paid nothing.
   await journey.open('DIVIDEND_INVESTMENTS_SCREEN', { productId: 1 });
   const list = page.getByText('Overall Dividend');
   await expect(list).toBeVisible();
   await journey.next('GetFundDividendTranscation', { kind: 'hold' });
-  await journey.putsAside({ seconds: 5 });
+  await journey.inBackground({ seconds: 5 });
   await journey.sandbox.ask('held', { operation: 'GetFundDividendTranscation' });
   await expect(list).toBeVisible({ timeout: 1 });
 });
 
-test('Home, the dashboard and the analysis show what stands that day to whoever comes back to the app', async ({
+test('Home, the dashboard and the analysis show current values when the user returns to the app', async ({
   page,
   journey,
 }) => {
@@ -52,19 +52,19 @@ test('Home, the dashboard and the analysis show what stands that day to whoever 
     await page.getByRole('tab', { name: tab }).click();
     const day = page.getByText(/as on \d/);
     const before = await day.innerText();
-    await journey.putsAside({ days: 4 });
+    await journey.inBackground({ days: 4 });
     await expect(day).not.toHaveText(before);
   }
   await journey.open('PORTFOLIO_DASHBOARD_ANALYSIS');
   const analysis = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_ANALYSIS/);
   await expect(analysis.getByText('100%')).toBeVisible();
-  // A debt fund since, on another device.
+  // A debt fund was bought on another device.
   await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
-  await journey.putsAside({ hours: 1 });
+  await journey.inBackground({ hours: 1 });
   await expect(analysis.getByText('Government securities')).toBeVisible();
 });
 
-test('the period and the analysis that were chosen outlast newer values', async ({ page, journey }) => {
+test('the chosen period and analysis are kept when newer values load', async ({ page, journey }) => {
   await journey.arrange('arjun', { afresh: true, holdings: [{ fund: FUND, amount: 40_000, daysAgo: 500 }] });
   await journey.start('arjun');
   await openDashboard(page);
@@ -75,15 +75,15 @@ test('the period and the analysis that were chosen outlast newer values', async 
   await expect(sizes).toBeInViewport({ ratio: 1 });
   const day = page.getByText(/as on \d/);
   const before = await day.innerText();
-  // Bought on another device: the analysis says something else, too.
+  // Bought on another device, which also changes the analysis.
   await journey.arrange('arjun', { holdings: [{ fund: 68, amount: 20_000, daysAgo: 5 }] });
-  await journey.putsAside({ days: 4 });
+  await journey.inBackground({ days: 4 });
   await expect(day).not.toHaveText(before);
   await expect(period).toBeChecked();
   await expect(sizes).toBeInViewport({ ratio: 1 });
 });
 
-test('the holding on view is the one that is sold, also after the bank details were corrected', async ({
+test('the visible holding is the one that is sold, even after the bank details were corrected', async ({
   page,
   journey,
 }) => {
@@ -101,7 +101,7 @@ test('the holding on view is the one that is sold, also after the bank details w
   const place = page.getByLabel(/^Page \d of 3$/);
   const first = Number((await place.getAttribute('aria-label'))?.split(' ')[1]);
   for (let turn = first; turn < 3; turn += 1) {
-    // The holdings beside the one on view are drawn, too.
+    // The holdings next to the visible one are rendered, too.
     await page
       .getByRole('button', { name: 'Right' })
       .nth(turn - 1)
@@ -123,7 +123,7 @@ const scheduleSip = (journey: Journey) =>
     orders: [{ fund: FUND, amount: 5000, status: 'UPCOMING_ORDER', type: 'SIP_MF_ORDER_ITEM', inDays: 10, sipDate: 5 }],
   });
 
-test('a scheduled SIP is taken back, and nothing is debited', async ({ page, journey, sandbox }) => {
+test('a scheduled SIP is cancelled, and nothing is debited', async ({ page, journey, sandbox }) => {
   await scheduleSip(journey);
   await journey.start('arjun');
   await openDashboard(page);
@@ -134,7 +134,7 @@ test('a scheduled SIP is taken back, and nothing is debited', async ({ page, jou
   await page.getByRole('menuitem', { name: 'Cancel Order' }).click();
   await expect(page.getByText('SIP Amount')).toBeVisible();
 
-  // The answer gets lost: the order itself says that it is cancelled.
+  // The answer is lost, but the page of the order shows that it is cancelled.
   await journey.next('cancelScheduledOrder', { kind: 'lose' });
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
@@ -156,13 +156,13 @@ test('an order shortly before its debit says why it can not be cancelled', async
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   const why = page.getByText(/^An order can be cancelled until three days before its debit/);
   await expect(why).toBeHidden();
-  await journey.putsAside({ days: 8 });
+  await journey.inBackground({ days: 8 });
   await expect(why).toBeVisible();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
 for (const isAside of [true, false]) {
-  test(`an order that goes out while the question ${isAside ? 'lies aside' : 'is on view'} shows how it stands`, async ({
+  test(`an order that is placed while the question is ${isAside ? 'in the background' : 'visible'} shows its state`, async ({
     page,
     journey,
     sandbox,
@@ -182,10 +182,10 @@ for (const isAside of [true, false]) {
     const yes = page.getByRole('button', { name: 'Yes, Cancel' });
     await expect(yes).toBeVisible();
     if (isAside) {
-      await journey.putsAside({ days: 11 });
+      await journey.inBackground({ days: 11 });
       await expect(yes).toBeHidden();
     } else {
-      // The phone's own clock is wrong: only the server knows.
+      // The phone's own clock is wrong, so that only the server knows.
       await sandbox.ask('advance', { days: 11 });
       await yes.click();
       await expect(page.getByText('Only an order that waits for its debit can be cancelled.')).toBeVisible();
@@ -194,7 +194,7 @@ for (const isAside of [true, false]) {
   });
 }
 
-test('whoever leaves while an order is taken back is told, and the list shows it without being read again', async ({
+test('a user who leaves while an order is being cancelled is told, and the list shows it without a refetch', async ({
   page,
   journey,
   sandbox,
@@ -213,14 +213,14 @@ test('whoever leaves while an order is taken back is told, and the list shows it
   await page.goBack();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
   await sandbox.ask('release');
-  // The same may have been bought at once since.
+  // The same fund may have been bought at once since, so the message names the schedule.
   const named = /^Kotak Flexicap Fund, ₹\s5,000, scheduled for \d+ \w+ \d+: Your order is cancelled$/;
   await expect(page.getByText(named)).toBeVisible();
   await expect(page.getByText('Other orders')).toBeVisible();
   await expect(page.getByText('Ongoing orders')).toBeHidden();
 });
 
-test('whoever is on the dashboard as an order is taken back late reads there how many are left, or nothing', async ({
+test('the dashboard shows how many orders are left after a late cancellation, or nothing', async ({
   page,
   journey,
 }) => {
@@ -256,7 +256,7 @@ test('whoever is on the dashboard as an order is taken back late reads there how
   await expect(page.getByText('My Orders')).toBeVisible();
 });
 
-test('a redemption tells what it brings, once that is known', async ({ page, journey }) => {
+test('a redemption shows its proceeds once they are known', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 60: 100, 14: 100, 13: 100, 12: 100, 11: 100, 10: 100, 0: 100 } });
   const { orders } = await journey.arrange('arjun', {
     afresh: true,
@@ -277,7 +277,10 @@ test('a redemption tells what it brings, once that is known', async ({ page, jou
   await expect(page.getByText('Exit load').locator('..')).toHaveText('Exit load₹ 100');
 });
 
-test('the chosen view of the returns outlives the app, the order of the list does not', async ({ page, journey }) => {
+test('the chosen view of the returns is kept after a restart, and the order of the list is not', async ({
+  page,
+  journey,
+}) => {
   await journey.start('kabir');
   await journey.open(INVESTMENTS);
   await page.getByRole('button', { name: 'Absolute Returns', exact: true }).click();
@@ -294,7 +297,7 @@ test('the chosen view of the returns outlives the app, the order of the list doe
   await expect(first).toHaveText(name ?? '');
 });
 
-test('a sheet that a choice closes shows the choice as it goes', async ({ page, journey }) => {
+test('a sheet that closes with a choice shows that choice while it closes', async ({ page, journey }) => {
   await journey.start('kabir');
   await journey.open(INVESTMENTS);
   await page.getByRole('button', { name: 'Sort' }).click();
@@ -310,7 +313,7 @@ test('a sheet that a choice closes shows the choice as it goes', async ({ page, 
   expect(states).toContain('true');
 });
 
-test('a portfolio that could not be read is no empty one', async ({ page, journey }) => {
+test('a portfolio that failed to load is not shown as empty', async ({ page, journey }) => {
   await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
   await journey.start('kabir');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
@@ -357,7 +360,7 @@ test('a completed order is placed again, a regular plan gives way to the direct 
   await expect(page.getByRole('button', { name: 'Proceed to payment' })).toBeVisible();
 });
 
-test('dividends add up, and each kind can be seen alone', async ({ page, journey }) => {
+test('dividends are added up, and each kind can be shown alone', async ({ page, journey }) => {
   const PAYOUT = 1111;
   const REINVEST = 1112;
   await journey.arrange('arjun', {
@@ -377,7 +380,7 @@ test('dividends add up, and each kind can be seen alone', async ({ page, journey
   const total = page.getByText('Overall Dividend').locator('..');
   const before = await total.innerText();
   await journey.arrange('arjun', { holdings: [{ fund: PAYOUT, amount: 90_000, daysAgo: 700 }] });
-  await journey.putsAside({ minutes: 2 });
+  await journey.inBackground({ minutes: 2 });
   await expect(total).not.toHaveText(before);
   await expect(funds).toHaveCount(1);
   await funds.click();
@@ -397,7 +400,7 @@ test('a link from a mail leads to a SIP, which is paused and resumed', async ({ 
   await expect(page.getByText('SIP has been Resumed')).toBeVisible();
   await expect(page.getByText('Resume this month’s SIP')).toBeHidden();
 
-  // The mail still names the fund that the SIP began in.
+  // The mail still names the fund in which the SIP began.
   await journey.fund(FUND, { mergedInto: 521, mergedDaysAgo: 1 });
   await page.goBack();
   await journey.open('DASHBOARD_SIP_DETAILS_ROUTE', { externalId, productId });
@@ -433,7 +436,7 @@ test('a mail neither pauses nor resumes a SIP that has moved to the direct plan,
   await expect(page.getByRole('button', { name: 'Menu' })).toBeHidden();
 });
 
-test('a SIP that is resumed on its own page is not offered to be resumed on the one from a mail', async ({
+test('a SIP that was resumed on its own page can not be resumed again on the one that a mail opens', async ({
   page,
   journey,
 }) => {
@@ -452,7 +455,7 @@ test('a SIP that is resumed on its own page is not offered to be resumed on the 
   await expect(page.getByRole('button', { name: 'RESUME' })).toBeHidden();
 });
 
-test('a question whether to pause a SIP goes once the page learns that it is paused, and resumes nothing', async ({
+test('the question whether to pause a SIP closes once the page knows that it is paused, and does not resume it', async ({
   page,
   journey,
 }) => {
@@ -463,22 +466,22 @@ test('a question whether to pause a SIP goes once the page learns that it is pau
   await open();
   await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   await page.goBack();
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'arjun',
     `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
   );
-  const letGo = await journey.hold('GetSipOrderDetails');
+  const release = await journey.hold('GetSipOrderDetails');
   await open();
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Pause your SIP in this fund').click();
   await expect(page.getByRole('button', { name: 'PAUSE SIP' })).toBeVisible();
-  await letGo();
+  await release();
   await expect(page.getByRole('button', { name: 'PAUSE SIP' })).toBeHidden();
   await expect(page.getByText('Resume this month’s SIP')).toBeVisible();
   expect(await journey.sandbox.ask('book', { person: 'arjun' })).toMatchObject({ sips: [{ status: 'PAUSED' }] });
 });
 
-test('units that are locked in can not be sold; a statement says until when', async ({ page, journey }) => {
+test('locked-in units can not be sold, and a statement says until when', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     holdings: [{ fund: 380, amount: 50_000, daysAgo: 200, folio: '380/7' }],
@@ -493,7 +496,7 @@ test('units that are locked in can not be sold; a statement says until when', as
   await expect(page.getByText(/^Successfully downloaded your report/)).toBeVisible();
 });
 
-test('units that come out of their lock-in while their page lies open are not said to be locked in', async ({
+test('units whose lock-in ends while their page is open are no longer shown as locked in', async ({
   page,
   journey,
 }) => {
@@ -501,18 +504,18 @@ test('units that come out of their lock-in while their page lies open are not sa
     afresh: true,
     holdings: [{ fund: 380, amount: 50_000, daysAgo: 1090 }],
   });
-  // As over a weekend: nothing else changes.
+  // As over a weekend, nothing else changes.
   const standsStill = () => journey.fund(380, { values: { 0: 30 } });
   await standsStill();
   await journey.start('arjun');
   await journey.open('DASHBOARD_INVESTMENT_PAST_FUND_TRANSACTIONS', holdings[0]);
   await expect(page.getByText(/^Lock-in until/)).toBeVisible();
-  await journey.putsAside({ days: 9 }, standsStill);
+  await journey.inBackground({ days: 9 }, standsStill);
   await expect(page.getByText(/^Lock-in until/)).toBeHidden();
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
 });
 
-test('a statement that comes late names its folio to whoever looks at another one of the fund', async ({
+test('a late statement is announced with its folio if the user is looking at another one of the fund', async ({
   page,
   journey,
 }) => {
@@ -541,7 +544,7 @@ test('a statement that comes late names its folio to whoever looks at another on
   await release();
   await expect(page.getByText(/^Axis Long Term Equity Fund, folio 380\/7: Successfully downloaded/)).toBeVisible();
 
-  // The same screen shows the other holding, too.
+  // The same screen also shows the other holding.
   const releaseNext = await journey.hold(statement);
   await ask();
   await expect(page.getByText('Downloading details')).toBeVisible();
@@ -563,13 +566,13 @@ test('a holding leads straight to its own dividends, and back', async ({ page, j
   await expect(page.getByText('Amount Credited')).toBeVisible();
   const days = page.getByText(/^\d+ \w+ \d{4}$/);
   const paid = await days.count();
-  await journey.putsAside({ days: 100 });
+  await journey.inBackground({ days: 100 });
   await expect(days).toHaveCount(paid + 1);
   await back(page);
   await expect(page.getByText('Dividend Earned')).toBeVisible();
 });
 
-test('a fund that is merged while its page lies open leads to the units', async ({ page, journey }) => {
+test('the open page of a fund that is merged leads to the fund that has the units', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     holdings: [
@@ -581,7 +584,7 @@ test('a fund that is merged while its page lies open leads to the units', async 
   await journey.open(HOLDING, holdings[1]);
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   const told = 'Kotak Flexicap Fund was merged into SBI Flexicap Fund. Your units are there.';
   await expect(page.getByText(told)).toBeVisible();
   await page.getByRole('button', { name: 'See the new fund' }).click();
@@ -589,7 +592,7 @@ test('a fund that is merged while its page lies open leads to the units', async 
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
 });
 
-test('transactions that lay open while their fund was merged lead back to where that is told', async ({
+test('transactions that were open while their fund was merged lead back to the page that says so', async ({
   page,
   journey,
 }) => {
@@ -599,13 +602,13 @@ test('transactions that lay open while their fund was merged lead back to where 
   await page.getByText('My Transactions').click();
   await expect(page.getByText('Lumpsum Investment')).toBeVisible();
   await journey.fund(648, { mergedInto: 521, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('No transactions here')).toBeVisible();
   await page.getByRole('button', { name: 'Go back' }).click();
   await expect(page.getByText(/was merged into SBI Flexicap Fund/)).toBeVisible();
 });
 
-test('a link to a folio that is sold, or of somebody else, offers no other one in its place', async ({
+test('a link to a folio that was sold, or belongs to another user, does not open another one instead', async ({
   page,
   journey,
   sandbox,
@@ -620,20 +623,17 @@ test('a link to a folio that is sold, or of somebody else, offers no other one i
     sandbox.ask('link', { url: `/portfolioDetails?productId=${place.productId}&folioNumber=${place.folioNumber}` });
   await journey.start('arjun');
   await linkTo(holdings[1]!);
-  // "No longer" would tell of a sale that never was.
+  // "No longer" would imply a sale that never happened.
   await expect(page.getByText('You do not hold this fund')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeHidden();
   await page.getByRole('button', { name: 'See my other funds' }).click();
   await expect(page.getByText(`Folio ${own.holdings[0]?.folioNumber}`)).toBeVisible();
-  // Whoever has the fund in another folio still holds it.
+  // The user still has the fund in another folio.
   await linkTo(holdings[0]!);
   await expect(page.getByText('You hold nothing in this folio')).toBeVisible();
 });
 
-test('an explanation stays as it is read, while another part of the holding cannot be loaded', async ({
-  page,
-  journey,
-}) => {
+test('an open explanation stays while another part of the holding fails to load', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('asha', { afresh: true, holdings: [{ fund: FUND, amount: 50_000 }] });
   await page.clock.install();
   await journey.start('asha');

@@ -5,7 +5,7 @@ import { drag } from './touch';
 
 const FUND = 'Nippon India Small Cap Fund';
 
-test('a beginner goes from the slides to a first practice order, and never near real money', async ({
+test('a beginner goes from the slides to a first practice order, and never gets near real money', async ({
   page,
   journey,
 }) => {
@@ -24,12 +24,12 @@ test('a beginner goes from the slides to a first practice order, and never near 
   await page.getByRole('button', { name: /^Lumpsum/ }).click();
   await page.getByLabel('Investment amount').fill('5000');
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'lose' });
-  // The orders before it are read, those after it are not.
+  // The list of orders loads before the order is placed, and fails afterwards.
   await journey.next('GetAllVirtualOrders', { kind: 'delay', milliseconds: 0 });
   await journey.next('GetAllVirtualOrders', { kind: 'refuse', message: 'Not now', times: 2 });
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText('We do not know yet whether your order was placed')).toBeVisible();
-  // Another amount is another order: it is not taken for the one that went out.
+  // Another amount is another order, and is not mistaken for the one that was sent.
   await page.getByLabel('Investment amount').fill('9000');
   await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   await expect(page.getByText(/What you asked for before has been done after all/)).toBeVisible();
@@ -47,7 +47,7 @@ test('a beginner goes from the slides to a first practice order, and never near 
   await expect(page.getByText('Your orders will show up here')).toBeVisible();
 });
 
-test('each practice order leads to the transactions, and funds that did not load are asked for again', async ({
+test('each practice order leads to the transactions, and funds that failed to load can be reloaded', async ({
   page,
   journey,
   sandbox,
@@ -75,7 +75,7 @@ test('each practice order leads to the transactions, and funds that did not load
   await expect(page.getByRole('button', { name: FUND }).getByText('5 Year Return')).toBeVisible();
 });
 
-test('who turns back from a placed practice order finds it in the portfolio, and no second one on offer', async ({
+test('going back from a placed practice order shows it in the portfolio, and does not offer a second one', async ({
   page,
   journey,
   sandbox,
@@ -94,7 +94,7 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await page.goBack();
   await expect(page.getByText('₹ 95,000 (Virtual Balance)')).toBeVisible();
 
-  // A sale leads on by itself, and for a user who is faster just the same.
+  // A sale continues by itself, and also if the user is faster.
   await page.getByText('My Investments (1)').click();
   await page.getByText(FUND).click();
   await page.getByRole('button', { name: 'Redeem' }).click();
@@ -107,18 +107,18 @@ test('who turns back from a placed practice order finds it in the portfolio, and
   await expect(page.getByText('My Investments (0)')).toBeVisible();
 });
 
-test('the practice transactions on view have what a SIP has bought meanwhile', async ({ page, journey }) => {
+test('the open list of practice transactions shows what a SIP has bought since', async ({ page, journey }) => {
   await journey.arrange('nina', { practice: { afresh: true, sips: [{ fund: 648, amount: 1000, daysAgo: 40 }] } });
   await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
   await journey.start('nina');
   const orders = page.getByText('Order Complete');
   await expect(orders).not.toHaveCount(0);
   const before = await orders.count();
-  await journey.putsAside({ days: 35 });
+  await journey.inBackground({ days: 35 });
   await expect.poll(() => orders.count()).toBeGreaterThan(before);
 });
 
-test('whoever practises ends at a practice order, through an empty portfolio, similar funds and a search', async ({
+test('an empty practice portfolio, similar funds and a search all lead to practice orders', async ({
   page,
   journey,
   sandbox,
@@ -138,7 +138,7 @@ test('whoever practises ends at a practice order, through an empty portfolio, si
   };
   await practises();
 
-  // The fund that is left stands among the similar ones of the next.
+  // The first fund is among the similar ones of the next.
   const funds = page.locator('[data-testid^="screen NEW_FUND_ROUTE"]');
   await page.getByText('More Similar Funds').locator('..').getByRole('button').first().click();
   await expect(funds).toHaveCount(2);
@@ -150,7 +150,7 @@ test('whoever practises ends at a practice order, through an empty portfolio, si
   await practises();
 });
 
-test('whoever practises on the older fund page or in a comparison ends at a practice order too', async ({
+test('the older fund page and a comparison also lead to practice orders for a user who practises', async ({
   page,
   journey,
   sandbox,
@@ -176,7 +176,7 @@ test('whoever practises on the older fund page or in a comparison ends at a prac
   await practises();
 });
 
-test('a practice order that is slow, left and confirmed again is one order', async ({ page, journey, sandbox }) => {
+test('a practice order that is slow, left and confirmed again is placed once', async ({ page, journey, sandbox }) => {
   await journey.arrange('asha', { practice: { afresh: true } });
   await startWithFund(sandbox, 648, { type: 'LUMPSUM_MF', folioType: 'virtual' });
   await page.clock.install();
@@ -186,18 +186,18 @@ test('a practice order that is slow, left and confirmed again is one order', asy
     await page.getByRole('button', { name: 'Create Virtual Order' }).click();
   };
   await expect(page.getByText('Hello')).toBeVisible();
-  // The gateway gives up long before the server is done.
+  // The gateway times out long before the server is done.
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'late', seconds: 20 });
   await order();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Hello')).toBeVisible();
   await order();
-  await journey.patience(page.getByText('Order placed successfully'));
+  await journey.advanceUntil(page.getByText('Order placed successfully'));
   const { orders } = await sandbox.ask<{ orders: object[] }>('practiceBook', { person: 'asha' });
   expect(orders).toHaveLength(1);
 });
 
-test('a practice SIP that never began is not taken for an instalment of another one', async ({
+test('a practice SIP that never began is not mistaken for an instalment of another one', async ({
   page,
   journey,
   sandbox,
@@ -212,13 +212,13 @@ test('a practice SIP that never began is not taken for an instalment of another 
   await journey.next('PlaceVirtualfFolioOrder', { kind: 'fail', status: 0 });
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Checking your order')).toBeVisible();
-  await journey.putsAside({ days: 4 });
-  await journey.patience(page.getByText('Order could not be placed. Please try again later.'));
+  await journey.inBackground({ days: 4 });
+  await journey.advanceUntil(page.getByText('Order could not be placed. Please try again later.'));
   const book = await sandbox.ask<{ sips: object[] }>('practiceBook', { person: 'nina' });
   expect(book.sips).toHaveLength(1);
 });
 
-/** One holding in each portfolio; of the real one a regular plan, whose page leads on to the direct one. */
+/** One holding in each portfolio. The real one is in a regular plan, whose page leads to the direct plan. */
 async function ownsBoth(journey: Journey) {
   await journey.sandbox.ask('store', { values: { VIRTUAL_PORTFOLIO_INTRO_VIEWED: 'true', USER_CONSENT_MF: 'true' } });
   const { holdings } = await journey.arrange('kabir', {
@@ -235,7 +235,7 @@ async function ownsBoth(journey: Journey) {
   return { link: `/portfolioDetails?productId=${productId}&folioNumber=${folioNumber}`, placed };
 }
 
-test('a real holding that a link opens above the practice portfolio is bought more of with real money', async ({
+test('investing more in a real holding uses real money, even if a link opened it above the practice portfolio', async ({
   page,
   journey,
   sandbox,
@@ -262,7 +262,7 @@ test('a real holding that a link opens above the practice portfolio is bought mo
   expect(await placed('practiceBook')).toEqual(practised);
 });
 
-test('a practice holding above a real one is bought more of with practice money', async ({
+test('investing more in a practice holding uses practice money, even above a real one', async ({
   page,
   journey,
   sandbox,
@@ -282,7 +282,7 @@ test('a practice holding above a real one is bought more of with practice money'
   expect(await placed('book')).toEqual(before);
 });
 
-test('practice orders that could not be renewed come by themselves, though there is no new one', async ({
+test('practice orders that failed to refetch load by themselves, even without a new order', async ({
   page,
   journey,
 }) => {
@@ -296,6 +296,6 @@ test('practice orders that could not be renewed come by themselves, though there
   await expect(order).toBeHidden();
   await journey.next('GetAllVirtualOrders', { kind: 'fail', status: 503, times: 5 });
   await journey.open('VIRTUAL_PORTFOLIO_ORDERS_ROUTE');
-  await journey.patience(page.getByRole('button', { name: 'Try again' }));
-  await journey.patience(order);
+  await journey.advanceUntil(page.getByRole('button', { name: 'Try again' }));
+  await journey.advanceUntil(order);
 });

@@ -6,7 +6,7 @@ const FOLIO = 'VP100482';
 const PLACE = { folioNumber: FOLIO, productId: String(FUND) };
 const DETAILS = 'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE';
 
-/** 500 units that are worth 25 each, beside whatever the SIPs have bought. */
+/** 500 units worth 25 each, besides the units that the SIPs have bought. */
 async function practise(journey: Journey, sips: number[] = []) {
   await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
   await journey.arrange('nina', {
@@ -22,7 +22,7 @@ interface Book {
   orders: { items: { type: string; units?: number }[] }[];
 }
 
-test('a practice holding is sold in part, once, and no real order comes of it', async ({ page, journey, sandbox }) => {
+test('part of a practice holding is sold once, and no real order is placed', async ({ page, journey, sandbox }) => {
   await practise(journey);
   const real = await sandbox.ask('book', { person: 'nina' });
   await journey.open('PORTFOLIO_DASHBOARD_MY_INVESTMENTS', { folioType: 'virtual', isVirtualInvestment: 1 });
@@ -67,7 +67,7 @@ test('the practice SIPs of a holding are listed, and each has a page', async ({ 
   await expect(page.getByText('Installments till date')).toBeVisible();
 });
 
-test('all of a practice holding is sold while a link leads elsewhere, and the page leads on from there', async ({
+test('all of a practice holding is sold while a link leads to another page, and the sale continues when the user returns', async ({
   page,
   journey,
 }) => {
@@ -83,10 +83,10 @@ test('all of a practice holding is sold while a link leads elsewhere, and the pa
   await answer();
   await expect(page.getByText('Your practice order is placed.')).toBeVisible();
   await page.goBack();
-  await journey.patience(page.getByText('My Transactions'));
+  await journey.advanceUntil(page.getByText('My Transactions'));
 });
 
-test('the form for a practice holding that was sold elsewhere meanwhile says so', async ({ page, journey }) => {
+test('the form for a practice holding that was sold on another device says so', async ({ page, journey }) => {
   await practise(journey);
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
@@ -106,24 +106,24 @@ test('a practice holding whose fund was merged names the fund that has its units
   await journey.start('nina');
   await expect(page.getByRole('button', { name: 'Redeem' })).toBeVisible();
   await journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 1 });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(page.getByText('You no longer hold this fund')).toBeVisible();
   await expect(page.getByText(/^This folio holds Axis Leaders Fund\./)).toBeVisible();
 });
 
-test('the practice SIPs on view stay there when their fund is merged', async ({ page, journey }) => {
+test('visible practice SIPs stay on the page when their fund is merged', async ({ page, journey }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40 }] },
   });
   await journey.open('VIRTUAL_PORTFOLIO_SIPS_ROUTE', practice!.sips[0]);
   await journey.start('nina');
   await expect(page.getByText('₹ 1,000')).toBeVisible();
-  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 0 }));
+  await journey.inBackground({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1001, mergedDaysAgo: 0 }));
   await expect(page.getByText('Axis Leaders Fund')).toBeVisible();
   await expect(page.getByText('₹ 1,000')).toBeVisible();
 });
 
-test('a practice SIP that comes late shows in the list that the user looks at', async ({ page, journey, sandbox }) => {
+test('a practice SIP that begins late shows in the open list', async ({ page, journey, sandbox }) => {
   const { practice } = await journey.arrange('nina', {
     practice: { afresh: true, sips: [{ fund: FUND, amount: 1000, daysAgo: 40, sipDate: 10 }] },
   });
@@ -139,17 +139,20 @@ test('a practice SIP that comes late shows in the list that the user looks at', 
   await page.getByRole('button', { name: 'Create Virtual SIP' }).click();
   await expect(page.getByText('Checking your order')).toBeVisible();
   await page.goBack();
-  await journey.patience(page.getByText('Your practice order is placed.'));
+  await journey.advanceUntil(page.getByText('Your practice order is placed.'));
   await expect(page.getByRole('button', { name: 'Kotak Flexicap Fund ₹ 2,500' })).toBeVisible();
 });
 
-test('all of a practice holding of which a part was sold elsewhere is not sold unseen', async ({ page, journey }) => {
+test('a sale of all practice units has to be confirmed again after a part was sold on another device', async ({
+  page,
+  journey,
+}) => {
   await practise(journey);
   await journey.start('nina');
   await journey.open('VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE', PLACE);
   await page.getByText('Redeem all').click();
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${FOLIO}", units: 200`;
-  await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
+  await journey.onOtherDevice('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
   const all = page.getByRole('button', { name: 'Redeem all' });
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
@@ -158,7 +161,7 @@ test('all of a practice holding of which a part was sold elsewhere is not sold u
   await expect(page.getByText('Redemption order placed')).toBeVisible();
 });
 
-test('a practice sale that never arrived is not taken for one of the same sum in another folio', async ({
+test('a practice sale that never arrived is not mistaken for one of the same amount in another folio', async ({
   page,
   journey,
 }) => {
@@ -173,9 +176,9 @@ test('a practice sale that never arrived is not taken for one of the same sum in
   const sale = `orderType: REDEMPTION_ORDER, productId: ${FUND}, folioNumber: "${other}", amount: 1500`;
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes('mutation PlaceVirtualfFolioOrder')) return route.fallback();
-    await journey.elsewhere('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
+    await journey.onOtherDevice('nina', `placeVirtualPortfolioOrder(input: { ${sale} }) { success }`);
     await route.abort();
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).click();
-  await journey.patience(page.getByText(/Order could not be placed. Please try again later.$/));
+  await journey.advanceUntil(page.getByText(/Order could not be placed. Please try again later.$/));
 });

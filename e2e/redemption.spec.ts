@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { isRedemption, type Order } from '../sandbox/investing/book';
 import type { SandboxProcess } from '../sandbox/process';
 import { expect, type Journey, test } from './journey';
+import { readLines } from './lines';
 
-/** Whose redemptions need a code; it goes to this number. */
+/** Needs a code for redemptions, which is sent to this number. */
 const KABIR = '9820011008';
 const FUND = 648;
 const HOLDING = 'DASHBOARD_INVESTMENT_DETAILS_V3';
@@ -26,13 +27,13 @@ async function openFolio(page: Page, journey: Journey, person: string) {
   return holdings[0];
 }
 
-/** The rupees of each sale that the server knows of. */
+/** The rupees of each sale that the server knows. */
 async function soldBy(person: string, sandbox: SandboxProcess): Promise<number[]> {
   const { orders } = await sandbox.ask<{ orders: Order[] }>('book', { person });
   return orders.flatMap(({ items }) => items.filter(isRedemption).map(({ amount }) => amount));
 }
 
-/** The server carries the sale out, something else happens, and then the answer gets lost. */
+/** The server makes the sale, something else happens, and then the answer is lost. */
 async function losesAnswer(page: Page, sale: string, meanwhile: () => Promise<unknown>) {
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes(`mutation ${sale}(`)) return route.fallback();
@@ -48,7 +49,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   const folio = await openFolio(page, journey, 'kabir');
   await amountField(page).fill('15000');
   await expect(page.getByText('750.000 units (approx.)')).toBeVisible();
-  // 250 of the younger units: 5,000 at 1 %.
+  // 250 of the younger units are worth 5,000, and cost 1 %.
   await expect(page.getByText('₹ 50.00')).toBeVisible();
   await page.getByRole('button', { name: 'More details' }).click();
   await expect(page.getByText('₹ 14,950.00')).toBeVisible();
@@ -64,7 +65,7 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(codeField).toHaveValue('12');
   await codeField.fill(code === '000000' ? '000001' : '000000');
   await expect(page.getByText('Wrong OTP, please enter a valid OTP')).toBeVisible();
-  // Right, but the answer does not arrive: the code is spent, and was not wrong.
+  // The code is correct, but the answer is lost: the code is used up, and was not wrong.
   await journey.next('verifyRedemptionOtp', { kind: 'lose' });
   await codeField.fill(code);
   await expect(page.getByText('We could not check this OTP. Please ask for a new one')).toBeVisible();
@@ -75,13 +76,13 @@ test('part of a folio is sold with a code', async ({ page, journey }) => {
   await expect(page.getByText('₹ 14,950.00 (approx.) to be credited in your bank account')).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('Ongoing orders')).toBeVisible();
-  // What is on its way can not be sold again.
+  // Units of a pending sale can not be sold again.
   await journey.open(HOLDING, folio);
   await page.getByRole('button', { name: 'Redeem' }).click();
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
-test('a code and a bank check come before the order, which stands once although its answer gets lost', async ({
+test('a code and a bank check come before the order, which is placed once although its answer is lost', async ({
   page,
   journey,
   sandbox,
@@ -106,7 +107,7 @@ test('a code and a bank check come before the order, which stands once although 
   expect(Object.keys(await journey.stored())).not.toContain('REDEMPTION_OTP_TOKEN');
 });
 
-/** Of somebody whose bank account was never checked. */
+/** Enters a sale for a person whose bank account was never checked. */
 async function entersUncheckedSale(page: Page, journey: Journey): Promise<void> {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -119,7 +120,7 @@ async function entersUncheckedSale(page: Page, journey: Journey): Promise<void> 
   await amountField(page).fill('15000');
 }
 
-test('whoever leaves while the bank account is checked has sold nothing, and can sell after that', async ({
+test('a user who leaves while the bank account is being checked has sold nothing, and can sell afterwards', async ({
   page,
   journey,
   sandbox,
@@ -138,7 +139,7 @@ test('whoever leaves while the bank account is checked has sold nothing, and can
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
-test('a sale whose bank account is put right days after its check is there to be decided anew', async ({
+test('a sale whose bank account is corrected days after its check has to be confirmed again', async ({
   page,
   journey,
   sandbox,
@@ -151,7 +152,7 @@ test('a sale whose bank account is put right days after its check is there to be
   });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('There seems to be a mismatch in your account details')).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
+  await journey.inBackground({ days: 2 }, () => sandbox.ask('bankCheck', { person: 'arjun', check: 'verified' }));
   await expect(amountField(page)).toHaveValue(/^15000/);
   expect(await soldBy('arjun', sandbox)).toEqual([]);
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
@@ -159,7 +160,7 @@ test('a sale whose bank account is put right days after its check is there to be
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
 });
 
-test('orders that can not be read after a sale are not shown without it', async ({ page, journey }) => {
+test('a list of orders that can not be refetched after a sale is not shown without it', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
@@ -176,8 +177,8 @@ test('orders that can not be read after a sale are not shown without it', async 
   await expect(page.getByText('Old orders')).toBeHidden();
 });
 
-test('all of a folio is sold once, although the answer gets lost', async ({ page, journey, sandbox }) => {
-  // 61.7284 units at 19.9999 are worth more decimals than the field takes; and the folio lies below the minimum.
+test('all of a folio is sold once, although the answer is lost', async ({ page, journey, sandbox }) => {
+  // 61.7284 units at 19.9999 have more decimals than the field accepts, and the folio is below the minimum.
   await journey.fund(FUND, { values: { 600: 20, 0: 6.6789 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -196,21 +197,21 @@ test('all of a folio is sold once, although the answer gets lost', async ({ page
   expect(orders).toHaveLength(2);
 });
 
-test('whoever reads of a sale days later reads from when its term counts', async ({ page, journey }) => {
+test('a user who reads about a sale days later sees from when its term counts', async ({ page, journey }) => {
   await openFolio(page, journey, 'arjun');
   await page.getByText('Redeem all').click();
   await page.getByRole('button', { name: 'Redeem all' }).click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
-  await journey.putsAside({ days: 8 });
+  await journey.inBackground({ days: 8 });
   await expect(page.getByText(/to be credited .* within 5 business days of \d+ \w+ \d{4}$/)).toBeVisible();
 });
 
-test('whoever sells all of a folio still does when it has gained meanwhile, and a part is judged by the new figures', async ({
+test('selling everything still does so after the folio has gained, and a part is checked against the new value', async ({
   page,
   journey,
 }) => {
   await openFolio(page, journey, 'arjun');
-  const elsewhere = async (price: number) => {
+  const changePrice = async (price: number) => {
     await journey.open('GIVE_FEEDBACK_ROUTE');
     await expect(page.getByText('Give us feedback')).toBeVisible();
     await journey.fund(FUND, { values: { 600: 20, 0: price } });
@@ -219,16 +220,16 @@ test('whoever sells all of a folio still does when it has gained meanwhile, and 
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('18000.00');
-  await elsewhere(21);
+  await changePrice(21);
   await expect(amountField(page)).toHaveValue('18900.00');
   await expect(all).toBeChecked();
 
   await amountField(page).fill('18000');
-  await elsewhere(19);
+  await changePrice(19);
   await expect(page.getByText('Maximum available amount to redeem is ₹ 17100')).toBeVisible();
 });
 
-test('whoever sells all of a folio of which a part was sold on another device is told, and sells the rest', async ({
+test('a user who sells all of a folio is told if a part was sold on another device, and sells the rest', async ({
   page,
   journey,
   sandbox,
@@ -237,7 +238,7 @@ test('whoever sells all of a folio of which a part was sold on another device is
   const all = page.getByRole('button', { name: 'Redeem all' });
   await page.getByRole('checkbox', { name: 'Redeem all' }).click();
   const sale = `productId: ${FUND}, itemType: REDEEM_MF, amount: "10000", folio: "${folio!.folioNumber}"`;
-  await journey.elsewhere('arjun', `updateCartAndRedeem(${sale}) { id }`);
+  await journey.onOtherDevice('arjun', `updateCartAndRedeem(${sale}) { id }`);
   await all.click();
   await expect(page.getByText(/^What you hold of this fund has changed meanwhile/)).toBeVisible();
   await expect(amountField(page)).toHaveValue('8000.00');
@@ -247,7 +248,7 @@ test('whoever sells all of a folio of which a part was sold on another device is
   expect(await soldBy('arjun', sandbox)).toEqual([10_000, 8000]);
 });
 
-test('a sale whose answer got lost is found, though another device has sold of the same folio meanwhile', async ({
+test('a sale whose answer was lost is found, though another device has also sold from the folio', async ({
   page,
   journey,
   sandbox,
@@ -256,14 +257,14 @@ test('a sale whose answer got lost is found, though another device has sold of t
   await amountField(page).fill('5000');
   const other = `productId: ${FUND}, itemType: REDEEM_MF, amount: "3000", folio: "${folio!.folioNumber}"`;
   await losesAnswer(page, 'updateCartAndRedeem', () =>
-    journey.elsewhere('arjun', `updateCartAndRedeem(${other}) { id }`),
+    journey.onOtherDevice('arjun', `updateCartAndRedeem(${other}) { id }`),
   );
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   await expect(page.getByText('Redemption order placed')).toBeVisible();
   expect(await soldBy('arjun', sandbox)).toEqual([5000, 3000]);
 });
 
-test('a fund that pays out at once is sold with its own code', async ({ page, journey }) => {
+test('a fund with instant redemption is sold with a code of its own', async ({ page, journey }) => {
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
     bank: 'verified',
@@ -287,7 +288,7 @@ test('a fund that pays out at once is sold with its own code', async ({ page, jo
   await expect(page.getByRole('button', { name: /₹ 1,500.*Redemption/ })).toBeVisible();
 });
 
-test('what was paid out at once today counts at the form, and what another device has sold since is refused', async ({
+test('instant sales of the same day reduce the limit in the form, and the server refuses more after one on another device', async ({
   page,
   journey,
 }) => {
@@ -315,12 +316,12 @@ test('what was paid out at once today counts at the form, and what another devic
   await expect(page.getByText('Please enter the OTP')).toBeVisible();
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(KABIR));
   await expect(page.getByText('You can redeem up to ₹ 20,000 at once.')).toBeVisible();
-  // The sale closes the screens that show the holding, and no other one.
+  // The sale closes the screens that show the holding, and no others.
   await page.goBack();
   await expect(page.getByText('Give us feedback')).toBeVisible();
 });
 
-test('a sale at once that has become too much is not asked about any more', async ({ page, journey }) => {
+test('the question about an instant sale closes when the amount has become too high', async ({ page, journey }) => {
   await journey.fund(68, { values: { 600: 100, 0: 100 } });
   const { holdings } = await journey.arrange('kabir', {
     afresh: true,
@@ -334,12 +335,12 @@ test('a sale at once that has become too much is not asked about any more', asyn
   await amountField(page).fill('45000');
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await expect(page.getByText('Are you sure?')).toBeVisible();
-  await journey.putsAside({ minutes: 5 }, () => journey.fund(68, { values: { 0: 90 } }));
+  await journey.inBackground({ minutes: 5 }, () => journey.fund(68, { values: { 0: 90 } }));
   await expect(page.getByText('less than or equal to ₹40500.00')).toBeVisible();
   await expect(page.getByText('Are you sure?')).toBeHidden();
 });
 
-test('a sale that nobody could look up is looked up before another amount goes out', async ({
+test('a sale with an unknown outcome is looked up before another amount is sent', async ({
   page,
   journey,
   sandbox,
@@ -370,7 +371,7 @@ test('a sale that nobody could look up is looked up before another amount goes o
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a sale that the server refuses leads back to the amount that was typed', async ({ page, journey, sandbox }) => {
+test('a sale that the server refuses leads back to the typed amount', async ({ page, journey, sandbox }) => {
   await openFolio(page, journey, 'arjun');
   await amountField(page).fill('1550');
   const sell = () => waysToSell['a sale'](page);
@@ -388,13 +389,13 @@ test('a sale that the server refuses leads back to the amount that was typed', a
 
 const waysToSell = {
   'a sale': (page: Page) => page.getByRole('button', { name: 'Redeem', exact: true }).last().click(),
-  'a sale paid out at once': async (page: Page) => {
+  'an instant sale': async (page: Page) => {
     await page.getByRole('button', { name: 'CONFIRM' }).click();
     await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
   },
 };
 for (const [what, sell] of Object.entries(waysToSell)) {
-  test(`${what} whose sheet is closed while its code is checked has sold nothing, whatever is typed then`, async ({
+  test(`${what} is not made if its sheet is closed while the code is being checked, whatever is typed afterwards`, async ({
     page,
     journey,
     sandbox,
@@ -405,7 +406,7 @@ for (const [what, sell] of Object.entries(waysToSell)) {
       bank: 'verified',
       holdings: [{ fund: isAtOnce ? 68 : FUND, amount: 40_000 }],
     });
-    // Another sheet may still be on its way out.
+    // Another sheet may still be closing.
     const closeSheet = () => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
     await journey.open(HOLDING, holdings[0]);
     await journey.start('kabir');
@@ -419,11 +420,11 @@ for (const [what, sell] of Object.entries(waysToSell)) {
     await sandbox.ask('held', { operation: 'verifyRedemptionOtp' });
     await closeSheet();
     await expect(page.getByText('Please enter the OTP')).toBeHidden();
-    // Its text changes as the field is entered.
+    // The text changes when the field gets the focus.
     await amountField(page).focus();
     await amountField(page).fill('15500');
     await sandbox.ask('release');
-    // By the time that another code is awaited, the first one has been heard of.
+    // When another code is asked for, the first one has been answered.
     await sell(page);
     await expect(page.getByText('Please enter the OTP')).toBeVisible();
     expect(await soldBy('kabir', sandbox)).toEqual([]);
@@ -431,7 +432,7 @@ for (const [what, sell] of Object.entries(waysToSell)) {
 }
 
 for (const [what, sell] of Object.entries(waysToSell)) {
-  test(`${what} of which nobody could tell is told by itself once the orders can be read`, async ({
+  test(`${what} with an unknown outcome is confirmed by itself once the orders can be read`, async ({
     page,
     journey,
     sandbox,
@@ -452,14 +453,14 @@ for (const [what, sell] of Object.entries(waysToSell)) {
       journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
     );
     await sell(page);
-    await journey.patience(page.getByText('We are still checking your order'));
+    await journey.advanceUntil(page.getByText('We are still checking your order'));
     await sandbox.ask('mend');
-    await journey.patience(page.getByText(/Redemption (order placed|request submitted)/));
+    await journey.advanceUntil(page.getByText(/Redemption (order placed|request submitted)/));
     expect(await soldBy('arjun', sandbox)).toEqual([1500]);
   });
 }
 
-test('a sale of which nobody could tell is told to whoever has gone back to its form, and stays there', async ({
+test('a user who has gone back to the form is told the outcome of a sale there, and stays there', async ({
   page,
   journey,
   sandbox,
@@ -471,16 +472,16 @@ test('a sale of which nobody could tell is told to whoever has gone back to its 
     journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 }),
   );
   await waysToSell['a sale'](page);
-  await journey.patience(page.getByText('We are still checking your order'));
+  await journey.advanceUntil(page.getByText('We are still checking your order'));
   await page.getByRole('button', { name: 'Go back' }).click();
   await amountField(page).fill('2500');
   await sandbox.ask('mend');
-  await journey.patience(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
+  await journey.advanceUntil(page.getByText(/^Kotak Flexicap Fund, ₹\s?1,500: Your redemption order is placed/));
   await expect(amountField(page)).toHaveValue('2500');
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('a sale that hangs can be left and asked for again: it is sold once, and told on both screens', async ({
+test('a slow sale can be left and repeated: it is made once, and confirmed on both screens', async ({
   page,
   journey,
   sandbox,
@@ -491,7 +492,7 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
     await amountField(page).fill('15000');
     await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
   };
-  // The gateway gives up; the server sells half a minute later.
+  // The gateway times out; the server sells half a minute later.
   await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
   await sell();
   await expect(page.getByText('Checking your order')).toBeVisible();
@@ -503,14 +504,14 @@ test('a sale that hangs can be left and asked for again: it is sold once, and to
   await journey.open('GIVE_FEEDBACK_ROUTE');
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await sandbox.ask('advance', { seconds: 31 });
-  await journey.patience(page.getByText('Your redemption order is placed.'));
+  await journey.advanceUntil(page.getByText('Your redemption order is placed.'));
   expect(await soldBy('arjun', sandbox)).toEqual([15_000]);
-  // The page that waited leads on once it is seen.
+  // The waiting page continues once it is visible.
   await page.goBack();
-  await journey.patience(page.getByText('₹ 14,950.00 (approx.) to be credited'));
+  await journey.advanceUntil(page.getByText('₹ 14,950.00 (approx.) to be credited'));
 });
 
-test('the page after a practice sale leads on, though a link has covered it meanwhile', async ({ page, journey }) => {
+test('the page after a practice sale continues, though a link has covered it', async ({ page, journey }) => {
   await journey.fund(FUND, { values: { 600: 25, 0: 25 } });
   const folio = 'VP100482';
   const holdings = [{ fund: FUND, folio, units: 500, daysAgo: 400 }];
@@ -525,14 +526,14 @@ test('the page after a practice sale leads on, though a link has covered it mean
   await expect(page.getByText('Give us feedback')).toBeVisible();
   await page.clock.runFor(5000);
   await page.goBack();
-  await journey.patience(page.getByText('My Transactions'));
+  await journey.advanceUntil(page.getByText('My Transactions'));
   await page.goBack();
   await expect(page.getByText('My Transactions')).toBeHidden();
   await page.goBack();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('a sum that newer figures allow is sold as it was typed', async ({ page, journey, sandbox }) => {
+test('an amount that newer values allow is sold as it was typed', async ({ page, journey, sandbox }) => {
   await journey.fund(68, { values: { 600: 20, 0: 20 } });
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
@@ -558,7 +559,7 @@ test('a sum that newer figures allow is sold as it was typed', async ({ page, jo
   expect(await soldBy('arjun', sandbox)).toEqual([30_000]);
 });
 
-test('a sale that never arrived is not taken for one of the same sum in another folio', async ({
+test('a sale that never arrived is not mistaken for one of the same amount in another folio', async ({
   page,
   journey,
   sandbox,
@@ -572,6 +573,7 @@ test('a sale that never arrived is not taken for one of the same sum in another 
       { fund: FUND, amount: 40_000, folio: '2222/22' },
     ],
   });
+  const lines = await readLines(page);
   await journey.start('arjun');
   const sell = async (place: number) => {
     await journey.open(HOLDING, holdings[place]);
@@ -580,17 +582,18 @@ test('a sale that never arrived is not taken for one of the same sum in another 
     await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
     await expect(page.getByText('Checking your order')).toBeVisible();
   };
-  // The gateway gives up; the server sells half a minute later.
+  // The gateway times out; the server sells half a minute later.
   await journey.next('updateCartAndRedeem', { kind: 'late', seconds: 30 });
   await sell(0);
   await journey.next('updateCartAndRedeem', { kind: 'fail', status: 0 });
   await sell(1);
 
-  await journey.patience(page.getByText('Could not complete order. Kindly try again'));
+  // The toast may come and go within one step of the clock.
+  await journey.advanceUntil(() => lines.includes('Could not complete order. Kindly try again'));
   expect(await soldBy('arjun', sandbox)).toEqual([5000]);
 });
 
-test('a sale at once that never arrived is not taken for an ordinary one of the same sum', async ({
+test('an instant sale that never arrived is not mistaken for an ordinary one of the same amount', async ({
   page,
   journey,
 }) => {
@@ -614,10 +617,14 @@ test('a sale at once that never arrived is not taken for an ordinary one of the 
   });
   await page.getByRole('button', { name: 'CONFIRM' }).click();
   await page.getByRole('button', { name: 'REDEEM', exact: true }).click();
-  await journey.patience(page.getByText('Oops! Redemption request failed.'));
+  await journey.advanceUntil(page.getByText('Oops! Redemption request failed.'));
 });
 
-test('whoever comes back to their units by a key types new ones in their place', async ({ page, journey, sandbox }) => {
+test('returning to the units with the Tab key selects them, so that typing replaces them', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'verified',
@@ -635,12 +642,12 @@ test('whoever comes back to their units by a key types new ones in their place',
   await expect(field).toHaveValue('60');
   await page.keyboard.type('25');
   await expect(field).toHaveValue('25');
-  // Selected by something else than a key, as by a tool that fills in forms.
+  // Filled in without a key, as by a tool that fills in forms.
   await page.keyboard.press('Tab');
   await field.fill('30');
   await expect(field).toHaveValue('30');
   await field.fill('25');
-  // A click is for typing on.
+  // After a click, typing continues the text.
   await page.keyboard.press('Tab');
   await field.click();
   await page.keyboard.type('0');
@@ -651,7 +658,7 @@ test('whoever comes back to their units by a key types new ones in their place',
   expect(orders.at(-1)?.items[0]?.units).toBe(250);
 });
 
-test('a sale from a form that was open for days is found, though a SIP has bought meanwhile', async ({
+test('a sale from a form that was open for days is found, though a SIP has bought since', async ({
   page,
   journey,
   sandbox,
@@ -670,15 +677,15 @@ test('a sale from a form that was open for days is found, though a SIP has bough
   await page.getByRole('button', { name: 'Redeem' }).click();
   await amountField(page).fill('1500');
   const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getRedemptionDetails'));
-  await journey.putsAside({ days: 6 });
+  await journey.inBackground({ days: 6 });
   await (await read).finished();
   await journey.next('updateCartAndRedeem', { kind: 'lose' });
   await page.getByRole('button', { name: 'Redeem', exact: true }).last().click();
-  await journey.patience(page.getByText('Redemption order placed'));
+  await journey.advanceUntil(page.getByText('Redemption order placed'));
   expect(await soldBy('arjun', sandbox)).toEqual([1500]);
 });
 
-test('two sales that wait for a check of the bank account are two sales', async ({ page, journey, sandbox }) => {
+test('two sales that wait for a check of the bank account are both made', async ({ page, journey, sandbox }) => {
   const { holdings } = await journey.arrange('arjun', {
     afresh: true,
     bank: 'notDone',
@@ -703,7 +710,7 @@ test('two sales that wait for a check of the bank account are two sales', async 
   expect(await soldBy('arjun', sandbox)).toEqual([2000]);
 });
 
-test('the older form sells all that it shows, also when a SIP has bought while it lay open', async ({
+test('the older form sells all that it shows, even if a SIP has bought while it was open', async ({
   page,
   journey,
 }) => {
@@ -721,7 +728,7 @@ test('the older form sells all that it shows, also when a SIP has bought while i
   const all = page.getByRole('checkbox', { name: 'Redeem all' });
   await all.click();
   await expect(amountField(page)).toHaveValue('10000');
-  await journey.putsAside({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
+  await journey.inBackground({ minutes: 5 }, () => journey.arrange('arjun', bought(100, 1)));
   await expect(amountField(page)).toHaveValue('12000');
   await expect(all).toBeChecked();
   await page.getByRole('button', { name: 'CONFIRM' }).click();

@@ -4,10 +4,10 @@ import { startWithFund } from './cart';
 import type { Journey } from './journey';
 import { PACK } from './pack';
 
-/** Every screen of the app with what opens it, for whoever wants to look at all of them. */
+/** Every screen of the app with the parameters that open it, for journeys that visit all of them. */
 
 export type ScreenName = (typeof stacks)[keyof typeof stacks][number];
-/** Somebody with a bit of everything. */
+/** Has some data for every screen. */
 export const INVESTOR = 'kabir';
 
 const FUND = 648;
@@ -15,7 +15,7 @@ const FUND_NAME = 'Kotak Flexicap Fund';
 const FOLIO = 'KB100482';
 const PRACTICE = { folioNumber: 'VP100482', productId: String(FUND) };
 
-/** What the screens below are about. */
+/** Arranges the data that the screens show. */
 async function arrange(journey: Journey, times: number) {
   await journey.sandbox.ask('taxReturn', { person: INVESTOR, stage: 'paywall' });
   const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', descriptionOfAsset: 'Infinia Systems' };
@@ -38,9 +38,9 @@ async function arrange(journey: Journey, times: number) {
 
 const place = { folioNumber: FOLIO, productId: String(FUND) };
 const card = { title: FUND_NAME, tags: ['Direct', 'Equity'], imageUrl: '' };
-/** What screens are handed on by others, with sums as many times as large. */
+/** Parameters that screens get from other screens, with their amounts multiplied by `times`. */
 function handedOn(times: number) {
-  /** A folio, for a sale. */
+  /** A folio to be sold. */
   const sold = {
     portfolio: { externalId: '', folioNumber: FOLIO, created_at: 0, updated_at: 0 },
     investedAmount: 50_000 * times,
@@ -79,8 +79,8 @@ function handedOn(times: number) {
 const account = { accountNo: '50100123999', bank: 'HDFC_BANK', nameOfBank: 'HDFC BANK', ifscCode: 'HDFC0000001' };
 
 /**
- * Arranges what the screens are about, with sums as many times as large as usual, and says what each is opened with. A
- * new screen has to be entered here.
+ * Arranges the data that the screens show, with their amounts multiplied by `times`, and returns the parameters of each
+ * screen. A new screen has to be entered here.
  */
 export async function arrangeScreens(journey: Journey, times = 1): Promise<Record<ScreenName, object>> {
   const { sip, regularSip, order, practiceSip } = await arrange(journey, times);
@@ -264,7 +264,7 @@ const KYC_STEPS: readonly ScreenName[] = [
   'KYC_DIGI_SIGN_ROUTE',
 ];
 
-/** Opens a screen for the investor, whose KYC is refused while the screen is a step towards one. */
+/** Opens a screen for the investor. The steps of a KYC only open if the KYC was refused. */
 export async function openScreen(journey: Journey, route: ScreenName, params?: object): Promise<void> {
   const registry = KYC_STEPS.includes(route) ? 'REJECTED' : 'VERIFIED';
   await journey.sandbox.ask('kyc', { person: INVESTOR, registry });

@@ -14,7 +14,7 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await page.getByText('Kotak Flexicap Fund').click();
   await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  // Back in the search, the results stand as they were.
+  // The results are still there when the user goes back.
   await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
@@ -26,7 +26,7 @@ test('a fund is found while its name is typed, opened, and remembered', async ({
   await expect(page.getByText('Top Trending')).toBeVisible();
 });
 
-test('a list of recent funds that was cleared stays so, though the app ends right after', async ({ page, journey }) => {
+test('a cleared list of recent funds stays empty, though the app ends right afterwards', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(page.getByRole('button', { name: /^Monthly SIP/ })).toBeVisible();
@@ -34,7 +34,7 @@ test('a list of recent funds that was cleared stays so, though the app ends righ
   const search = page.getByRole('button', { name: 'Search' });
   await search.click();
   await expect(page.getByText('Recent Searches')).toBeVisible();
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.reload();
   await search.click();
   await page.getByText('Clear', { exact: true }).click();
@@ -47,7 +47,7 @@ test('a list of recent funds that was cleared stays so, though the app ends righ
   await expect(page.getByText('Recent Searches')).toBeHidden();
 });
 
-test('the newest text wins, and a search that failed can be repeated', async ({ page, journey }) => {
+test('the newest text counts, and a search that failed can be repeated', async ({ page, journey }) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await journey.next(SEARCH, { kind: 'delay', milliseconds: 2500 });
@@ -72,7 +72,7 @@ test('the newest text wins, and a search that failed can be repeated', async ({ 
   await expect(page.getByText('Remove filters to expand results')).toBeHidden();
 });
 
-test('filters narrow a search, each can be taken away, and further pages follow', async ({ page, journey }) => {
+test('filters narrow a search, each can be removed, and further pages load', async ({ page, journey }) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Filter', exact: true }).click();
@@ -85,7 +85,7 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await page.getByRole('button', { name: 'Remove 5.0' }).click();
   await expect(page.getByRole('button', { name: 'Remove 5.0' })).toBeHidden();
 
-  // The next page is asked for again after a failure; none is skipped.
+  // After a failure the same page is requested again, and none is skipped.
   await expect(page.getByText('Equity', { exact: true }).nth(2)).toBeVisible();
   const pages: number[] = [];
   page.on('request', (request) => {
@@ -102,14 +102,14 @@ test('filters narrow a search, each can be taken away, and further pages follow'
   await expect.poll(() => pages.slice(0, 2)).toEqual([1, 1]);
   await expect(page.getByRole('button', { name: 'RETRY' })).toBeHidden();
 
-  // Whoever takes the last choice away below "More filters" sees all funds again.
+  // Removing the last choice below "More filters" shows all funds again.
   await page.getByText('More filters...').click();
   await page.getByText('Equity', { exact: true }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
   await expect(page.getByText('Top Trending')).toBeVisible();
 });
 
-test('a search that comes with its text asks once', async ({ page, journey }) => {
+test('a search that is opened with a text searches once', async ({ page, journey }) => {
   const texts: string[] = [];
   page.on('request', (request) => {
     const asked = request.postData()?.includes(SEARCH) && request.postDataJSON().variables?.request;
@@ -119,13 +119,13 @@ test('a search that comes with its text asks once', async ({ page, journey }) =>
   await journey.start('asha');
   await expect(page.getByText(/^Axis/).first()).toBeVisible();
   await expect(page.getByPlaceholder(hint)).toBeFocused();
-  // What is typed at once counts, and the field's own text does not.
+  // What is typed at once counts, and the text that the field began with is not searched again.
   await type(page, 'dsp');
   await expect(page.getByText(/^DSP/).first()).toBeVisible();
   expect(texts).toEqual(['axis', 'dsp']);
 });
 
-test('the back button leaves the filters first, and no answer takes them away', async ({ page, journey }) => {
+test('the back button closes the filters first, and no answer closes them', async ({ page, journey }) => {
   await journey.open('SEARCH_ROUTE');
   await journey.start('asha');
   const title = page.getByText('Advanced Search');
@@ -135,7 +135,7 @@ test('the back button leaves the filters first, and no answer takes them away', 
   await type(page, 'kotak flexi');
   await expect(page.getByText(/ Fund$/)).toHaveCount(1);
 
-  // Opening the filters empties the field, which searches anew.
+  // Opening the filters clears the field, which starts another search.
   const answered = page.waitForResponse((answer) => (answer.request().postData() ?? '').includes('"searchQuery":""'));
   await page.getByRole('button', { name: 'Filter', exact: true }).click();
   await page.getByRole('radio', { name: '4.0' }).click();

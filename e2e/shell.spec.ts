@@ -28,7 +28,11 @@ test('the back button closes an open sheet and nothing below it', async ({ page,
   await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
 });
 
-test('nobody is asked for a phone number that the server is slow to tell', async ({ page, journey, sandbox }) => {
+test('the app does not ask for a phone number while the server is slow to return it', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('be', { person: 'asha' });
   await sandbox.ask('store', { values: { is_mobile_verified: '' } });
   await journey.next('getMappedUser', { kind: 'hold', times: 3 });
@@ -45,7 +49,7 @@ test('nobody is asked for a phone number that the server is slow to tell', async
   await expect(reminder).toBeHidden();
 });
 
-test('links and tapped pushes open their place once', async ({ page, journey, sandbox }) => {
+test('links and tapped notifications open their screen once', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
@@ -68,7 +72,7 @@ test('a link to a page that is gone says so', async ({ page, journey, sandbox })
   await expect(page.getByText('This SIP can’t be switched to a direct plan.')).toBeVisible();
 });
 
-test('of two notifications that are tapped in one moment, the first lies below the second', async ({
+test('of two notifications that are tapped at the same moment, the first one opens below the second', async ({
   page,
   journey,
   sandbox,
@@ -83,19 +87,19 @@ test('of two notifications that are tapped in one moment, the first lies below t
   await journey.sees('BudgetScreen');
 });
 
-test('a visitor hears what becomes of a link that needs an account', async ({ page, journey, sandbox }) => {
-  const word = page.getByText('Your link opens once you have signed in.');
+test('a visitor is told what happens with a link that needs an account', async ({ page, journey, sandbox }) => {
+  const message = page.getByText('Your link opens once you have signed in.');
   await journey.start();
   await page.getByRole('button', { name: 'Get started' }).waitFor();
   await sandbox.ask('link', { url: '/pack/1' });
-  await expect(word).toBeVisible();
+  await expect(message).toBeVisible();
   await agreeAndBegin(page);
   await giveLogin(page, 'asha@example.in');
   await expect(page.getByText('Pack Details')).toBeVisible();
-  await expect(word).toBeHidden({ timeout: 500 });
+  await expect(message).toBeHidden({ timeout: 500 });
 });
 
-test('a link waits for its visitor, though the app ends while they sign in', async ({ page, journey, sandbox }) => {
+test('a link waits for the visitor, though the app ends while they sign in', async ({ page, journey, sandbox }) => {
   await journey.start();
   await page.getByRole('button', { name: 'Get started' }).waitFor();
   await sandbox.ask('link', { url: '/pack/1' });
@@ -108,18 +112,18 @@ test('a link waits for its visitor, though the app ends while they sign in', asy
   await expect(page.getByText('Hello Asha')).toBeVisible();
 });
 
-test('whoever looks around without an account sees a fund by its link at once', async ({ page, journey, sandbox }) => {
+test('a visitor without an account can open a fund by its link at once', async ({ page, journey, sandbox }) => {
   await journey.start();
   await page.getByRole('button', { name: 'Skip' }).click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
-  await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` }));
+  await journey.inBackground({ minutes: 1 }, () => sandbox.ask('link', { url: `/fund?id=${data.fund.isinCode}` }));
   await expect(page.getByRole('heading', { name: 'Mirae Asset Large Cap Fund' })).toBeVisible();
   await expect(page.getByText('Your link opens once you have signed in.')).toBeHidden();
 });
 
 for (const when of ['at once', 'at the next start']) {
-  test(`a link that waits for whoever looks around opens once, when they sign in ${when}`, async ({
+  test(`a link that waits for a visitor who is looking around opens once, when they sign in ${when}`, async ({
     page,
     journey,
     sandbox,
@@ -127,7 +131,7 @@ for (const when of ['at once', 'at the next start']) {
     await journey.start();
     await page.getByRole('button', { name: 'Skip' }).click();
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-    await journey.putsAside({ minutes: 1 }, () => sandbox.ask('link', { url: '/budget-2024' }));
+    await journey.inBackground({ minutes: 1 }, () => sandbox.ask('link', { url: '/budget-2024' }));
     await expect(page.getByText('Your link opens once you have signed in.')).toBeVisible();
     if (when === 'at once') {
       await page.getByRole('tab', { name: 'Dashboard' }).click();
@@ -147,7 +151,7 @@ for (const when of ['at once', 'at the next start']) {
 }
 
 type Step = 'looks around' | 'ends the app' | 'turns back from signing in' | 'sees it';
-/** What somebody without an account taps, and does until they sign in. */
+/** What a visitor taps, and what they do until they sign in. */
 const TAPPED: { by: 'link' | 'push'; to: 'FundPage' | 'PackScreen' | 'BudgetScreen'; before?: Step; steps: Step[] }[] =
   [
     { by: 'link', to: 'FundPage', before: 'looks around', steps: ['sees it'] },
@@ -158,9 +162,9 @@ const TAPPED: { by: 'link' | 'push'; to: 'FundPage' | 'PackScreen' | 'BudgetScre
     { by: 'push', to: 'BudgetScreen', steps: ['sees it'] },
   ];
 for (const { by, to, before, steps } of TAPPED) {
-  const name = `a ${by} to ${to} that starts the app${before ? ` of whoever ${before}` : ''} opens once`;
+  const name = `a ${by} to ${to} that starts the app${before ? ` of a visitor who ${before}` : ''} opens once`;
   test([name, ...steps].join(', '), async ({ page, journey, sandbox }) => {
-    const word = page.getByText('Your link opens once you have signed in.');
+    const message = page.getByText('Your link opens once you have signed in.');
     const home = page.getByRole('tab', { name: 'Home' });
     const { data } = await sandbox.graphql('{ fund: investmentProducts(fundId: "433") { isinCode } }');
     const path = { FundPage: `/fund?id=${data.fund.isinCode}`, PackScreen: '/pack/1', BudgetScreen: '/budget-2024' }[
@@ -178,7 +182,7 @@ for (const { by, to, before, steps } of TAPPED) {
     await sandbox.ask(by, by === 'link' ? { url: path } : { message: { data: { path } }, tapped: true });
     await journey.start();
     const opensAtOnce = steps[0] === 'sees it';
-    if (!opensAtOnce) await expect(word).toBeVisible();
+    if (!opensAtOnce) await expect(message).toBeVisible();
     for (const step of steps) {
       if (step === 'looks around') await page.getByRole('button', { name: 'Skip' }).click();
       if (step === 'ends the app') await page.reload();
@@ -190,7 +194,7 @@ for (const { by, to, before, steps } of TAPPED) {
       }
       if (step === 'sees it') {
         await expect.poll(views).toBe(1);
-        if (opensAtOnce) await expect(word).toBeHidden();
+        if (opensAtOnce) await expect(message).toBeHidden();
         await page.goBack();
       }
     }
@@ -202,18 +206,14 @@ for (const { by, to, before, steps } of TAPPED) {
       await page.goBack();
     }
     await expect(page.getByText('Hello Asha')).toBeVisible();
-    // Whatever was to open has been followed by then.
+    // By then, every link that was waiting has opened.
     await sandbox.ask('push', { message: { data: { path: '/dashboard' } }, tapped: true });
     await expect(page.getByRole('tab', { name: 'Dashboard', selected: true })).toBeVisible();
     expect(await views()).toBe(1);
   });
 }
 
-test('a link that comes while somebody who looked around signs in opens once they have', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('a link that arrives while a visitor signs in opens once they have', async ({ page, journey, sandbox }) => {
   await sandbox.ask('store', { values: { SKIP_FOR_NOW_CLICKED: 'true' } });
   await journey.start();
   await page.getByRole('tab', { name: 'Dashboard' }).click();
@@ -233,7 +233,11 @@ for (const [when, days] of [
   ['at once', 0],
   ['a week later', 7],
 ] as const) {
-  test(`a visitor who was heading for a page and signs in ${when}`, async ({ page, journey, sandbox }) => {
+  test(`a link opens after sign-in, and is dropped after a week: signed in ${when}`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
     await journey.start();
     await page.getByRole('button', { name: 'Get started' }).waitFor();
     await sandbox.ask('link', { url: 'https://links.example/budget-2024' });
@@ -276,25 +280,29 @@ test('an update is offered, fails, is tried again and restarts the app', async (
   await expect(page.getByText('Hello')).toBeVisible();
 });
 
-test('an update that must be waits until nothing is open', async ({ page, journey }) => {
+test('a required update waits until no screen is open', async ({ page, journey }) => {
   await journey.start('meera');
   await journey.open('BANK_DETAILS_ROUTE', { addBankType: 'secondary' });
   await page.getByLabel('Bank account number', { exact: true }).fill('30112233');
   await journey.device({ codeUpdate: { label: 'U7', mandatory: true } });
   await page.evaluate(() => Object.assign(window, { isFormer: true }));
   const isFormer = () => page.evaluate(() => 'isFormer' in window);
-  await journey.putsAside({ minutes: 1 });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await page.getByLabel('Confirm account number').fill('30112233');
   await expect(page.getByLabel('Bank account number', { exact: true })).toHaveValue('30112233');
   expect(await isFormer()).toBe(true);
   await page.goBack();
   await expect(page.getByText('Hello Meera')).toBeVisible();
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await expect.poll(() => isFormer().catch(() => true)).toBe(false);
 });
 
-test('an update with news is put off or taken, one that must be is only taken', async ({ page, journey, sandbox }) => {
+test('an update with news can be postponed or installed, and a required one only installed', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   const news = { version: 1_000_000, title: 'Faster payments', info: ['Pay by any UPI app'] };
   const offer = (priority: string) => {
     const remoteConfig = { app_update: JSON.stringify({ appVersion: { android: { ...news, priority } } }) };
@@ -317,7 +325,7 @@ test('an update with news is put off or taken, one that must be is only taken', 
   await expect(page.getByText('Pay by any UPI app')).toBeVisible();
 });
 
-test('opening a screen stacks it, and the back button takes one away at a time', async ({ page, journey }) => {
+test('screens open on top of each other, and the back button closes one at a time', async ({ page, journey }) => {
   await journey.start('asha');
   await expect(page.getByText('Hello')).toBeVisible();
   await journey.open('WATCHLIST_ROUTE');
@@ -339,7 +347,11 @@ test('a screen that fails shows its message and is reported once', async ({ page
   await expect.poll(async () => (await reports()).length).toBe(1);
 });
 
-test('with the app lock on, the device lets its owner in', async ({ page, journey, sandbox }) => {
+test("with the app lock on, the owner unlocks the app with the phone's own lock", async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await sandbox.ask('be', { person: 'asha' });
   await sandbox.ask('store', { values: { isAppLockEnabled: 'true' } });
   await sandbox.ask('device', { appLock: { secure: true, unlocks: true } });

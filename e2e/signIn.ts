@@ -3,14 +3,14 @@ import { expect, type Journey } from './journey';
 
 const start = (page: Page) => page.getByRole('button', { name: 'Get started' });
 
-/** The server ends the session, and the app hears of it. */
+/** The server ends the session, and the app notices. */
 export async function endSession(page: Page, journey: Journey, person: string) {
   await journey.sandbox.ask('dropSession', { person });
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(start(page)).toBeVisible();
 }
 
-/** From the first page of a phone without a session to the field for the email. */
+/** Goes from the first page of a phone without a session to the field for the email. */
 export async function agreeAndBegin(page: Page) {
   await start(page).click();
   await page.getByRole('checkbox', { name: 'I agree' }).click();
@@ -22,14 +22,14 @@ export async function giveEmail(page: Page, email: string) {
   await page.keyboard.press('Enter');
 }
 
-/** Ready-made people share one password. */
+/** All ready-made people have this password. */
 export async function giveLogin(page: Page, email: string, password = 'sandbox-pass') {
   await giveEmail(page, email);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.keyboard.press('Enter');
 }
 
-/** Somebody signs in on a phone that has just lost its session. */
+/** Signs a person in on a phone that has just lost its session. */
 export async function signIn(page: Page, person: string) {
   await agreeAndBegin(page);
   await giveLogin(page, `${person}@example.in`);

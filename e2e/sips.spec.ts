@@ -10,13 +10,13 @@ const DETAILS = 'PORTFOLIO_DASHBOARD_MY_SIP_DETAILS';
 const FUND = 648;
 const ASHA = '9820011007';
 
-/** How the routes name an arranged SIP. */
+/** The parameters that open an arranged SIP. */
 const placeOf = (sips: Arranged['sips']) => {
   const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
   return { sipExternalId, productId, folioNumber };
 };
 
-test('a SIP is paused after a question, and resumed from the list', async ({ page, journey }) => {
+test('a SIP is paused after a confirmation, and resumed from the list', async ({ page, journey }) => {
   await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open(SIPS);
@@ -26,7 +26,7 @@ test('a SIP is paused after a question, and resumed from the list', async ({ pag
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByText('Active', { exact: true }).last()).toBeVisible();
 
-  // The server has paused it, but its answer gets lost.
+  // The server has paused the SIP, but the answer is lost.
   await journey.next('pauseOrResumeSip', { kind: 'lose' });
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
@@ -57,12 +57,12 @@ test('one SIP is resumed at a time, and none twice', async ({ page, journey }) =
   await expect(page.getByText('Next Due:')).toHaveCount(2);
 });
 
-test('a SIP of a pack is not said to be resumed because another one of the pack runs', async ({ page, journey }) => {
+test('a SIP of a pack is not shown as resumed because another one of the pack is active', async ({ page, journey }) => {
   const both = { amount: 5000, sipDate: 5 };
   const sips = [{ ...both, fund: 1001 }, { ...both, fund: FUND, status: 'PAUSED' } as const];
   const arranged = await journey.arrange('asha', { afresh: true, sips });
   const [first, second] = arranged.sips.map(({ externalId }) => externalId) as [string, string];
-  // The SIPs of a pack have one id.
+  // The SIPs of a pack share one id.
   await page.route('**/graphql', async (route) => {
     const response = await route.fetch();
     const answer = (await response.text()).replaceAll(second, first);
@@ -74,15 +74,15 @@ test('a SIP of a pack is not said to be resumed because another one of the pack 
   await journey.open(SIPS);
   await page.getByText('Active SIPs (1)').click();
   await page.getByText('All SIPs').click();
-  // It is sent a second time.
+  // The app retries once.
   await journey.next('pauseOrResumeSip', { kind: 'fail', status: 503, times: 2 });
   await page.getByRole('button', { name: 'Resume SIP' }).click();
-  // It may come and go within one step of the clock.
-  await journey.patience(() => lines.includes("SIP couldn't be resumed. Please try again later"));
+  // The toast may come and go within one step of the clock.
+  await journey.advanceUntil(() => lines.includes("SIP couldn't be resumed. Please try again later"));
   await expect(page.getByText('Next Due:')).toHaveCount(1);
 });
 
-test('of two SIPs with one sum the one that is paused late is named to whoever looks at the other', async ({
+test('the message about a SIP that is paused late names it if the user is looking at another one of the same amount', async ({
   page,
   journey,
 }) => {
@@ -108,7 +108,7 @@ test('of two SIPs with one sum the one that is paused late is named to whoever l
   await expect(page.getByText(`${name}: SIP Pause successful`)).toBeVisible();
 });
 
-test('a SIP that was paused on another phone is paused, though the server refuses a second pause', async ({
+test('a SIP that was paused on another phone shows as paused, though the server refuses a second pause', async ({
   page,
   journey,
 }) => {
@@ -117,7 +117,7 @@ test('a SIP that was paused on another phone is paused, though the server refuse
   await journey.open(DETAILS, placeOf(sips));
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   const { externalId, orderItemId } = sips[0]!;
-  await journey.elsewhere(
+  await journey.onOtherDevice(
     'asha',
     `pauseOrResumeSip(externalId: "${externalId}", productId: "${orderItemId}", action: "pause") { id }`,
   );
@@ -127,7 +127,7 @@ test('a SIP that was paused on another phone is paused, though the server refuse
   await expect(page.getByRole('button', { name: 'Resume SIP' })).toBeVisible();
 });
 
-test('a SIP that has moved to the direct plan elsewhere is not said to be paused: the one in its place runs', async ({
+test('a SIP that was moved to the direct plan on another device is not shown as paused, since the new one is active', async ({
   page,
   journey,
 }) => {
@@ -143,7 +143,10 @@ test('a SIP that has moved to the direct plan elsewhere is not said to be paused
   await expect(page.getByText('SIP Pause successful')).toBeHidden();
 });
 
-test('a SIP shows what the server has agreed to, though it can not be read again', async ({ page, journey }) => {
+test('a SIP shows the change that the server has accepted, though it can not be refetched', async ({
+  page,
+  journey,
+}) => {
   await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open(SIPS);
@@ -153,7 +156,7 @@ test('a SIP shows what the server has agreed to, though it can not be read again
   await page.getByRole('button', { name: 'Pause SIP' }).click();
   await page.getByRole('button', { name: 'Pause SIP' }).last().click();
   await expect(page.getByText('SIP Pause successful')).toBeVisible();
-  // Nothing holds the page meanwhile, and nothing offers what is done.
+  // The page can be used in the meantime, and no longer offers what is done.
   await expect(page.getByText('In Progress')).toBeHidden();
   await expect(page.getByText('Paused since:')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeHidden();
@@ -164,7 +167,7 @@ test('a SIP shows what the server has agreed to, though it can not be read again
   await expect(page.getByText('Next Due:')).toBeVisible();
 });
 
-test('the former amount of a SIP can be restored when nobody knows whether the new one stands', async ({
+test('the former amount of a SIP can be restored while it is unknown whether the new one was saved', async ({
   page,
   journey,
   sandbox,
@@ -179,11 +182,11 @@ test('the former amount of a SIP can be restored when nobody knows whether the n
     await page.getByRole('button', { name: 'Confirm' }).click();
   };
   await journey.next('EditSipDetails', { kind: 'lose', times: 2 });
-  // What stands can be read before the change, and not after it.
+  // The current values can be read before the change, and not afterwards.
   await journey.next('GetEditSipDetails', { kind: 'delay', milliseconds: 1 });
   await journey.next('GetEditSipDetails', { kind: 'fail', status: 503, times: 20 });
   await save();
-  await journey.patience(page.getByText('We could not find out whether your SIP has changed'));
+  await journey.advanceUntil(page.getByText('We could not find out whether your SIP has changed'));
   await sandbox.ask('mend');
   await page.getByLabel('New SIP amount').fill('1500');
   await save();
@@ -214,17 +217,13 @@ test('an instalment without a mandate is paid by its link, once', async ({ page,
   expect(await ordersOf()).toBe(before + 1);
   await journey.open(DETAILS, placeOf(sips));
   await expect(page.getByText('Paid on:')).toBeVisible();
-  // Nothing is to be debited on its day any more.
+  // Nothing will be debited on its day any more.
   await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
   await page.getByText('Processing', { exact: true }).click();
   await expect(page.getByText('Payment received')).toBeVisible();
 });
 
-test('a regular SIP moves to the direct plan once, although the answer gets lost', async ({
-  page,
-  journey,
-  sandbox,
-}) => {
+test('a regular SIP moves to the direct plan once, although the answer is lost', async ({ page, journey, sandbox }) => {
   const { sips } = await journey.arrange('asha', {
     afresh: true,
     mandate: 25_000,
@@ -236,7 +235,7 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
 
-  // Closed while the code is checked: nothing moves.
+  // The sheet is closed while the code is being checked, so that nothing moves.
   await journey.next('verifyInvestmentOtp', { kind: 'hold' });
   await page.getByTestId('otp-base-input').fill(await journey.codeFor(ASHA));
   await sandbox.ask('held', { operation: 'verifyInvestmentOtp' });
@@ -252,7 +251,7 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await expect(page.getByText('Request Submitted')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Go Back' })).toBeVisible();
   await page.getByRole('button', { name: 'Go Back' }).click();
-  // No second switch is offered while this one runs.
+  // No second switch is offered while this one is in progress.
   await expect(page.getByText('Switch in Progress')).toBeVisible();
   await expect(page.getByText('Switch SIP')).toBeHidden();
 
@@ -268,7 +267,7 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await expect(page.getByText(/Direct · /)).toBeVisible();
   await expect(page.getByText('Active', { exact: true })).toBeVisible();
 
-  // An older link still leads to the switch, and the old units stay: neither offers it once more.
+  // An older link still opens the switch, and the old units stay. Neither offers the switch again.
   await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
   await expect(page.getByText('Your switch request from Regular to Direct is successful.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Confirm SIP Switch' })).toBeHidden();
@@ -276,7 +275,7 @@ test('a regular SIP moves to the direct plan once, although the answer gets lost
   await expect(page.getByRole('button', { name: 'Invest More' })).toBeVisible();
 });
 
-test('a SIP that moves on another device while its switch waits for a code is not moved again', async ({
+test('a SIP that is moved on another device while the switch waits for a code is not moved again', async ({
   page,
   journey,
 }) => {
@@ -286,7 +285,7 @@ test('a SIP that moves on another device while its switch waits for a code is no
   await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
   await page.getByRole('button', { name: 'Confirm SIP Switch' }).click();
   await expect(page.getByRole('button', { name: 'Next' })).toBeVisible();
-  await journey.putsAside({ minutes: 5 }, () =>
+  await journey.inBackground({ minutes: 5 }, () =>
     journey.arrange('asha', { afresh: true, mandate: 25_000, sips: [{ ...arranged, switchStatus: 'PROCESSING' }] }),
   );
   await expect(page.getByText('Direct SIP in process')).toBeVisible();
@@ -332,7 +331,7 @@ test('a SIP gets another amount and day', async ({ page, journey }) => {
   await expect(page.getByText('Next Due: 10')).toBeVisible();
 });
 
-test('what kept a SIP from being edited is not told any more once it is put right', async ({ page, journey }) => {
+test('the message why a SIP can not be changed closes once that is corrected', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   await journey.start('asha');
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
@@ -343,11 +342,11 @@ test('what kept a SIP from being edited is not told any more once it is put righ
   await page.getByRole('radio', { name: '10' }).click();
   await proceed.click();
   await expect(page.getByText('10th of every month')).toBeVisible();
-  // Its own time would end some seconds later.
+  // It closes before it would time out.
   await expect(unchanged).toBeHidden({ timeout: 1000 });
 });
 
-test('a SIP that was resumed goes on, though a pause comes late and its amount was changed since', async ({
+test('a resumed SIP stays active, though a pause is carried out late and its amount has changed since', async ({
   page,
   journey,
   sandbox,
@@ -371,14 +370,14 @@ test('a SIP that was resumed goes on, though a pause comes late and its amount w
     const book = await sandbox.ask<{ sips: { status: string; amount: number }[] }>('book', { person: 'asha' });
     return book.sips.map(({ status, amount }) => [status, amount]);
   };
-  // The late pause is carried out, and then taken back.
+  // The server carries out the late pause, and the app undoes it.
   await sandbox.ask('advance', { seconds: 30 });
   expect(await known()).toEqual([['PAUSED', 6000]]);
   await page.clock.runFor(50_000);
   await expect.poll(known).toEqual([['ACTIVE', 6000]]);
 });
 
-test('a SIP moves with the amount on view, and with a mandate whose set-up was left', async ({
+test('a SIP moves with the visible amount, and with a mandate whose checkout was left', async ({
   page,
   journey,
   sandbox,
@@ -416,7 +415,7 @@ test('a SIP moves with the amount on view, and with a mandate whose set-up was l
   expect(data).toEqual({ mandates: { APPROVED: [{ mandateAmount: 18_000 }] } });
 });
 
-test('a SIP that the direct plan raises moves with a mandate that allows the raised amount', async ({
+test('a SIP whose amount is raised by the direct plan moves with a mandate for the raised amount', async ({
   page,
   journey,
 }) => {
@@ -436,7 +435,7 @@ test('a SIP that the direct plan raises moves with a mandate that allows the rai
   await expect(page.getByText('Request Submitted')).toBeVisible();
 });
 
-test('a switch of which nobody could tell is told by itself once its status can be read', async ({
+test('a switch with an unknown outcome is confirmed by itself once its status can be read', async ({
   page,
   journey,
   sandbox,
@@ -453,15 +452,12 @@ test('a switch of which nobody could tell is told by itself once its status can 
   await journey.next('updateCartAndSwitchSip', { kind: 'lose' });
   await journey.next('sipSwitchStatus', { kind: 'refuse', message: 'Not now', times: 99 });
   await proveCode(page, journey, ASHA);
-  await journey.patience(page.getByText('We are still checking your request'));
+  await journey.advanceUntil(page.getByText('We are still checking your request'));
   await sandbox.ask('mend');
-  await journey.patience(page.getByText('Direct SIP in process'));
+  await journey.advanceUntil(page.getByText('Direct SIP in process'));
 });
 
-test('a SIP that has moved is not offered to be moved while nobody can tell how far it is', async ({
-  page,
-  journey,
-}) => {
+test('a SIP that has moved can not be moved again while its status is unknown', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', {
     afresh: true,
     mandate: 25_000,
@@ -472,12 +468,12 @@ test('a SIP that has moved is not offered to be moved while nobody can tell how 
   await journey.next('sipSwitchStatus', { kind: 'fail', status: 503, times: 5 });
   await journey.open('SWITCH_SIP_ROUTE', placeOf(sips));
   const failure = page.getByText('We encountered an unexpected problem');
-  await journey.patience(failure.or(page.getByRole('button', { name: 'Confirm SIP Switch' })));
+  await journey.advanceUntil(failure.or(page.getByRole('button', { name: 'Confirm SIP Switch' })));
   await expect(failure).toBeVisible();
-  await journey.patience(page.getByText('Direct SIP in process'));
+  await journey.advanceUntil(page.getByText('Direct SIP in process'));
 });
 
-test('of two SIPs that wait for a mandate that one moves for which it is set up', async ({
+test('of two SIPs that wait for a mandate, only the one moves that it is set up for', async ({
   page,
   journey,
   sandbox,
@@ -505,7 +501,7 @@ test('of two SIPs that wait for a mandate that one moves for which it is set up'
   expect(book.sips.map(({ switchStatus }) => switchStatus)).toEqual(['NOT_INITIATED', 'PROCESSING']);
 });
 
-test('a change of a SIP names the instalment that is next by then', async ({ page, journey }) => {
+test('a change of a SIP names the instalment that is the next one at that time', async ({ page, journey }) => {
   // A SIP has no day after the 28th.
   if (new Date().getDate() > 20) await journey.advance({ days: 12 });
   const { sips } = await journey.arrange('asha', {
@@ -518,13 +514,13 @@ test('a change of a SIP names the instalment that is next by then', async ({ pag
   const from = page.getByText('Changes effective from').locator('..');
   await expect(from).toContainText(/\d{4}/);
   const before = (await from.innerText()).match(/\d+ \w+ \d{4}/)![0];
-  // On some days of the month the next one but one has been named already.
-  await journey.putsAside({ days: 35 });
+  // On some days of the month, the instalment after the next one was already named.
+  await journey.inBackground({ days: 35 });
   await expect(from).not.toContainText(before);
   await expect(from).toContainText(/\d{4}/);
 });
 
-test('a SIP is changed by the name of its folio while nobody can tell whether the fund lies in another one, too', async ({
+test('a change of a SIP names the folio while it is unknown whether the user has the fund in another one, too', async ({
   page,
   journey,
 }) => {
@@ -535,7 +531,7 @@ test('a SIP is changed by the name of its folio while nobody can tell whether th
   await expect(page.getByText(`Folio ${sips[0]!.folioNumber}`)).toBeVisible();
 });
 
-/** Types another amount for a SIP of 1,500 on the 5th, which another device moves to the 20th meanwhile. */
+/** Types another amount for a SIP of 1,500 on the 5th, which another device moves to the 20th in the meantime. */
 async function editWhileItMoves(page: Page, journey: Journey) {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 1500, sipDate: 5 }] });
   const { externalId, orderItemId } = sips[0]!;
@@ -543,19 +539,19 @@ async function editWhileItMoves(page: Page, journey: Journey) {
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await page.getByLabel('New SIP amount').fill('2000');
   const change = `amount: 1500, dayOfMonth: 20, itemId: "${orderItemId}", sipExternalId: "${externalId}"`;
-  await journey.elsewhere('asha', `editSipDetails(input: { ${change}, productId: "${FUND}" }) { success }`);
+  await journey.onOtherDevice('asha', `editSipDetails(input: { ${change}, productId: "${FUND}" }) { success }`);
 }
 
-test('a change of a SIP leaves alone what was changed on another device meanwhile', async ({ page, journey }) => {
+test('a change of a SIP keeps what was changed on another device in the meantime', async ({ page, journey }) => {
   await editWhileItMoves(page, journey);
-  await journey.putsAside({ minutes: 5 });
+  await journey.inBackground({ minutes: 5 });
   await expect(page.getByText('Changes effective from').locator('..')).toContainText(/from20 /);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('₹ 2,000', { exact: true })).toBeVisible();
   await expect(page.getByText('20th of every month')).toBeVisible();
 });
 
-test('a SIP is not changed while nobody can tell whether another device has changed it', async ({
+test('a SIP is not changed while it is unknown whether another device has changed it', async ({
   page,
   journey,
   sandbox,
@@ -569,7 +565,7 @@ test('a SIP is not changed while nobody can tell whether another device has chan
   expect(book.sips).toMatchObject([{ amount: 1500, sipDate: 20 }]);
 });
 
-test('a link to a SIP or an order of somebody else says that it is not there', async ({ page, journey, sandbox }) => {
+test('a link to a SIP or an order of another user says that it is not there', async ({ page, journey, sandbox }) => {
   await journey.start('asha');
   await sandbox.ask('link', { url: '/order?productId=648&externalId=unknown' });
   await expect(page.getByText('We could not find this order among yours.')).toBeVisible();
@@ -583,7 +579,7 @@ test('a link to a SIP or an order of somebody else says that it is not there', a
   await expect(page.getByText(/^We could not find this fund/)).toBeVisible();
 });
 
-test('whoever comes back to a SIP still reads the same saying below it', async ({ page, journey }) => {
+test('the quote below a SIP is still the same when the user returns', async ({ page, journey }) => {
   const { sips } = await journey.arrange('asha', { afresh: true, sips: [{ fund: FUND, amount: 5000, dueInDays: 10 }] });
   const quiet = watchRequests(page);
   await journey.start('asha');
@@ -591,18 +587,18 @@ test('whoever comes back to a SIP still reads the same saying below it', async (
   const screen = page.getByTestId(/^screen PORTFOLIO_DASHBOARD_MY_SIP_DETAILS-/);
   await expect(screen.getByText('Pause SIP')).toBeVisible();
   await quiet();
-  // The return may grow within these minutes.
+  // The return may change within these minutes.
   const text = async () => (await screen.innerText()).replace(/XIRR\n.*/, '');
   const read = await text();
-  // The server has one for each minute, of four.
+  // The server has four quotes, and sends another one each minute.
   for (let minute = 0; minute < 8; minute += 1) {
-    await journey.putsAside({ minutes: 1 });
+    await journey.inBackground({ minutes: 1 });
     await quiet();
     expect(await text()).toBe(read);
   }
 });
 
-test('the dashboard counts the SIPs that run as their list does, though it can not be read again', async ({
+test('the dashboard counts the active SIPs like their list, though it can not be refetched', async ({
   page,
   journey,
 }) => {
@@ -626,7 +622,7 @@ test('the dashboard counts the SIPs that run as their list does, though it can n
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
-test('a SIP that is paused while its user has gone to the dashboard is taken off the count there once', async ({
+test('a SIP that is paused after its user has gone to the dashboard is subtracted there once', async ({
   page,
   journey,
 }) => {
@@ -648,7 +644,7 @@ test('a SIP that is paused while its user has gone to the dashboard is taken off
   await expect(page.getByText('₹ 3,000', { exact: true })).toBeVisible();
 });
 
-test('a SIP that is being raised keeps its new amount though its day is changed before that has ended', async ({
+test('the new amount of a SIP is kept, though its day is changed before the amount is saved', async ({
   page,
   journey,
   sandbox,
@@ -681,10 +677,7 @@ test('a SIP that is being raised keeps its new amount though its day is changed 
   expect(book.sips).toMatchObject([{ amount: 6000, sipDate: 10 }]);
 });
 
-test('whoever looks at the SIPs of a fund while it is merged goes on with the fund that took it over', async ({
-  page,
-  journey,
-}) => {
+test('the open SIPs of a fund that is merged continue with the fund that took it over', async ({ page, journey }) => {
   const { sips, holdings } = await journey.arrange('asha', {
     afresh: true,
     holdings: [{ fund: FUND, amount: 50_000 }],
@@ -698,8 +691,8 @@ test('whoever looks at the SIPs of a fund while it is merged goes on with the fu
   await page.getByText('Manage SIPs (2)').click();
   await page.getByText('₹ 5,000').click();
   await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
-  // This one takes SIPs from 1,000 on.
-  await journey.putsAside({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1013, mergedDaysAgo: 0 }));
+  // This fund accepts SIPs from 1,000.
+  await journey.inBackground({ hours: 1 }, () => journey.fund(FUND, { mergedInto: 1013, mergedDaysAgo: 0 }));
   const fund = page.getByText('PPFAS Open Horizon Fund', { exact: true });
   await expect(fund).toBeVisible();
   await page.getByRole('button', { name: 'Invest more' }).click();
@@ -708,7 +701,7 @@ test('whoever looks at the SIPs of a fund while it is merged goes on with the fu
   await page.goBack();
   await expect(fund).toHaveCount(3);
 
-  // A mail names the fund as it was.
+  // A mail still names the old fund.
   await journey.open('EDIT_SIP_ROUTE', placeOf(sips));
   await expect(page.getByText('Min. ₹ 1,000')).toBeVisible();
 });

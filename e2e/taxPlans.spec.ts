@@ -24,12 +24,12 @@ test('filing is paid for with a coupon, and the payment page leads back to the r
   const site = page.frameLocator('iframe[title="Web page"]');
   await site.getByRole('button', { name: 'Pay ₹ 1060.82' }).click();
   await expect(site.getByText('Your plan is paid.')).toBeVisible();
-  // Whoever leaves by the header's arrow has paid all the same.
+  // Leaving by the arrow of the header does not undo the payment.
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('E-Filing your Tax return').first()).toBeVisible();
 });
 
-test('whoever turns to the return while they pay files it by a press of their own', async ({ page, journey }) => {
+test('a user who opens the return while they are paying files it by their own press', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -47,13 +47,16 @@ test('whoever turns to the return while they pay files it by a press of their ow
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
   await expect(page.getByText('My Tax Summary')).toBeVisible();
-  // Neither does a later look at the plan.
+  // Opening the plan again does not file it either.
   await journey.open('TAX_FILING_CHECKOUT');
   await expect(page.getByText('My Tax Summary')).toHaveCount(1);
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
-test('a return that was changed elsewhere while its plan is paid is not filed', async ({ page, journey }) => {
+test('a return that was changed on another device while its plan is being paid is not filed', async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall', isClientOfIntermediary: true });
   await journey.start('asha');
   await open(journey, 'TaxSummary');
@@ -71,7 +74,10 @@ test('a return that was changed elsewhere while its plan is paid is not filed', 
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
-test('a payment page that lay open while the price rose asks for the new one first', async ({ page, journey }) => {
+test('a payment page that was open while the price rose first asks the user to confirm the new one', async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -90,7 +96,7 @@ test('a payment page that lay open while the price rose asks for the new one fir
   expect((await enter(journey, 'asha')).plan).toMatchObject({ isPaid: true, amount: 1415.06 });
 });
 
-test('the price follows the return', async ({ page, journey }) => {
+test('the price changes with the return', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -107,7 +113,10 @@ for (const [what, change, next] of [
   ['paid', { stage: 'paywall', plan: { amount: 943.06, isPaid: true, isOrdered: true } }, 'My Tax Summary'],
   ['filed', { stage: 'filed', plan: { amount: 943.06, isPaid: false, isOrdered: false } }, 'ITR filed for AY 2023-24'],
 ] as const) {
-  test(`a checkout asks for nothing any more once the return is ${what} elsewhere`, async ({ page, journey }) => {
+  test(`a checkout no longer asks for a payment once the return is ${what} on another device`, async ({
+    page,
+    journey,
+  }) => {
     await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
     await journey.open('TAX_FILING_CHECKOUT');
     await journey.start('asha');
@@ -124,7 +133,7 @@ for (const [what, change, next] of [
   });
 }
 
-test('whoever presses "Pay" for a plan that is paid on another phone by then reads so', async ({ page, journey }) => {
+test('a user who presses "Pay" for a plan that was paid on another phone is told so', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -138,7 +147,10 @@ test('whoever presses "Pay" for a plan that is paid on another phone by then rea
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
-test('whoever was elsewhere while the payment page was looked up is not led there', async ({ page, journey }) => {
+test('the payment page does not open if the user was on another screen while it was loading', async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
@@ -155,7 +167,7 @@ test('whoever was elsewhere while the payment page was looked up is not led ther
   await expect(page.getByText('Amount to Pay')).toBeVisible();
 });
 
-test('a price that does not come can be asked for again', async ({ page, journey }) => {
+test('a price that failed to load can be reloaded', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_FILING_CHECKOUT');
@@ -164,25 +176,25 @@ test('a price that does not come can be asked for again', async ({ page, journey
   await expect(page.getByText('Amount to Pay')).toBeVisible();
 });
 
-test('a coupon is removed, and no old price stands in for the new one that does not come', async ({
+test('a coupon can be removed, and the old price is not shown if the new one fails to load', async ({
   page,
   journey,
 }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
   await journey.open('TAX_FILING_CHECKOUT');
   await journey.start('asha');
-  const letGo = await journey.hold('getItrPaywallUrl');
+  const release = await journey.hold('getItrPaywallUrl');
   await page.getByRole('button', { name: /^Pay ₹/ }).click();
   await page.getByRole('button', { name: 'Remove coupon' }).click();
-  // The payment page that was asked for before comes too late.
-  await letGo();
+  // The payment page that was requested before arrives too late.
+  await release();
   await journey.next('fetchItrPricing', { kind: 'refuse', message: 'Not now' });
   await page.getByRole('button', { name: 'Yes, Remove' }).click();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('button', { name: 'Pay ₹ 1178.82 and e-File' })).toBeVisible();
 });
 
-test('a coupon that has run out since it was listed does not cost the discount of the one before', async ({
+test('a coupon that has expired since it was listed keeps the discount of the one before', async ({
   page,
   journey,
 }) => {
@@ -226,7 +238,7 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   }
   expect(await journey.sandbox.ask('leads')).toHaveLength(1);
 
-  // An answer that comes late leaves the sheet alone that was opened since, and doesn't speak of the correction there.
+  // A late answer does not change a sheet that was opened since, and says nothing about the correction there.
   const answer = await journey.hold('createMarketPlaceLead');
   await page.getByRole('button', { name: 'Request a callback' }).click();
   await sheet.getByRole('button', { name: 'Request a callback' }).click();
@@ -245,21 +257,21 @@ test('an expert calls back, and a plan is bought on its own page', async ({ page
   await expect(page.frameLocator('iframe[title="Web page"]').getByText('₹ 2499')).toBeVisible();
 });
 
-test('nobody is urged to ask twice for a call that may be on its way', async ({ page, journey }) => {
+test('a user is not urged to request a call twice if the first request may have arrived', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Request a callback' }).tap();
   await journey.next('createMarketPlaceLead', { kind: 'lose' });
   await page.getByRole('dialog').getByRole('button', { name: 'Request a callback' }).tap();
-  const word = page.getByText(/^We do not know whether your request has reached us/);
-  await expect(word).toContainText('If it has, our representatives will contact you shortly.');
-  await expect(word).not.toContainText('again');
+  const message = page.getByText(/^We do not know whether your request has reached us/);
+  await expect(message).toContainText('If it has, our representatives will contact you shortly.');
+  await expect(message).not.toContainText('again');
   expect(await journey.sandbox.ask('leads')).toHaveLength(1);
 });
 
-test('a call that is refused late is not taken for the one that was asked for since', async ({ page, journey }) => {
+test('a call that is refused late is not mistaken for the one that was requested since', async ({ page, journey }) => {
   const [own, other] = ['9820011007', '9820099999'];
-  const letGo = await delay(page, 'createMarketPlaceLead');
+  const release = await delay(page, 'createMarketPlaceLead');
   await journey.start('asha');
   const ask = async (number: string) => {
     await journey.open('ITR_MARKET_PLACE_ROUTE');
@@ -276,12 +288,12 @@ test('a call that is refused late is not taken for the one that was asked for si
   await ask(other);
   await expect(page.getByText(/^Thanks for submitting your query/)).toBeVisible();
   await journey.next('createMarketPlaceLead', { kind: 'refuse', message: 'No more calls today' });
-  letGo();
+  release();
   await expect(page.getByText(`${own}: Unable to send your Call back request. No more calls today`)).toBeVisible();
   expect(await journey.sandbox.ask('leads')).toMatchObject([{ phoneNo: other }]);
 });
 
-test('the prices of plans that lay open for a day are those of that day', async ({ page, journey }) => {
+test('the prices of plans that were open for a day are updated', async ({ page, journey }) => {
   await journey.open('ITR_MARKET_PLACE_PLANS_ROUTE', { marketPlaceId: 1 });
   await journey.start('asha');
   const price = page.getByText('₹1111', { exact: true });
@@ -293,11 +305,11 @@ test('the prices of plans that lay open for a day are those of that day', async 
     const body = (await answer.text()).replace(/"discountedPrice":\d+/g, '"discountedPrice":1111');
     await route.fulfill({ response: answer, body });
   });
-  await journey.putsAside({ days: 1 });
+  await journey.inBackground({ days: 1 });
   await expect(price).toBeVisible();
 });
 
-test('advice follows what the user tells', async ({ page, journey }) => {
+test('the advice depends on what the user enters', async ({ page, journey }) => {
   await journey.open('TAX_SAVINGS_80C_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Add details' }).click();
@@ -324,14 +336,14 @@ test('advice follows what the user tells', async ({ page, journey }) => {
   await expect(page.getByText(/^Buy life insurance cover for yourself/)).toBeVisible();
   await expect(page.getByText(/in ELSS tax saving funds/)).toBeHidden();
 
-  // The app ends while the advice is read.
+  // The app ends while the user reads the advice.
   await page.reload();
   await expect(page.getByText('Hello Asha')).toBeVisible();
   await journey.open('TAX_SAVINGS_80C_ROUTE');
   await expect(page.getByText(/^Rs 50,000 paid in tution fees/)).toBeVisible();
 });
 
-test('questions that are asked again by a link leave the half-answered ones', async ({ page, journey }) => {
+test('questions that a link opens again do not change the half-answered ones', async ({ page, journey }) => {
   await journey.open('TAX_SAVINGS_80D_ROUTE');
   await journey.start('asha');
   const begin = async () => {
@@ -351,14 +363,14 @@ test('questions that are asked again by a link leave the half-answered ones', as
   await expect(page.getByLabel('Your age')).toHaveValue('32');
 });
 
-test('a plan that comes late opens over no other tab', async ({ page, journey }) => {
+test('a plan that loads late does not open above another tab', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('TAX_SAVINGS_80C_ROUTE');
   await journey.next('GetBucket', { kind: 'hold' });
   await page.getByRole('button', { name: 'View plan' }).click();
   const tabs = page.getByRole('tab');
   await tabs.nth(1).click();
-  // Whoever comes back before the answer has not waited for it either.
+  // Returning to the tab before the answer comes does not open it either.
   await tabs.first().click();
   await journey.sandbox.ask('release');
   await page.getByRole('button', { name: 'View plan' }).click();
@@ -368,7 +380,7 @@ test('a plan that comes late opens over no other tab', async ({ page, journey })
   await expect(page.getByText('Explore top tax saving plans')).toBeVisible();
 });
 
-test('tips to save tax open from a link on their tab, and are shared by it', async ({ page, journey }) => {
+test('tips to save tax open on their tab by a link, and are shared with one', async ({ page, journey }) => {
   await journey.next('GetTaxTips', { kind: 'refuse', message: 'Not now' });
   await journey.open('TAX_TIPS_ROUTE', { index: 1 });
   await journey.start('asha');

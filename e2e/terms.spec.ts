@@ -1,7 +1,7 @@
 import { expect, test } from './journey';
 import { giveLogin } from './signIn';
 
-test('a guest who invests agrees to the terms, signs in and is back at the fund, once', async ({
+test('a guest who invests accepts the terms, signs in and is back at the fund, once', async ({
   page,
   journey,
   sandbox,
@@ -24,7 +24,7 @@ test('a guest who invests agrees to the terms, signs in and is back at the fund,
   await expect(fund).toBeHidden();
 });
 
-test('a visitor reads what each party asks for before agreeing', async ({ page, journey }) => {
+test('a visitor can read what each party asks for before accepting', async ({ page, journey }) => {
   await journey.start();
   await page.getByRole('button', { name: 'Get started' }).click();
   await page.getByRole('link', { name: 'Brenvik ERI Services.' }).click();
@@ -50,7 +50,7 @@ test.describe('changed terms', () => {
     await journey.start();
   });
 
-  test('stay until the server has taken the agreement', async ({ page, journey }) => {
+  test('stay until the server has stored that they were accepted', async ({ page, journey }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await journey.next('addOrUpdateConsents', { kind: 'refuse', message: 'Not now' });
     await accept.click();
@@ -62,22 +62,22 @@ test.describe('changed terms', () => {
     await expect(accept).toBeHidden();
   });
 
-  test('let whoever has agreed go on while the server takes its time', async ({ page, journey, sandbox }) => {
+  test('let a user who has accepted them continue while the server is slow', async ({ page, journey, sandbox }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await accept.waitFor();
     await page.clock.install();
-    const letGo = await journey.hold('addOrUpdateConsents');
+    const release = await journey.hold('addOrUpdateConsents');
     await accept.click();
     await sandbox.ask('held', { operation: 'addOrUpdateConsents' });
     await page.clock.runFor(6000);
     await page.getByRole('tab', { name: 'Mutual Funds' }).click();
     await expect(page.getByText('Search for funds, AMCs etc.')).toBeVisible();
-    await letGo();
+    await release();
     await expect.poll(async () => (await journey.stored()).USER_CONSENT).toBe('true');
     await expect(accept).toBeHidden();
   });
 
-  test('come before the place that a link or a push leads to', async ({ page, sandbox }) => {
+  test('come before the screen that a link or a notification opens', async ({ page, sandbox }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await sandbox.ask('push', { message: { data: { path: '/feedback' } }, tapped: true });
     await accept.waitFor();
@@ -98,17 +98,17 @@ test.describe('changed terms', () => {
     await expect(page.getByRole('button', { name: 'Accept & Continue' })).toBeVisible();
   });
 
-  test('are asked about no longer once another device has accepted them', async ({ page, journey }) => {
+  test('are no longer shown once another device has accepted them', async ({ page, journey }) => {
     const accept = page.getByRole('button', { name: 'Accept & Continue' });
     await expect(accept).toBeVisible();
-    await journey.putsAside({ minutes: 5 });
+    await journey.inBackground({ minutes: 5 });
     await expect(accept).toBeVisible();
-    await journey.elsewhere('asha', 'addOrUpdateConsents(consentRequests: []) { success }');
-    await journey.putsAside({ minutes: 5 });
+    await journey.onOtherDevice('asha', 'addOrUpdateConsents(consentRequests: []) { success }');
+    await journey.inBackground({ minutes: 5 });
     await expect(accept).toBeHidden();
   });
 
-  test('sign out whoever declines them', async ({ page }) => {
+  test('sign out a user who declines them', async ({ page }) => {
     await page.getByText('No, Thanks', { exact: true }).click();
     await expect(page.getByRole('button', { name: 'Get started' })).toBeVisible();
     await page.reload();

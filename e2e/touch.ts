@@ -4,14 +4,14 @@ const STEP_MS = 16;
 const STEPS = 12;
 
 /**
- * A finger that drags over a piece of the page, to the left and upwards below 0, and lets go while it moves, or after a
+ * Drags a finger over an element, to the left and upwards for values below 0, and lifts it while it moves, or after a
  * `rest` in milliseconds.
  */
 export async function drag(
   on: Locator,
   { x = 0, y = 0, steps = STEPS, rest = 0 }: { x?: number; y?: number; steps?: number; rest?: number },
 ): Promise<void> {
-  // What still slides in would be gone from under the finger.
+  // An element that is still sliding in would move away from the finger.
   await (await on.elementHandle())?.waitForElementState('stable');
   await on.scrollIntoViewIfNeeded();
   const box = await on.boundingBox();

@@ -4,7 +4,7 @@ import { drag } from './touch';
 
 const WISHLIST = '{ wishlist { wishListItems { productId } } }';
 
-/** Gives the person a watchlist of these funds, and answers with a way to read what the server keeps. */
+/** Gives a person a watchlist of these funds, and returns a function that reads what the server has stored. */
 async function watch({ sandbox }: Journey, ...productIds: number[]) {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
   const query = 'mutation ($productIds: [Int]) { addToWishlist(productIds: $productIds) { success } }';
@@ -25,7 +25,7 @@ async function removeFirst(page: Page) {
     .click();
 }
 
-test('a watchlist from its suggestions to its end and back', async ({ page, journey }) => {
+test('a watchlist is filled from the suggestions, emptied and filled again', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('button', { name: 'Watchlist' }).click();
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
@@ -34,7 +34,7 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
 
   await journey.next('addToWishlist', { kind: 'delay', milliseconds: 3000 });
   await removeFirst(page);
-  // Pressed meanwhile, the other one stays, and does not bring the first one back.
+  // A press on the other fund at the same time does nothing, and does not bring the first one back.
   const other = page.getByRole('button', { name: /^Remove / }).last();
   await other.focus();
   await other.click();
@@ -46,7 +46,7 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await removeFirst(page);
   await expect(page.getByText('The watchlist could not be changed. Not now')).toBeVisible();
   await expect(page.getByText('Watchlist (1)')).toBeVisible();
-  // The answer gets lost, the removal does not.
+  // The answer is lost, but the fund is removed.
   await journey.next('deleteFromWishlist', { kind: 'lose' });
   await page.getByRole('button', { name: /^Remove / }).click();
   await expect(page.getByText('Your watchlist is empty at the moment')).toBeVisible();
@@ -64,7 +64,7 @@ test('a watchlist from its suggestions to its end and back', async ({ page, jour
   await expect(page.getByText('Mirae Asset Large Cap Fund')).toBeVisible();
 });
 
-test('a fund that was taken off is gone, though the list can not be read again', async ({ page, journey }) => {
+test('a fund that was removed is gone, though the list can not be refetched', async ({ page, journey }) => {
   await watch(journey, 648, 725);
   await journey.open('WATCHLIST_ROUTE');
   await journey.start('asha');
@@ -75,7 +75,7 @@ test('a fund that was taken off is gone, though the list can not be read again',
   expect(await kept(journey)).toHaveLength(1);
 });
 
-test('a fund that was put on the watchlist is marked so and can be taken off, though the list can not be read', async ({
+test('a fund that was added to the watchlist is marked and can be removed, though the list can not be read', async ({
   page,
   journey,
 }) => {
@@ -100,7 +100,7 @@ test('funds are picked for the watchlist, suggestions included', async ({ page, 
   await field.fill('kotak flexi');
   await page.getByRole('checkbox', { name: 'Kotak Flexicap Fund' }).click();
   await expect(page.getByRole('button', { name: 'Add 1 funds to Watchlist' })).toBeVisible();
-  // What is ticked stays ticked through the next search.
+  // Ticked funds stay ticked during the next search.
   await field.fill('dsp mid');
   await page.getByRole('checkbox', { name: 'DSP Mid Cap Fund' }).click();
   await journey.next('addToWishlist', { kind: 'refuse', message: 'Not now' });
@@ -128,10 +128,10 @@ test('of many watched funds three can be compared, in the order that was chosen'
   await expect(page.getByText('Compare funds')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(3);
   await page.getByRole('button', { name: 'Back' }).click();
-  // The choice stands, though there are fewer to choose from by now; the way back leaves it first.
+  // The choice is kept, though fewer funds are left to choose from. Going back first ends choosing.
   const gone = 'mutation { deleteFromWishlist(productId: 546) { success } }';
   await journey.sandbox.ask('graphql', { person: 'asha', query: gone });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await expect(page.getByText('Watchlist (3)')).toBeVisible();
   await expect(page.getByRole('checkbox', { name: 'DSP Mid Cap Fund', checked: true })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
@@ -162,7 +162,7 @@ test('a comparison that was left for another one keeps its funds', async ({ page
   await expect(menus.last()).toHaveAccessibleName('Menu of SBI Small Cap Fund');
 });
 
-test('three funds side by side, from a fund to the last exchange', async ({ page, journey }) => {
+test('three funds are compared side by side, and one of them is exchanged', async ({ page, journey }) => {
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await journey.start('asha');
   await page.getByRole('button', { name: 'Compare', exact: true }).click();
@@ -186,7 +186,7 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await expect(menus).toHaveCount(3);
   await expect(page.getByRole('button', { name: 'Add funds' })).toBeHidden();
 
-  // Another fund in the place of the first stands last.
+  // A fund that replaces the first one is added at the end.
   await menus.first().click();
   await page.getByRole('menuitem', { name: 'Change' }).click();
   await field.fill('dsp mid');
@@ -201,14 +201,14 @@ test('three funds side by side, from a fund to the last exchange', async ({ page
   await page.getByText('Beta', { exact: true }).click();
   await expect(page.getByText(/^Measure of relative risk/)).toBeVisible();
 
-  // The cart is emptied by a restart.
+  // A restart empties the cart.
   await page.reload();
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(page.getByRole('button', { name: 'Compare', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^\d Compare$/ })).toHaveCount(0);
 });
 
-test('a fund that a link has brought into a comparison stays when another one is picked', async ({ page, journey }) => {
+test('a fund that a link has added to a comparison stays when another one is picked', async ({ page, journey }) => {
   await journey.start('asha');
   const compareFrom = async (fundId: number) => {
     await journey.open('NEW_FUND_ROUTE', { fundId });
@@ -227,7 +227,7 @@ test('a fund that a link has brought into a comparison stays when another one is
   await expect(page.getByRole('button', { name: '3 Compare' })).toBeVisible();
 });
 
-test('a list or a comparison that did not load is asked for again', async ({ page, journey }) => {
+test('a list or a comparison that failed to load can be reloaded', async ({ page, journey }) => {
   const records = '/search/1/indexes/*/objects';
   const retry = page.getByRole('button', { name: 'RETRY' });
   await watch(journey, 648, 725);
@@ -247,7 +247,7 @@ test('a list or a comparison that did not load is asked for again', async ({ pag
   await expect(page.getByRole('button', { name: /^Menu of/ })).toHaveCount(2);
 });
 
-test('a list of funds knows what is watched, and a change shows on the watchlist', async ({ page, journey }) => {
+test('a list of funds marks those on the watchlist, and a change shows on the watchlist', async ({ page, journey }) => {
   await watch(journey, 383);
   await journey.open('TOP_PERFORMING_FUNDS_SCREEN');
   await journey.start('asha');
@@ -261,7 +261,7 @@ test('a list of funds knows what is watched, and a change shows on the watchlist
   await expect(page.getByText('Watchlist (2)')).toBeVisible();
 });
 
-test('what was suggested is not watched by whoever has a list by now', async ({ page, journey }) => {
+test('suggested funds are not added for a user who already has a watchlist by then', async ({ page, journey }) => {
   await journey.open('WATCHLIST_ROUTE');
   await journey.start('asha');
   await page.getByRole('button', { name: 'Add fund' }).click();
@@ -276,13 +276,16 @@ test('what was suggested is not watched by whoever has a list by now', async ({ 
   expect((await kept(journey))?.sort()).toEqual([1001, 648]);
 });
 
-test('a fund watched on another device is marked so after a restart', async ({ page, journey }) => {
+test('a fund that was added to the watchlist on another device is marked after a restart', async ({
+  page,
+  journey,
+}) => {
   const watchlist = page.getByRole('button', { name: 'Watchlist' });
   await journey.start('asha');
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'false');
-  await journey.putsAside({ days: 2 });
-  await journey.elsewhere('asha', 'addToWishlist(productIds: [433]) { success }');
+  await journey.inBackground({ days: 2 });
+  await journey.onOtherDevice('asha', 'addToWishlist(productIds: [433]) { success }');
   await page.reload();
   await journey.open('NEW_FUND_ROUTE', { fundId: 433 });
   await expect(watchlist.last()).toHaveAttribute('aria-pressed', 'true');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openGallery } from '../scripts/gallery/open';
 import { expect, test } from './journey';
 
-test('a web page tells every address before it goes there, and stays where one is refused', async ({ page }) => {
+test('a web page reports every address before it opens it, and stays where one is refused', async ({ page }) => {
   await openGallery(page, 'webPage');
   const shown = page.frameLocator('iframe[title="Web page"]');
   await shown.getByRole('link', { name: 'Plan' }).click();
@@ -27,12 +27,12 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
   await expect(page.getByText('Successefully downloaded the file')).toBeVisible();
   await expect(page.getByRole('button', { name: 'View' })).toBeVisible();
 
-  // The session is gone with the page.
+  // The session cookie is removed when the page closes.
   expect(await page.context().cookies()).toHaveLength(1);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect.poll(() => page.context().cookies()).toEqual([]);
 
-  // What told of the file makes room for the bar that comes back into view.
+  // The message about the file makes room for the tab bar, which is visible again.
   const tabs = await page.getByRole('tablist').last().boundingBox();
   const foot = async () => {
     const toast = await page.getByRole('alert').boundingBox();
@@ -41,7 +41,11 @@ test('a rent receipt made on the web page is saved by the app', async ({ page, j
   await expect.poll(foot).toBeLessThan(tabs?.y ?? 0);
 });
 
-test('a saved receipt opens over nothing that the user has gone to', async ({ page, journey, sandbox }) => {
+test('a saved receipt does not open above a page that the user has opened since', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await page.clock.install();
   await journey.start('meera');
   await sandbox.ask('link', { url: '/rent' });
@@ -54,12 +58,12 @@ test('a saved receipt opens over nothing that the user has gone to', async ({ pa
   page.context().on('page', (opened) => windows.push(opened));
   await page.clock.runFor(16_000);
   await expect(saved).toBeHidden();
-  // A window that was asked for is there before the next one.
+  // If the app had opened a window, it would be listed before this one.
   const [next] = await Promise.all([page.context().waitForEvent('page'), page.evaluate(() => void window.open(''))]);
   expect(windows).toEqual([next]);
 });
 
-test('an address that is no web page is not opened', async ({ page, journey }) => {
+test('an address that is not a web page is not opened', async ({ page, journey }) => {
   await journey.start('asha');
   await journey.open('WEB_SCREEN', { uri: 'javascript:alert(1)', title: 'Learn More' });
   await expect(page.getByText('We encountered an unexpected problem')).toBeVisible();
@@ -74,7 +78,11 @@ test('the plan link of the tax calculator opens the pack in the app', async ({ p
   await journey.sees('PackScreen');
 });
 
-test('a web page that does not load says so, and comes with the network', async ({ page, journey, sandbox }) => {
+test('a web page that fails to load says so, and loads once there is a connection', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
   await journey.start('meera');
   await expect(page.getByText('Hello Meera')).toBeVisible();
   const address = '**/HraCalculator*';

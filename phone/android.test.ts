@@ -1,23 +1,23 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import type { ReceivedEvent } from '../sandbox/world';
-import { playedPhones } from './played';
+import { simulatedPhones } from './simulatedPhones';
 
-const phones = playedPhones();
+const phones = simulatedPhones();
 
-it('knows its user again on the oldest Android', async () => {
+it('keeps the user signed in on the oldest Android version', async () => {
   const device = await phones.deviceOf('asha');
   device.androidVersion = 24;
   await phones.switchOn(device).see('Dashboard');
 });
 
-it('knows its user though it was ended while it stored something', async () => {
+it('keeps the user signed in if the app ended while it wrote its store', async () => {
   const device = await phones.deviceOf('asha');
   device.endWhileStoring();
   await phones.switchOn(device).see('Dashboard');
 });
 
-it('asks for the lock again whenever another app comes in between', async () => {
+it('asks for the lock again each time the user returns from another app', async () => {
   const device = await phones.deviceOf('asha');
   device.hasLock = true;
   device.store({ ...device.stored(), isAppLockEnabled: 'true' });
@@ -36,7 +36,7 @@ it('asks for the lock again whenever another app comes in between', async () => 
   await phone.see('Dashboard');
 });
 
-it('keeps a picture for the KYC whatever its name', async () => {
+it('accepts a KYC picture with special characters in its name', async () => {
   await phones.sandbox.ask('kyc', { person: 'rohan', status: 'DOCUMENT_UPLOADED', registry: 'REJECTED' });
   const device = await phones.deviceOf('rohan');
   device.openBy({ link: 'vontra://links/kycDetails' });
@@ -46,7 +46,7 @@ it('keeps a picture for the KYC whatever its name', async () => {
   await phone.see('Upload PAN card front side, change the picture');
 });
 
-it('loads a web page again that Android has ended, and leads from it to the phone and to the mailbox', async () => {
+it('reloads a web page whose process Android has ended, and opens its phone and mail links in other apps', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
@@ -56,7 +56,7 @@ it('loads a web page again that Android has ended, and leads from it to the phon
   await expect.poll(() => device.handedOver).toEqual(['tel:18001234567', 'mailto:support@vontra.example']);
 });
 
-it('counts the tapped notification that opens it once, and follows the next one', async () => {
+it('reports the notification that started the app once, and opens the next one', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ tapped: { id: '0', data: { path: 'vontra://links/hra' } } });
   const phone = phones.switchOn(device);
@@ -69,7 +69,7 @@ it('counts the tapped notification that opens it once, and follows the next one'
   await phone.see('Portfolio Value');
 });
 
-it('follows the next link, too, though Android has closed the window of the first', async () => {
+it('opens a second link after Android has closed the window of the first', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
@@ -78,7 +78,7 @@ it('follows the next link, too, though Android has closed the window of the firs
   await phone.see('Portfolio Value');
 });
 
-it('opens a link once, though the attribution service tells of it at each return', async () => {
+it('opens a link once, although the attribution service reports it at each return', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
@@ -86,12 +86,12 @@ it('opens a link once, though the attribution service tells of it at each return
   await phone.tap('Back');
   await expect.poll(() => phone.text()).not.toContain('HRA Calculator');
   phone.leaveAndComeBack();
-  // Whoever goes on at once is not led away.
+  // The repeated event must not open the page again.
   await phone.press('View portfolio');
   expect(phone.text()).not.toContain('HRA Calculator');
 });
 
-it('opens a link once, though Android shows its window again after it has ended the app', async () => {
+it('does not open a link again when Android restores the window of the ended app', async () => {
   const device = await phones.deviceOf('asha');
   device.openBy({ link: 'vontra://links/hra' });
   const phone = phones.switchOn(device);
@@ -103,7 +103,7 @@ it('opens a link once, though Android shows its window again after it has ended 
   expect(again.text()).not.toContain('HRA Calculator');
 });
 
-it('shares a fund with its chart, or at least its text, and keeps no picture of it after the session', async () => {
+it('shares a fund with its chart if possible, and deletes the picture when the session ends', async () => {
   const device = await phones.deviceOf('asha');
   const phone = phones.switchOn(device);
   await phone.tap('Mutual Funds');
@@ -111,7 +111,7 @@ it('shares a fund with its chart, or at least its text, and keeps no picture of 
   const message = expect.stringContaining('Nippon India Small Cap Fund');
   await phone.tap('Share');
   await expect.poll(() => device.shared).toEqual([{ message, hasPicture: true }]);
-  // Two taps at once would share it once.
+  // A second tap right after the first one would be ignored.
   const tapAgain = () => sleep(600).then(() => phone.tap('Share'));
   device.hasRoom = false;
   await tapAgain();
@@ -133,7 +133,7 @@ it('gives the system the theme of the app', async () => {
   await expect.poll(() => device.theme).toBe('dark');
 });
 
-it('shows a press in front of what is pressed, and leaves cards still', async () => {
+it('shows a ripple and dims controls while they are pressed, but not cards', async () => {
   const phone = phones.switchOn(await phones.deviceOf('asha'));
   const seen = { ripples: true, dims: true };
   for (const piece of ['View portfolio', 'Flexi Cap', 'Save tax', 'Search', 'Tax Center']) {
@@ -145,7 +145,7 @@ it('shows a press in front of what is pressed, and leaves cards still', async ()
   expect(await phone.press('A little every month')).toEqual(seen);
 });
 
-it('asks what became of a mandate whose checkout was closed by the way back into the app', async () => {
+it('asks the server about a mandate after the app icon has closed its checkout', async () => {
   const sips = [{ fund: 648, amount: 12_000 }];
   await phones.sandbox.ask('arrange', { person: 'arjun', afresh: true, sips, mandate: 0, bank: 'verified' });
   const device = await phones.deviceOf('arjun');

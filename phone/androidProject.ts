@@ -1,17 +1,17 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What Android goes by, as the native project says it. A phone that talks to a sandbox runs the debug build. */
+/** Settings of the generated native project on which Android's behaviour depends, as the debug build has them. */
 export interface AndroidProject {
-  /** Otherwise the system refuses every plain http request. */
+  /** If not, the system refuses every plain http request. */
   allowsHttp: boolean;
   /** The app is drawn behind the system's bars, and its window keeps its height when the keyboard comes. */
   isEdgeToEdge: boolean;
-  /** Whoever opens the app by its icon comes to its first activity; what lay above it is closed. */
+  /** The app's icon leads to the app's first activity, and closes the activities above it. */
   isSingleTask: boolean;
-  /** A window that Android shows again no longer knows what has opened it. */
+  /** A window that Android restores no longer has the link or notification that first opened it. */
   forgetsOldIntents: boolean;
-  /** Whether the app is told that another one takes this address. */
+  /** Whether Android tells the app that another app can open this address. */
   sees(address: string): boolean;
 }
 

@@ -8,7 +8,7 @@ const PIXELS = { width: 1170, height: 2532, scale: 3, fontScale: 1, densityDpi: 
 
 type Emit = (event: string, payload: Value) => void;
 
-/** The older way to the network, which some libraries take. */
+/** React Native's own network module, which some libraries use instead of Expo's. */
 function networking(network: Network, emit: Emit): Answers[string] {
   return {
     sendRequest(method: string, address: string, id: number, headers: [string, string][], data: Value) {
@@ -23,7 +23,7 @@ function networking(network: Network, emit: Emit): Answers[string] {
   };
 }
 
-/** The system hands over a copy of the chosen file, under a name of its own. */
+/** The system copies the chosen file into the app's cache, under a new name. */
 function chooseDocument({ document, files }: Device) {
   if (!document) return { canceled: true, assets: null };
   const content = new TextEncoder().encode(document.content);
@@ -39,7 +39,7 @@ function choosePhoto({ photo, files }: Device) {
   return { canceled: false, assets: [{ uri, fileName: photo, mimeType: 'image/jpeg', fileSize: 100 }] };
 }
 
-/** The package puts a picture into a folder of the app's, and its file provider gives out those of the cache alone. */
+/** The package stores a picture in one of the app's folders, but Android only lets it share files from the cache. */
 function openShareSheet({ files, shared, hasRoom }: Device, options: Record<string, Value>) {
   const isPicture = options.url?.startsWith('data:');
   if (isPicture && !(options.useInternalStorage && hasRoom)) {
@@ -50,20 +50,20 @@ function openShareSheet({ files, shared, hasRoom }: Device, options: Record<stri
   return { success: false, message: 'CANCELED' };
 }
 
-/** Animations that the native side would run come to their end at once. */
+/** Native animations finish at once. */
 const animated: Answers[string] = {
   startAnimatingNode: (_animation: number, _node: number, _config: Value, end: Value) =>
     void setTimeout(() => end({ finished: true }), 5),
 };
 
-/** What the attribution service knows of the link that came last, each time the user comes to the app. */
+/** With this event the attribution service reports the latest link, each time the user comes to the app. */
 export const LINK_EVENT = 'RNBranch.initSessionSuccess';
 
-interface Surroundings {
+interface Simulation {
   device: Device;
   network: Network;
   project: AndroidProject;
-  /** Faces that texts can be drawn with. */
+  /** Fonts that are loaded. */
   faces: Set<string>;
   appState: () => 'active' | 'background';
   lock: Lock;
@@ -72,9 +72,9 @@ interface Surroundings {
   emit: Emit;
 }
 
-/** The native functions whose answers the app goes on with. All others are called and never answer. */
-export function answersOf(surroundings: Surroundings): Answers {
-  const { device, network, project, faces, appState, lock, openCheckout, engine, emit } = surroundings;
+/** Results of the native functions that the app waits for. A call of any other function never resolves. */
+export function answersOf(simulation: Simulation): Answers {
+  const { device, network, project, faces, appState, lock, openCheckout, engine, emit } = simulation;
   return {
     Networking: networking(network, emit),
     NativeAnimatedModule: animated,

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import type { Phone } from './phone';
-import { playedPhones } from './played';
+import { simulatedPhones } from './simulatedPhones';
 
-const phones = playedPhones();
+const phones = simulatedPhones();
 const { switchOn, codeFor } = phones;
 
 async function giveEmail(phone: Phone, email: string) {
@@ -29,7 +29,7 @@ it('opens an account, reads the code from its message, and is signed in after a 
   expect(again.device.stored()).toHaveProperty('auth_key');
 });
 
-it('leaves nothing in the store when the session has ended', async () => {
+it('empties the store when the session ends', async () => {
   const phone = switchOn();
   await giveEmail(phone, 'asha@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });
@@ -38,7 +38,7 @@ it('leaves nothing in the store when the session has ended', async () => {
   await expect.poll(() => phone.device.stored()).toEqual({});
 });
 
-it('buys a fund, and asks what became of a payment that was left by the way back into the app', async () => {
+it('buys a fund, and asks the server about a payment after the app icon has closed the checkout', async () => {
   const phone = switchOn();
   await giveEmail(phone, 'meera@example.in');
   await phone.type('Password', 'sandbox-pass', { submit: true });

@@ -3,36 +3,36 @@ import type { NativeModule } from './nativeCode';
 
 export type Answers = Record<string, Record<string, Value>>;
 
-/** Calls that no native code would take: a module or a function that does not exist, or wrong arguments. */
-export type Complain = (text: string) => void;
+/** Reports a call that native code would reject: its module or function does not exist, or the arguments are wrong. */
+export type ReportProblem = (text: string) => void;
 
 interface Members {
   functions: NativeModule['functions'];
   properties?: Set<string>;
 }
 
-/** Calls that the app may still wait for. */
+/** Calls that never resolve. `Phone` lists them when a test waits in vain. */
 export const unanswered = new Set<string>();
 
-/** An object with the functions that a native module has. What has no answer is never answered, as a dismissed dialog. */
-function play(
+/** An object with the functions of a native module. A function without an entry in `answers` never resolves. */
+function simulate(
   name: string,
   { functions }: Members,
   answers: Record<string, Value>,
   engine: Engine,
-  complain: Complain,
+  reportProblem: ReportProblem,
 ) {
-  // Modules of the older bridge show their constants as properties too.
-  const played: Record<string, Value> = engine.carry(answers.getConstants?.() ?? {});
+  // Modules of the older bridge also have their constants as properties.
+  const simulated: Record<string, Value> = engine.carry(answers.getConstants?.() ?? {});
   const known = new Map(functions);
   for (const key of Object.keys(answers)) {
-    if (typeof answers[key] !== 'function') played[key] = engine.carry(answers[key]);
-    else if (key !== 'getConstants' && !known.has(key)) complain(`There is no ${name}.${key} to answer for`);
+    if (typeof answers[key] !== 'function') simulated[key] = engine.carry(answers[key]);
+    else if (key !== 'getConstants' && !known.has(key)) reportProblem(`There is no ${name}.${key} to answer for`);
   }
   for (const [key, [fewest, most]] of known) {
-    played[key] = (...args: Value[]) => {
+    simulated[key] = (...args: Value[]) => {
       if (args.length < fewest || args.length > most) {
-        complain(
+        reportProblem(
           `${name}.${key} takes ${fewest === most ? most : `${fewest} to ${most}`} arguments, not ${args.length}`,
         );
       }
@@ -41,19 +41,19 @@ function play(
       return engine.carry(answers[key](...args));
     };
   }
-  return played;
+  return simulated;
 }
 
-/** The scripts know a default for each feature that a build may switch. */
+/** Empty, since the scripts have a default for each feature flag. */
 const FLAGS = 'NativeReactNativeFeatureFlagsCxx';
-const LEFT_OUT = ['NativeIdleCallbacksCxx', 'NativeIntersectionObserverCxx'];
+const UNSUPPORTED = ['NativeIdleCallbacksCxx', 'NativeIntersectionObserverCxx'];
 
-/** What the scripts reach as native modules, of both kinds. */
+/** Finds native modules by name, those of React Native and those of Expo. */
 export function bridge(
   code: Map<string, NativeModule>,
   answers: Answers,
   engine: Engine,
-  complain: Complain,
+  reportProblem: ReportProblem,
   ExpoModule: new () => Value,
 ) {
   const made = new Map<string, Value>();
@@ -61,11 +61,11 @@ export function bridge(
     if (made.has(name)) return made.get(name);
     if (name === FLAGS) return engine.carry({});
     const module = code.get(name);
-    const isThere = !LEFT_OUT.includes(name) && (name in answers || (module && module.expo === expo));
+    const isThere = !UNSUPPORTED.includes(name) && (name in answers || (module && module.expo === expo));
     const functions =
       module?.functions ?? new Map(Object.keys(answers[name] ?? {}).map((key) => [key, [0, 9] as [number, number]]));
-    const played = isThere ? play(name, { functions }, answers[name] ?? {}, engine, complain) : null;
-    const whole = played && expo ? Object.assign(new ExpoModule(), played) : played;
+    const simulated = isThere ? simulate(name, { functions }, answers[name] ?? {}, engine, reportProblem) : null;
+    const whole = simulated && expo ? Object.assign(new ExpoModule(), simulated) : simulated;
     made.set(name, whole);
     return whole;
   };

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { nativePackages } from './nativeCode';
 
-/** What older build files call and the build tools of today no longer have. */
+/** Calls in older build files that current build tools no longer know. */
 const GONE = [
   /^\s*jcenter\(\)/m,
   /apply plugin: ['"]maven['"]/,
@@ -11,7 +11,7 @@ const GONE = [
   /\bsourceCompatibility\s*=\s*1\.[67]\b/,
 ];
 
-it('no package asks the build tools for something that they have dropped', () => {
+it('no package uses a feature that the build tools have dropped', () => {
   const files = nativePackages('node_modules')
     .flatMap((home) => ['build.gradle', 'build.gradle.kts'].map((name) => join(home, 'android', name)))
     .filter(existsSync);
@@ -19,7 +19,7 @@ it('no package asks the build tools for something that they have dropped', () =>
   expect(files.filter((file) => GONE.some((call) => call.test(readFileSync(file, 'utf8'))))).toEqual([]);
 });
 
-it('the build finds the line with which a package would log one-time codes', () => {
+it('the build removes the line with which a package would log one-time codes', () => {
   const rule = readFileSync('.cache/android/build.gradle', 'utf8');
   const [, file, line] = /module\.file\('(.+)'\)\n.*replace\('(.+)', ''\)/.exec(rule)!;
   const reader = readFileSync(join('node_modules/react-native-otp-verify/android', file!), 'utf8');

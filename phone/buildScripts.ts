@@ -6,25 +6,25 @@ import { SANDBOX_OF_PHONES } from './device';
 
 const FOLDER = '.cache/phone';
 export const SCRIPTS = `${FOLDER}/app.js`;
-const MARK = `${FOLDER}/.built-from`;
+const FINGERPRINT_FILE = `${FOLDER}/.built-from`;
 
-/** With a key, links come by way of the attribution service as well. */
+/** With the key set, links also arrive through the attribution service. */
 const SETTINGS = { EXPO_PUBLIC_SANDBOX: SANDBOX_OF_PHONES, EXPO_PUBLIC_BRANCH_KEY: 'played' };
 
-/** Bundles the app for Android, unless the bundle at hand is made from these very sources. */
+/** Bundles the app for Android, unless the existing bundle was made from the same sources. */
 async function buildScripts(): Promise<void> {
   const env = { ...EXPO_ENVIRONMENT, ...SETTINGS };
   const wanted = `${fingerprint()} ${JSON.stringify(SETTINGS)}`;
-  if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
+  if (existsSync(FINGERPRINT_FILE) && readFileSync(FINGERPRINT_FILE, 'utf8') === wanted) return;
   mkdirSync(FOLDER, { recursive: true });
   const output = `--bundle-output ${SCRIPTS} --assets-dest ${FOLDER}/pictures`;
-  // Readable scripts say where they failed.
+  // Not minified, so that stack traces can be read.
   await run(`npx expo export:embed --platform android --dev false --minify false --entry-file index.ts ${output}`, {
     env,
   });
-  // An address of the bundler that nobody serves would stand in every error.
+  // The source map's address belongs to a bundler that isn't running, and would appear in every stack trace.
   writeFileSync(SCRIPTS, readFileSync(SCRIPTS, 'utf8').replace(/^\/\/# source\w+=.*$/gm, ''));
-  writeFileSync(MARK, wanted);
+  writeFileSync(FINGERPRINT_FILE, wanted);
 }
 
 export default async function prepare(): Promise<void> {

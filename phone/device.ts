@@ -15,65 +15,65 @@ function seal(data: Uint8Array, key: string): Uint8Array {
   return new Uint8Array(Buffer.concat([iv, cipher.update(data), cipher.final(), cipher.getAuthTag()]));
 }
 
-/** Older Androids count the seal as text, and the bytes that were kept for it stay empty behind the opened text. */
-const LENGTH_KNOWN = 28;
+/** On older versions, decrypted data ends with as many zero bytes as the authentication tag had. */
+const EXACT_LENGTH_SINCE = 28;
 
 const newKey = () => randomBytes(32).toString('base64');
 
 const STORE = 'file:///app/documents/store';
 const STORE_KEY = 'store.key';
 
-/** What a phone keeps while the app is closed. */
+/** What stays on the phone while the app is closed, and how its user and the system will react. */
 export class Device {
   /** Android's own number of its version; 24 is Android 7, the oldest that the app runs on. */
   androidVersion = 34;
-  /** Whether its user has set a PIN, a pattern or a finger. */
+  /** Whether the user has set a PIN, a pattern or a fingerprint. */
   hasLock = false;
-  /** How the system draws its bars and what it tells web pages. */
+  /** The system's theme, used for its bars and reported to web pages. */
   theme: 'light' | 'dark' | 'unspecified' = 'light';
   readonly files = new Map<string, Uint8Array>();
   readonly secrets = new Map<string, string>();
-  /** What the user chooses in the system's list of files; nothing unless a test says so. */
+  /** The file that the user will choose; without one, the user cancels. */
   document: { name: string; type: string; content: string } | null = null;
-  /** Name of the picture that the user chooses in the system's photos. */
+  /** Name of the picture that the user will choose; without one, the user cancels. */
   photo: string | null = null;
-  /** What the payment gateway was opened with. */
+  /** Options of each checkout that the app opened. */
   readonly checkouts: Record<string, unknown>[] = [];
 
-  /** What the share sheet was opened with. */
+  /** What the app passed to the share sheet. */
   readonly shared: { message: string; hasPicture: boolean }[] = [];
-  /** Whether another file can be written. */
+  /** Whether there is storage left for the picture that is shared. */
   hasRoom = true;
-  /** Whether there is memory for a picture of the screen. */
+  /** Whether there is memory for a screenshot. */
   hasMemory = true;
 
-  /** The link of another app that opened this one. */
+  /** The link in another app that opened this app. */
   link: string | null = null;
   /** The notification that was tapped to open the app. */
   tapped: { id: string; data: Record<string, string> } | null = null;
   /** Addresses that the app handed to other apps. */
   readonly handedOver: string[] = [];
 
-  /** What the app's window is opened by from now on; nothing is the app's icon. */
+  /** Sets what the next window of the app is opened by. Without arguments, it is the app's icon. */
   openBy({ link = null, tapped = null }: Partial<Pick<Device, 'link' | 'tapped'>>): void {
     this.link = link;
     this.tapped = tapped;
   }
 
-  /** The app ended between deleting its old store and renaming the new one. */
+  /** Leaves the files as they are when the app ends between deleting its old store and renaming the new one. */
   endWhileStoring(): void {
     this.files.set(`${STORE}.next`, this.files.get(STORE)!);
     this.files.delete(STORE);
   }
 
-  /** Leaves the app as it would be found after earlier use. */
+  /** Writes the app's encrypted store, as earlier use of the app would have left it. */
   store(values: Record<string, string>): void {
     const key = newKey();
     this.secrets.set(STORE_KEY, key);
     this.files.set(STORE, seal(new TextEncoder().encode(JSON.stringify(values)), key));
   }
 
-  /** The app's encrypted store, opened with the key that the phone holds for it. */
+  /** The content of the app's encrypted store. */
   stored(): Record<string, string> {
     const sealed = this.files.get(STORE);
     return sealed ? JSON.parse(new TextDecoder().decode(unseal(sealed, this.secrets.get(STORE_KEY)!))) : {};
@@ -85,7 +85,7 @@ interface Request {
   headers: [string, string][];
 }
 
-/** Where the sandbox stands for a phone in the same network: `buildScripts.ts` gives this address to the app. */
+/** The sandbox's address in the phone's network, which `buildScripts.ts` puts into the app. `send` replaces it. */
 export const SANDBOX_OF_PHONES = 'http://192.168.1.20:4000';
 
 export interface Network {
@@ -93,7 +93,7 @@ export interface Network {
   allowsHttp: boolean;
 }
 
-/** The road to the network that all native code takes. */
+/** Sends a request for any native module. */
 export async function send(network: Network, address: string, { method, headers }: Request, body: BodyInit | null) {
   const { sandbox, allowsHttp } = network;
   if (!allowsHttp && address.startsWith('http:')) {
@@ -109,7 +109,7 @@ export async function send(network: Network, address: string, { method, headers 
   };
 }
 
-/** What the scripts that stand for native classes ask of the device. */
+/** What `expoModules.js` needs from outside its context. */
 export function hostOf(device: Device, network: Network, carry: <T>(value: T) => T) {
   return {
     files: device.files,
@@ -119,7 +119,7 @@ export function hostOf(device: Device, network: Network, carry: <T>(value: T) =>
     seal: (data: Uint8Array, key: string) => carry(seal(data, key)),
     open(sealed: Uint8Array, key: string) {
       const opened = unseal(sealed, key);
-      if (device.androidVersion >= LENGTH_KNOWN) return carry(opened);
+      if (device.androidVersion >= EXACT_LENGTH_SINCE) return carry(opened);
       return carry(new Uint8Array([...opened, ...new Uint8Array(TAG)]));
     },
     send: (address: string, init: Request, body: Uint8Array | null) =>

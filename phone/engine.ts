@@ -2,19 +2,19 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 
-/** Whatever a script of the phone may hold. */
-// biome-ignore lint/suspicious/noExplicitAny: both sides of the bridge hand over values of any shape.
+/** Any value of the phone's scripts. */
+// biome-ignore lint/suspicious/noExplicitAny: native code and scripts exchange values of any shape.
 export type Value = any;
 
-/** What the phone's engine lacks of a newer one. */
-const LACKING = `
+/** Removes what Node has and the phone's engine lacks. */
+const REMOVE_MISSING = `
 for (const name of ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry']) delete globalThis[name];
 for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
 globalThis.Intl = { Collator: Intl.Collator, DateTimeFormat: Intl.DateTimeFormat, NumberFormat: Intl.NumberFormat };
 globalThis.window = globalThis.self = globalThis.global = globalThis;
 `;
 
-/** Copies a value of this side into one of the scripts', since each has its own Array, Promise and Error. */
+/** Copies a value into the phone's context, which has its own Array, Promise and Error. */
 const CARRY = `
 (function carry(value) {
   const kind = Object.prototype.toString.call(value).slice(8, -1);
@@ -29,7 +29,7 @@ const CARRY = `
   return value;
 })`;
 
-/** A fresh JavaScript context with what the phone's engine has, and its timers, which end with it. */
+/** A new JavaScript context with the globals of the phone's engine. `stop` ends its timers. */
 export class Engine {
   readonly global: Record<string, Value> = createContext({});
   readonly carry: <T>(value: T) => T;
@@ -37,7 +37,7 @@ export class Engine {
   private stopped = false;
 
   constructor(globals: Record<string, Value>) {
-    this.run(LACKING);
+    this.run(REMOVE_MISSING);
     this.run(readFileSync(join(__dirname, 'engineDates.js'), 'utf8'));
     this.carry = this.run(CARRY);
     const later = this.later;
@@ -71,7 +71,7 @@ export class Engine {
     return runInContext(script, this.global, { filename });
   }
 
-  /** Runs a task of the scripts; what it throws goes where the phone reports uncaught errors. */
+  /** Runs a function of the scripts. An error goes to the phone's handler for uncaught errors. */
   guard(task: Value, args: Value[]): void {
     if (this.stopped) return;
     try {

@@ -1,5 +1,5 @@
-// The phone's engine reads a date's text only in ISO form, or as `toString` and `toUTCString` write it, where Node and
-// browsers guess at any other. The played phone runs with this, and so do the logic tests.
+// The phone's engine parses only ISO dates and the formats of `toString` and `toUTCString`; Node and browsers accept
+// many more. This makes Node as strict, for the simulated phone and for the logic tests.
 {
   const READABLE = /^([+-]?\d{4,6}(-|$)|(Sun|Mon|Tue|Wed|Thu|Fri|Sat),? )/;
   const Native = Date;

@@ -1,5 +1,5 @@
-// Runs inside the phone's context, since the scripts extend these classes: Expo's base classes and the modules that
-// the app cannot do without. `host` is the played device.
+// Expo's base classes, and the native modules that the app can't run without. They are defined inside the phone's
+// context, since the app's scripts extend these classes. `host` comes from `hostOf` in `device.ts`.
 (host) => {
   class EventEmitter {
     #listeners = {};
@@ -35,7 +35,7 @@
   class FileSystemFile extends SharedObject {
     constructor(uri) {
       super();
-      // As Java reads an address; the package's scripts leave these marks in it.
+      // Java rejects these characters in an address, and the package's scripts don't escape them.
       if (/[[\]^|]/.test(uri)) throw new Error(`Illegal character in path: ${uri}`);
       this.uri = clean(uri);
     }
@@ -196,7 +196,7 @@
     SharedObject,
     SharedRef,
     getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
-    own: {
+    implemented: {
       FileSystem: module({
         FileSystemFile,
         FileSystemDirectory,

@@ -3,13 +3,13 @@ import { SCREEN, type ViewNode, type Views } from './views';
 
 const HEIGHT = 300;
 
-/** The phone's keyboard: it comes with the focus of a field and lies over the app's foot. */
+/** The phone's keyboard: it opens when a field gets the focus, and covers the bottom of the app. */
 export class Keyboard {
   private field: ViewNode | undefined;
 
   constructor(
     private readonly views: Views,
-    private readonly tell: (event: string, payload: Value) => void,
+    private readonly emit: (event: string, payload: Value) => void,
   ) {
     views.onCommand = (node, name) => {
       if (name === 'focus') this.open(node);
@@ -26,7 +26,7 @@ export class Keyboard {
     if (this.field) this.views.emit(this.field, 'topBlur');
     this.field = field;
     this.views.emit(field, 'topFocus');
-    if (!isUp) this.tell('keyboardDidShow', this.frame(HEIGHT));
+    if (!isUp) this.emit('keyboardDidShow', this.frame(HEIGHT));
   }
 
   close(): void {
@@ -34,10 +34,10 @@ export class Keyboard {
     if (!left) return;
     this.field = undefined;
     if (this.views.find(left.tag)) this.views.emit(left, 'topBlur');
-    this.tell('keyboardDidHide', this.frame(0));
+    this.emit('keyboardDidHide', this.frame(0));
   }
 
-  /** Nobody can reach what stands in a page that does not end above the keyboard. */
+  /** Whether the keyboard may cover the view: nothing around the view leaves room for it. */
   covers(node: ViewNode): boolean {
     return this.field !== undefined && !this.views.above(node.tag).some(({ props }) => props.paddingBottom >= HEIGHT);
   }

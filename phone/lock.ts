@@ -1,7 +1,7 @@
-/** Long enough to leave the app before the prompt is up. */
+/** Gives a test time to leave the app before the prompt is up. */
 const OPENING_MS = 200;
 
-/** The system's prompt for the phone's lock: one at a time, and only above an app that is in front. */
+/** The system's prompt for the phone's lock. Only one is open at a time, and only while the app is in front. */
 export class Lock {
   state: 'closed' | 'asked' | 'up' = 'closed';
   private answer = (_: { success: boolean; error?: string }) => {};
@@ -13,16 +13,16 @@ export class Lock {
       if (this.state !== 'closed') return resolve({ success: false, error: 'app_cancel' });
       this.state = 'asked';
       this.answer = resolve;
-      // Otherwise the system shows nothing, and nobody hears of it.
+      // If the app is in the background by then, the system shows no prompt and reports nothing.
       setTimeout(() => {
         if (this.state === 'asked' && this.isInFront()) this.state = 'up';
       }, OPENING_MS);
     });
 
-  /** The app takes back what it asked. */
+  /** The app closes its prompt. */
   readonly cancel = async () => this.end(false);
 
-  /** With the user's finger or without. */
+  /** The user unlocks the phone, or dismisses the prompt. */
   end(success: boolean): void {
     if (this.state === 'closed') return;
     this.state = 'closed';

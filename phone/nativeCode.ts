@@ -1,21 +1,18 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/**
- * What the phone's native code offers, read from the packages' own sources: modules, their functions, and how many
- * arguments each takes. A promise that the bridge adds by itself does not count.
- */
+/** A native module, as the sources of its package declare it. */
 export interface NativeModule {
-  /** Fewest and most arguments by function. */
+  /** Fewest and most arguments of each function, without the promise that the bridge adds. */
   functions: Map<string, [number, number]>;
-  /** Classes that an Expo module gives, with their functions and properties. */
+  /** Classes of an Expo module, with their functions and properties. */
   classes: Map<string, { functions: Map<string, [number, number]>; properties: Set<string> }>;
   expo: boolean;
 }
 
-const fresh = (expo: boolean): NativeModule => ({ functions: new Map(), classes: new Map(), expo });
+const emptyModule = (expo: boolean): NativeModule => ({ functions: new Map(), classes: new Map(), expo });
 
-/** Parts of a list between commas that stand outside of any bracket. */
+/** Splits a list at the commas that are outside all brackets. */
 function parts(list: string): string[] {
   const found: string[] = [];
   let depth = 0;
@@ -31,7 +28,7 @@ function parts(list: string): string[] {
   return [...found, part].map((text) => text.trim()).filter(Boolean);
 }
 
-/** What stands between the bracket at `from` and its partner. */
+/** The text between the bracket at `from` and its closing bracket. */
 function inBrackets(text: string, from: number): string {
   let depth = 0;
   for (let at = from; at < text.length; at += 1) {
@@ -53,7 +50,7 @@ function readMarked(text: string, modules: Map<string, NativeModule>): void {
     /@ReactModule\(name\s*=\s*(?:\w+\.)*"?(\w+)"?/.exec(text)?.[1];
   if (!named) return;
   const name = new RegExp(`\\b${named}\\b[^=\\n]*=\\s*"(\\w+)"`).exec(text)?.[1] ?? named;
-  const module = modules.get(name) ?? fresh(false);
+  const module = modules.get(name) ?? emptyModule(false);
   modules.set(name, module);
   for (const { index } of text.matchAll(/@ReactMethod/g)) {
     const rest = text.slice(index);
@@ -67,12 +64,12 @@ function readMarked(text: string, modules: Map<string, NativeModule>): void {
   }
 }
 
-/** The newer bridge: the native class is made after an interface in the package's scripts. */
+/** The newer bridge: the package's scripts declare an interface, which the native class implements. */
 function readSpecified(text: string, modules: Map<string, NativeModule>): void {
   const name = /TurboModuleRegistry\s*\.\s*get(?:Enforcing)?\s*(?:<[^(]*>)?\s*\(\s*['"](\w+)['"]/.exec(text)?.[1];
   const head = /interface Spec extends [^{]*/.exec(text);
   if (!name || !head) return;
-  const module = modules.get(name) ?? fresh(false);
+  const module = modules.get(name) ?? emptyModule(false);
   modules.set(name, module);
   const body = inBrackets(text, head.index + head[0].length);
   for (const match of body.matchAll(/^\s*(?:readonly |\+)?(\w+)\??\s*:?\s*(?:\?\s*)?\(/gm)) {
@@ -86,7 +83,7 @@ function readSpecified(text: string, modules: Map<string, NativeModule>): void {
 function readExpo(text: string, modules: Map<string, NativeModule>): void {
   const name = /\bName\("(\w+)"\)/.exec(text)?.[1];
   if (!name) return;
-  const module = modules.get(name) ?? fresh(true);
+  const module = modules.get(name) ?? emptyModule(true);
   modules.set(name, module);
   const classes = [...text.matchAll(/\bClass(?:<(\w+)>)?\((?:"(\w+)"(?:,\s*)?)?(?:(\w+)::class)?/g)].map((match) => ({
     name: match[2] ?? match[3] ?? match[1]!,
@@ -124,7 +121,7 @@ function filesBelow(folder: string, name: RegExp): string[] {
   return found.filter((file) => name.test(file)).map((file) => join(folder, file));
 }
 
-/** Packages with a native part, those that lie inside of others included. */
+/** Packages with native code, also those installed inside other packages. */
 export function nativePackages(folder: string): string[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder).flatMap((name) => {
@@ -135,7 +132,7 @@ export function nativePackages(folder: string): string[] {
   });
 }
 
-/** Reads everything that is installed. */
+/** Reads the native modules of all installed packages. */
 export function readNativeCode(root = 'node_modules'): Map<string, NativeModule> {
   const modules = new Map<string, NativeModule>();
   const read = (file: string) => withoutComments(readFileSync(file, 'utf8'));

@@ -16,30 +16,30 @@ const TEXT_FIELDS = ['AndroidTextInput', 'RCTSinglelineTextInputView'];
 
 const sleep = (time: number) => new Promise((done) => setTimeout(done, time));
 
-function words({ props, children }: ViewNode): string {
-  return props.text ?? children.map(words).join('');
+function textOf({ props, children }: ViewNode): string {
+  return props.text ?? children.map(textOf).join('');
 }
 
-/** Videos play in such a view as well, but have no address of their own. */
+/** Videos use this view, too, but without an address. */
 const isWebPage = ({ name, props }: ViewNode) => name === 'RNCWebView' && Boolean(props.newSource?.uri);
 
-/** A whole text or label, or how it looks. */
+/** The complete text or label, or a pattern for it. */
 type Label = string | RegExp;
 
 interface Options {
-  /** The scripts as they go into the Android app. */
+  /** The bundle of the Android build. */
   scripts: string;
   /** Address of the sandbox. */
   sandbox: string;
   device?: Device;
-  /** Android had ended the app and shows its window again, as it does from the list of recent apps. */
+  /** Android restores the window of an app that it had ended, as it does from the list of recent apps. */
   isShownAgain?: boolean;
 }
 
-/** The app as it runs on a phone, from its start to its end. What it asks of native code that is not there is a complaint. */
+/** One run of the app, from its start until `close`. A test fails if `problems` has an entry at its end. */
 export class Phone {
   readonly device: Device;
-  readonly complaints: string[] = [];
+  readonly problems: string[] = [];
   readonly log: string[] = [];
   readonly lock = new Lock(() => this.appState === 'active');
   private readonly callable = new Map<string, () => Value>();
@@ -50,29 +50,29 @@ export class Phone {
   private readonly faces = new Set<string>();
   private appState: 'active' | 'background' = 'active';
   private isCheckoutOpen = false;
-  /** The app's window; each has a number of its own. */
+  /** Number of the app's current window. */
   private rootTag = 1;
   private keystrokes = 0;
 
   constructor({ scripts, sandbox, device = new Device(), isShownAgain = false }: Options) {
     this.device = device;
     if (isShownAgain && this.project.forgetsOldIntents) device.openBy({});
-    const complain = (text: string) => void this.complaints.push(text);
+    const reportProblem = (text: string) => void this.problems.push(text);
     this.views = new Views(
       (task) => this.engine.later(task),
       (name, props) => {
         const fontFamily = props?.fontFamily;
         if (!fontFamily || this.faces.has(fontFamily) || !name.endsWith('Text')) return;
-        complain(`A text is drawn before its face ${fontFamily} is there, and keeps the system's.`);
+        reportProblem(`A text is drawn before its face ${fontFamily} is there, and keeps the system's.`);
       },
     );
     this.keyboard = new Keyboard(this.views, (event, payload) => this.emit(event, payload));
     this.engine = new Engine({
       RN$Bridgeless: true,
       RN$registerCallableModule: (name: string, make: () => Value) => void this.callable.set(name, make),
-      // What is only written to the console as an error comes here too, as no fatal one.
+      // `console.error` arrives here too, as a non-fatal error.
       RN$handleException: (error: Value, isFatal: boolean) => {
-        (isFatal ? this.complaints : this.log).push(String(error?.stack ?? error));
+        (isFatal ? this.problems : this.log).push(String(error?.stack ?? error));
         return true;
       },
       nativePerformanceNow: () => performance.now(),
@@ -82,7 +82,7 @@ export class Phone {
     });
     const network = { sandbox, allowsHttp: this.project.allowsHttp };
     const host = hostOf(device, network, this.engine.carry);
-    const { own, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
+    const { implemented, ...expo } = this.engine.run(readFileSync(join(__dirname, 'expoModules.js'), 'utf8'))(host);
     const answers = answersOf({
       device,
       network,
@@ -94,37 +94,37 @@ export class Phone {
       engine: () => this.engine,
       emit: this.emit,
     });
-    const modules = bridge(readNativeCode(), answers, this.engine, complain, expo.NativeModule);
-    const reach = (isExpo: boolean) =>
-      new Proxy({}, { get: (_, name) => own[name] ?? modules.find(String(name), isExpo) });
-    this.engine.global.nativeModuleProxy = reach(false);
-    this.engine.global.expo = { ...expo, modules: reach(true) };
+    const modules = bridge(readNativeCode(), answers, this.engine, reportProblem, expo.NativeModule);
+    const seeUncovered = (isExpo: boolean) =>
+      new Proxy({}, { get: (_, name) => implemented[name] ?? modules.find(String(name), isExpo) });
+    this.engine.global.nativeModuleProxy = seeUncovered(false);
+    this.engine.global.expo = { ...expo, modules: seeUncovered(true) };
     this.engine.run(scripts, 'app.js');
     this.showWindow();
     if (device.tapped && !isShownAgain) this.tapNotification(device.tapped);
   }
 
   private showWindow(): void {
-    const asked = this.engine.carry({ rootTag: this.rootTag, initialProps: {}, fabric: true });
-    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', asked));
+    const parameters = this.engine.carry({ rootTag: this.rootTag, initialProps: {}, fabric: true });
+    this.engine.later(() => this.engine.global.RN$AppRegistry.runApplication('main', parameters));
   }
 
-  private turn(appState: 'active' | 'background'): void {
+  private setAppState(appState: 'active' | 'background'): void {
     this.appState = appState;
     this.emit('appStateDidChange', { app_state: appState });
   }
 
-  /** The back button on the first screen closes a window that a link had opened; the next link opens another one. */
+  /** The user leaves by the back button, which closes a window that a link had opened. The next link opens another. */
   backOutAndFollow(link: string): void {
     this.engine.guard(() => this.engine.global.RN$stopSurface(this.rootTag), []);
-    this.turn('background');
+    this.setAppState('background');
     this.device.openBy({ link });
     this.rootTag += 10;
     this.showWindow();
-    this.turn('active');
+    this.setAppState('active');
   }
 
-  /** Any tap is an event, for which native code starts a task of its own; so is the one that starts the app. */
+  /** Native code reports every tapped notification in a headless task, also the one that started the app. */
   tapNotification(notification: NonNullable<Device['tapped']>): void {
     const event = this.engine.carry({ type: 1, detail: { notification } });
     const start = () => this.engine.global.RN$AppRegistry.startHeadlessTask(1, 'app.notifee.notification-event', event);
@@ -134,24 +134,24 @@ export class Phone {
   private readonly openCheckout = (options: Record<string, unknown>): void => {
     this.device.checkouts.push(options);
     this.isCheckoutOpen = true;
-    this.turn('background');
+    this.setAppState('background');
   };
 
-  /** Home button. */
+  /** The user presses the home button. */
   leave(): void {
-    // An open checkout covers the app already.
-    if (this.appState === 'active') this.turn('background');
+    // With a checkout open, the app is in the background already.
+    if (this.appState === 'active') this.setAppState('background');
   }
 
-  /** The app's icon. */
+  /** The user taps the app's icon. */
   comeBack(): void {
-    // What lies above the first activity is closed, and tells nobody; otherwise it is still in front.
+    // The icon closes a checkout without any event in a `singleTask` app. In others the checkout stays in front.
     if (this.isCheckoutOpen && !this.project.isSingleTask) return;
     this.isCheckoutOpen = false;
-    // A prompt that was up ended as the user left, and the app hears of it only now.
+    // Leaving the app closed its open lock prompt, but the app only learns of it on return.
     if (this.lock.state === 'up') this.lock.end(false);
-    this.turn('active');
-    this.tellOfLink();
+    this.setAppState('active');
+    this.emitLink();
   }
 
   leaveAndComeBack(): void {
@@ -159,7 +159,7 @@ export class Phone {
     this.comeBack();
   }
 
-  private tellOfLink(): void {
+  private emitLink(): void {
     const params = { '+clicked_branch_link': false, '+non_branch_link': this.device.link ?? undefined };
     this.emit(LINK_EVENT, { params, error: null, uri: null });
   }
@@ -168,24 +168,24 @@ export class Phone {
   readonly emit = (event: string, payload: Value): void =>
     this.engine.guard(() => this.callable.get('RCTDeviceEventEmitter')?.().emit(event, this.engine.carry(payload)), []);
 
-  /** The screen as text, a line for each piece; a field shows what stands in it. */
+  /** All texts on the screen, a line for each, and the content of fields. */
   text(): string {
     return this.views
       .all()
       .filter(({ name }) => name === 'RCTText' || TEXT_FIELDS.includes(name))
-      .map(words)
+      .map(textOf)
       .join('\n');
   }
 
-  /** Waits for a piece of text, or for the label of a control or field. */
+  /** Waits until the screen shows this text, or a control or field with this label. */
   see(label: Label): Promise<ViewNode> {
-    return this.await(`"${label}"`, (node) => {
-      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? words(node) : '');
+    return this.waitFor(`"${label}"`, (node) => {
+      const name = node.props.accessibilityLabel ?? node.props.testID ?? (node.name === 'RCTText' ? textOf(node) : '');
       return typeof label === 'string' ? name === label : label.test(name);
     });
   }
 
-  private async await(what: string, isIt: (node: ViewNode) => boolean): Promise<ViewNode> {
+  private async waitFor(what: string, isIt: (node: ViewNode) => boolean): Promise<ViewNode> {
     for (let wait = 0; wait < 15_000; wait += 20) {
       // What was drawn last lies on top.
       const found = this.views.all().findLast(isIt);
@@ -193,22 +193,21 @@ export class Phone {
       await sleep(20);
     }
     throw new Error(
-      `${what} is not on the screen:\n${this.text()}\n\n${this.complaints.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
+      `${what} is not on the screen:\n${this.text()}\n\n${this.problems.join('\n')}\nNever answered: ${[...unanswered].join(', ')}`,
     );
   }
 
-  /** Waits for something that a finger can reach. */
+  /** Like `see`, and reports a problem if the keyboard covers it. */
   private async reach(label: Label): Promise<ViewNode> {
     const node = await this.see(label);
-    if (this.project.isEdgeToEdge && this.keyboard.covers(node))
-      this.complaints.push(`The keyboard covers "${label}".`);
+    if (this.project.isEdgeToEdge && this.keyboard.covers(node)) this.problems.push(`The keyboard covers "${label}".`);
     return node;
   }
 
-  /** Puts a finger on something; the answer takes it away. */
+  /** Starts a touch. The returned function ends it. */
   private async touch(label: Label): Promise<(how: 'topTouchEnd' | 'topTouchCancel') => Promise<void>> {
     const node = await this.reach(label);
-    // Each thing has a place of its own: two taps on one place are a double tap.
+    // Each view gets its own position, since two taps at the same position count as a double tap.
     const touch = { identifier: 0, pageX: 10, pageY: 100 * node.tag, locationX: 10, locationY: 10, target: node.tag };
     const event = () => {
       const now = { ...touch, timestamp: performance.now() };
@@ -227,34 +226,34 @@ export class Phone {
     await leave('topTouchEnd');
   }
 
-  /** How the piece around this looks while a finger rests on it, which then moves away. */
+  /** Tells how a control looks while it is touched. The touch is cancelled, so it does not count as a tap. */
   async press(label: Label): Promise<{ ripples: boolean; dims: boolean }> {
     const { tag } = await this.see(label);
     const leave = await this.touch(label);
     await sleep(150);
     const around = [...this.views.above(tag), this.views.find(tag)];
-    // A ripple behind a piece lies under the piece's own fill.
+    // Only a ripple in the foreground counts. The control's own background would hide one behind it.
     const ripples = around.some((node) => node?.props.nativeForegroundAndroid);
     const dims = around.some((node) => node?.props.filter?.length > 0);
     await leave('topTouchCancel');
     return { ripples, dims };
   }
 
-  /** Follows a link of the web page on view. */
+  /** Follows a link on the open web page. */
   async followInPage(address: string): Promise<void> {
-    const page = await this.await('A web page', isWebPage);
+    const page = await this.waitFor('A web page', isWebPage);
     this.views.emit(page, 'topShouldStartLoadWithRequest', { url: address, lockIdentifier: 1 });
     await sleep(30);
   }
 
-  /** Android ends the process of the web page on view, as it may while another app is open. Only a new view loads again. */
+  /** Android ends the process of the open web page, as it may in the background. Only a new view loads it again. */
   async loseWebPage(): Promise<void> {
-    const page = await this.await('A web page', isWebPage);
+    const page = await this.waitFor('A web page', isWebPage);
     this.views.emit(page, 'topRenderProcessGone', { didCrash: false });
-    await this.await('A new web page', (node) => isWebPage(node) && node.tag !== page.tag);
+    await this.waitFor('A new web page', (node) => isWebPage(node) && node.tag !== page.tag);
   }
 
-  /** Types into a field in one go, and presses the keyboard's own button when asked to. */
+  /** Enters a whole text at once. With `submit`, it then presses the keyboard's action button. */
   async type(label: Label, text: string, { submit = false } = {}): Promise<void> {
     this.keyboard.open(await this.see(label));
     await sleep(30);

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { playedPhones } from './played';
+import { simulatedPhones } from './simulatedPhones';
 
-const phones = playedPhones();
+const phones = simulatedPhones();
 
-it('leaves no copy of a picked paper when the session ends', async () => {
+it('deletes the copy of a chosen document when the session ends', async () => {
   await phones.sandbox.ask('arrange', { person: 'meera', bank: 'failed' });
   const device = await phones.deviceOf('meera');
   device.document = { name: 'passbook.pdf', type: 'application/pdf', content: '%PDF-1.4 a passbook' };

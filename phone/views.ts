@@ -1,10 +1,10 @@
-/** A view as the phone would show it. */
+/** A native view. */
 export interface ViewNode {
   tag: number;
   name: string;
-  // biome-ignore lint/suspicious/noExplicitAny: whatever the scripts hand to the native side
+  // biome-ignore lint/suspicious/noExplicitAny: each kind of view has its own props
   props: any;
-  /** What events are addressed to. */
+  /** React's handle of the view, which events are sent to. */
   handle: unknown;
   children: ViewNode[];
 }
@@ -15,24 +15,24 @@ type Measured = (...numbers: number[]) => void;
 export const SCREEN = { width: 390, height: 844 };
 
 /**
- * The native side of drawing: keeps the tree that the scripts complete and sends events back. There is no layout;
- * whoever asks for a size gets the screen's.
+ * Replaces React Native's native renderer: keeps the tree of views that the scripts create, and sends events back.
+ * There is no layout; every view has the size of the screen.
  */
 export class Views {
   private roots = new Map<number, ViewNode[]>();
   private handler: Handler = () => undefined;
   private measured = new Set<number>();
-  /** Hears commands to views, as "focus" or "scrollTo". */
+  /** Called with each command to a view, such as "focus" or "scrollTo". */
   onCommand: (node: ViewNode, name: string) => void = () => undefined;
-  /** Hears that the tree has changed. */
+  /** Called after each change of the tree. */
   onDrawn: () => void = () => undefined;
 
   constructor(
     private readonly later: (task: () => void) => void,
-    private readonly onMade: (name: string, props: ViewNode['props']) => void,
+    private readonly onCreated: (name: string, props: ViewNode['props']) => void,
   ) {}
 
-  /** Sends one event; the scripts handle it before this returns. */
+  /** Sends an event. The scripts have handled it when this returns. */
   emit(node: ViewNode, type: string, event: object = {}): void {
     this.handler(node.handle, type, { target: node.tag, ...event });
   }
@@ -46,7 +46,7 @@ export class Views {
     return this.all().find((node) => node.tag === tag);
   }
 
-  /** What a view lies in, from the outermost on. */
+  /** The views around a view, the outermost first. */
   above(tag: number): ViewNode[] {
     const path = (nodes: ViewNode[]): ViewNode[] | undefined => {
       for (const node of nodes) {
@@ -65,12 +65,12 @@ export class Views {
       const asks = node.props?.onLayout || node.name === 'RNCSafeAreaProvider';
       if (!asks || this.measured.has(node.tag)) continue;
       this.measured.add(node.tag);
-      this.later(() => this.tellSize(node));
+      this.later(() => this.sendSize(node));
     }
     this.later(() => this.onDrawn());
   }
 
-  private tellSize(node: ViewNode): void {
+  private sendSize(node: ViewNode): void {
     const frame = { x: 0, y: 0, ...SCREEN };
     if (node.name === 'RNCSafeAreaProvider') {
       this.emit(node, 'topInsetsChange', { insets: { top: 24, right: 0, bottom: 0, left: 0 }, frame });
@@ -78,10 +78,10 @@ export class Views {
     this.emit(node, 'topLayout', { layout: frame });
   }
 
-  /** What React Native's renderer calls. */
+  /** The functions that React Native's renderer calls. */
   readonly manager = {
     createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): ViewNode => {
-      this.onMade(name, props);
+      this.onCreated(name, props);
       return { tag, name, props: { ...props }, handle, children: [] };
     },
     cloneNode: (node: ViewNode): ViewNode => ({ ...node }),

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** One phone after the other, on the app's scripts as they go into the Android build. */
+/** Runs the bundle of the Android build on simulated phones, one test file after another. */
 export default defineConfig({
   test: {
     include: ['phone/**/*.test.ts'],
@@ -8,7 +8,7 @@ export default defineConfig({
     globalSetup: './phone/buildScripts.ts',
     testTimeout: 90_000,
     hookTimeout: 60_000,
-    // A second, the usual limit, is nothing on a busy machine.
+    // The default of one second is too short on a busy machine.
     expect: { poll: { timeout: 20_000 } },
     fileParallelism: false,
   },

@@ -5,7 +5,7 @@ import type { SentMessage } from './world';
 
 const sandbox = testSandbox();
 
-/** The answer of one mutation, or the code of its refusal. */
+/** The result of a mutation, or the code of its error. */
 async function change(call: string, sid = '') {
   const { data, errors } = await sandbox.graphql(`mutation { ${call} }`, {}, sid);
   return errors ? errors[0]?.extensions?.code : Object.values(data)[0];
@@ -23,11 +23,11 @@ const verify = (phone: string, code: string, sid: string) =>
   change(`verifyOtpV2(phoneNumber: "${phone}", token: "${code}") { verificationStatus }`, sid);
 const wrong = (code = '') => (code === '111111' ? '222222' : '111111');
 
-it('signs up, proves a phone by the code that was sent, and knows it at the next sign-in', async () => {
+it('signs up, verifies a phone by the code that was sent, and keeps the account for the next sign-in', async () => {
   const signedUp = await change('register(email: "New@Example.in", password: "long enough") { sessionId }');
   const { sessionId } = signedUp as { sessionId: string };
   expect(await phoneOf(sessionId)).toBeNull();
-  // The maker's own pages know them, too, though nobody has told their name yet.
+  // The web pages recognise the new session, too, and show the e-mail address while there is no name.
   const headers = { cookie: `sid=${sessionId}` };
   const page = await fetch(`${sandbox.origin}/pages/paytax/HraCalculator`, { headers });
   expect(await page.text()).toMatch(/Signed in as new@example.in/i);
@@ -119,7 +119,7 @@ it('refuses single fields of the user record and then stores nothing of the chan
   });
 });
 
-it('takes back that somebody goes without a nominee once they name one', async () => {
+it('clears the choice to have no nominee once the user names one', async () => {
   const sid = await sessionOf('vikram');
   const save = async (userPersonalDetails: object) => {
     const { data } = await sandbox.graphql(

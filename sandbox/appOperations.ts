@@ -1,17 +1,17 @@
 import { type DefinitionNode, Kind, type OperationDefinitionNode, print, visit } from 'graphql';
 import { readDocuments } from '../scripts/codegen/readDocuments';
 
-let known: DefinitionNode[] | undefined;
+let loaded: DefinitionNode[] | undefined;
 function definitions(): DefinitionNode[] {
-  known ??= readDocuments('src').flatMap(({ document }) => document.definitions);
-  return known;
+  loaded ??= readDocuments('src').flatMap(({ document }) => document.definitions);
+  return loaded;
 }
 
-/** Every operation that the app's documents hold. */
+/** Every operation in the app's documents. */
 export const operationsOfTheApp = (): OperationDefinitionNode[] =>
   definitions().filter((node) => node.kind === Kind.OPERATION_DEFINITION);
 
-/** An operation as it is sent: with the fragments that it uses, directly or through others. */
+/** The text of an operation with all fragments that it uses, directly or through other fragments. */
 export function textOf(operation: OperationDefinitionNode): string {
   const used = new Set<string>();
   const collect = (node: DefinitionNode) =>

@@ -11,10 +11,10 @@ interface Read {
   name: string;
   document: DocumentNode;
   text: string;
-  asked: readonly VariableDefinitionNode[];
+  declared: readonly VariableDefinitionNode[];
 }
 
-/** One read as it was sent, and what came of it. */
+/** A query that was sent, and its response. */
 export interface Answered extends GraphqlAnswer {
   read: Read;
   variables: Values;
@@ -22,16 +22,16 @@ export interface Answered extends GraphqlAnswer {
 
 const cache = createCache();
 
-/** Whatever the app asks of the server by a query, as its client sends it. */
+/** All queries that the app sends to the server, as its client sends them. */
 export const READS: readonly Read[] = operationsOfTheApp().flatMap((operation) => {
   const written = textOf(operation);
   if (operation.operation !== 'query' || written.includes('@client')) return [];
   const document = cache.transformDocument(gql(written));
-  const asked = operation.variableDefinitions ?? [];
-  return [{ name: operation.name?.value ?? '', document, text: print(document), asked }];
+  const declared = operation.variableDefinitions ?? [];
+  return [{ name: operation.name?.value ?? '', document, text: print(document), declared }];
 });
 
-/** By the variable's name, or by the type of its record. */
+/** Sample values by the name of a variable, or by its type. */
 const SAMPLES: Record<string, unknown[]> = {
   amount: [5000],
   categoryId: ['FAQ_INVESTING'],
@@ -73,11 +73,11 @@ const productNames = (id: number) => ({ fundId: id, productId: id, productIds: i
 
 const fundNames = (id: number, isin: string, place: Values = {}): Values[] => [
   { ...productNames(id), ...place, isinCode: isin, isin, fundIsInCode: isin },
-  // The older fund page calls a fund by its code.
+  // The older fund page uses the ISIN as the fund's id.
   { fundId: isin, listOfFunds: isin, isinCodesForSimilarFunds: isin, userInvestedIsinCodes: isin },
 ];
 
-/** The variables that name one thing: a holding, a SIP, an order, an account, an import; a fund that anybody may buy. */
+/** Variables for each holding, SIP, order, account and import of the person, and for a fund that anyone can buy. */
 function thingsIn(answers: Values): Values[] {
   const { investmentTransactionsV2, sipOrdersV2, searchInvestmentProducts } = answers;
   const { orderHistory, getAllBankAccounts, externalFundsHistory } = answers;
@@ -103,12 +103,12 @@ const isList = (type: TypeNode): boolean =>
   type.kind === Kind.LIST_TYPE || (type.kind === Kind.NON_NULL_TYPE && isList(type.type));
 const nameOf = (type: TypeNode): string => (type.kind === Kind.NAMED_TYPE ? type.name.value : nameOf(type.type));
 
-/** An answer and a variable may write the same number differently. */
+/** A response and a variable may use different types for the same number. */
 const CONVERSIONS: Partial<Record<string, (value: unknown) => unknown>> = { String, Int: Number };
 
-/** The variables of a read for one thing; nothing where something is missing. */
-function variablesFor(asked: readonly VariableDefinitionNode[], thing: Values, turn: number): Values | undefined {
-  const found = asked.map(({ variable, type }) => {
+/** The variables of a query about one thing, or undefined if a value is missing. */
+function variablesFor(declared: readonly VariableDefinitionNode[], thing: Values, turn: number): Values | undefined {
+  const found = declared.map(({ variable, type }) => {
     const name = variable.name.value;
     const samples = SAMPLES[name] ?? SAMPLES[nameOf(type)] ?? [];
     const value = thing[name] ?? samples[turn % samples.length];
@@ -118,26 +118,26 @@ function variablesFor(asked: readonly VariableDefinitionNode[], thing: Values, t
   return found.every(([, value]) => value !== undefined) ? Object.fromEntries(found) : undefined;
 }
 
-function sentWith({ asked }: Read, things: readonly Values[]): Values[] {
-  const sets = things.flatMap((thing) => [0, 1].flatMap((turn) => variablesFor(asked, thing, turn) ?? []));
+function variableSets({ declared }: Read, things: readonly Values[]): Values[] {
+  const sets = things.flatMap((thing) => [0, 1].flatMap((turn) => variablesFor(declared, thing, turn) ?? []));
   return [...new Map(sets.map((variables) => [JSON.stringify(variables), variables])).values()];
 }
 
 /**
- * Sends every read of the app as the holder of a session, or as a visitor, about what they have: with so many different
- * variables at most.
+ * Sends every query of the app with a session, or as a visitor, about the things that this person has. Each query is
+ * sent with at most `limit` different sets of variables.
  */
-export async function readEverything(sandbox: SandboxProcess, sid: string, most: number): Promise<Answered[]> {
+export async function readEverything(sandbox: SandboxProcess, sid: string, limit: number): Promise<Answered[]> {
   const answers: Answered[] = [];
   const ask = async (read: Read, variables: Values) => {
     answers.push({ read, variables, ...(await sandbox.graphql(read.text, variables, sid)) });
   };
   for (const read of READS) {
-    if (read.asked.every(({ type }) => type.kind !== Kind.NON_NULL_TYPE)) await ask(read, {});
+    if (read.declared.every(({ type }) => type.kind !== Kind.NON_NULL_TYPE)) await ask(read, {});
   }
   const things = thingsIn(Object.assign({}, ...answers.map(({ data }) => data)));
-  for (const read of READS.filter(({ asked }) => asked.length > 0)) {
-    for (const variables of sentWith(read, [{}, ...things]).slice(0, most)) await ask(read, variables);
+  for (const read of READS.filter(({ declared }) => declared.length > 0)) {
+    for (const variables of variableSets(read, [{}, ...things]).slice(0, limit)) await ask(read, variables);
   }
   return answers;
 }

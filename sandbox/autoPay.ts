@@ -2,7 +2,7 @@ import { type DrawingName, drawingXml } from '../src/ui/illustrations/drawingXml
 import { icons } from '../src/ui/theme/icons.generated';
 import { getThemeConfig, type ThemeName } from '../src/ui/theme/themeConfig';
 
-// What the maker tells of auto-pay: its texts, and the pictures beside them in both themes.
+// The explanation of auto-pay: its texts, and its pictures in both themes.
 
 const THEMES = ['light', 'dark'] as const;
 const ICONS = ['calendar-blank', 'lock', 'pause', 'bank', 'status-success-tick'] as const;
@@ -19,14 +19,14 @@ function icon(name: IconName, theme: ThemeName, isTile: boolean): string {
   return xml(68, 68, `${ground}<g transform="translate(18 18) scale(1.333)">${path}</g>`);
 }
 
-/** As wide as the page, on a quiet band. */
+/** A drawing across the width of the page. */
 function banner(name: DrawingName, theme: ThemeName): string {
   const colors = getThemeConfig(theme);
   const drawn = drawingXml(name, colors).replace('<svg', '<svg x="99" y="24" width="180" height="135"');
   return xml(378, 203, `<rect width="378" height="203" rx="12" fill="${colors.BG2}"/>${drawn}`);
 }
 
-/** By file name. */
+/** Pictures by file name. */
 export const AUTO_PAY_PICTURES: Readonly<Record<string, () => string>> = Object.fromEntries(
   THEMES.flatMap((theme) => [
     [`auto-pay-${theme}.svg`, () => banner('mandate-set-up', theme)],
@@ -45,19 +45,19 @@ const picture = (name: string, width: number, height: number) => ({
   dark: { url: `/images/${name}-dark.svg` },
 });
 const title = (text: string) => ({ ...NOTHING, type: 'TITLE', title: { text } });
-const promise = (name: IconName, text: string) => ({
+const benefit = (name: IconName, text: string) => ({
   ...NOTHING,
   type: 'ICON_DESCRIPTION',
   image: picture(`auto-pay-${name}`, 24, 24),
   description: { text },
 });
 const step = (name: IconName, text: string) => ({
-  ...promise(name, text),
+  ...benefit(name, text),
   type: 'AUTO_PAY_INSTRUCTION',
   image: picture(`auto-pay-step-${name}`, 68, 68),
 });
-const question = (asked: string, answer: string) => ({
-  ...title(asked),
+const question = (text: string, answer: string) => ({
+  ...title(text),
   type: 'FAQ',
   description: { text: answer },
 });
@@ -65,9 +65,9 @@ const question = (asked: string, answer: string) => ({
 export const AUTO_PAY_INSTRUCTIONS = {
   autoPayInfos: [
     { ...NOTHING, type: 'IMAGE_FULL_SCREEN_WIDTH', image: picture('auto-pay', 1378, 740) },
-    promise('calendar-blank', 'Your SIPs are paid on time, every month, without an OTP.'),
-    promise('lock', 'The limit is yours: no SIP can take more than you allow.'),
-    promise('pause', 'Pause or cancel at any time from this app.'),
+    benefit('calendar-blank', 'Your SIPs are paid on time, every month, without an OTP.'),
+    benefit('lock', 'The limit is yours: no SIP can take more than you allow.'),
+    benefit('pause', 'Pause or cancel at any time from this app.'),
     title('Setup Auto-Pay in just 3 steps'),
     step('bank', 'Choose a verified bank account and the monthly limit'),
     step('lock', 'Sign in to your bank with net banking or debit card'),

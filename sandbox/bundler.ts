@@ -3,9 +3,9 @@ import { connect } from 'node:net';
 import { extname } from 'node:path';
 
 /**
- * While developing, the bundler stands behind the sandbox on the same address: the app's page and scripts come from
- * it, and so do the messages that reload changed code. It answers every unknown path with the app's page, so pictures
- * are not asked of it.
+ * With `npm run dev`, the sandbox passes requests for the app's page and scripts on to the bundler, and so the messages
+ * that reload changed code. Requests for pictures are not passed on, since the bundler answers every unknown path with
+ * the app's page.
  */
 export async function fromBundler(request: Request, { pathname, search }: URL, port: number): Promise<Response | null> {
   if (/^\.(svg|png|jpe?g|webp|gif|json)$/i.test(extname(pathname))) return null;
@@ -13,9 +13,9 @@ export async function fromBundler(request: Request, { pathname, search }: URL, p
   headers.delete('accept-encoding');
   const body = request.method === 'GET' || request.method === 'HEAD' ? undefined : await request.arrayBuffer();
   const answer = await fetch(`http://localhost:${port}${pathname}${search}`, { method: request.method, headers, body });
-  const own = new Headers(answer.headers);
-  for (const name of ['content-encoding', 'content-length', 'transfer-encoding', 'connection']) own.delete(name);
-  return new Response(answer.body, { status: answer.status, headers: own });
+  const forwarded = new Headers(answer.headers);
+  for (const name of ['content-encoding', 'content-length', 'transfer-encoding', 'connection']) forwarded.delete(name);
+  return new Response(answer.body, { status: answer.status, headers: forwarded });
 }
 
 /** Passes the bundler's web sockets on. */

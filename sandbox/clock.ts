@@ -1,6 +1,6 @@
 const SECOND = 1000;
 
-/** How far to move: parts add up. */
+/** A period of time, the sum of its parts. */
 export interface Duration {
   days?: number;
   hours?: number;
@@ -8,7 +8,7 @@ export interface Duration {
   seconds?: number;
 }
 
-/** The world's time. It runs like a real clock, and tests can move it forward. */
+/** The sandbox's time. It runs like a real clock, and tests can move it forward. */
 export class Clock {
   private ahead = 0;
 

@@ -8,12 +8,12 @@ import { PEOPLE } from './people';
 import { testSandbox } from './testSandbox';
 
 const VISITOR = 'a visitor';
-/** Has the most, and is given here what no ready-made person has. */
+/** The person with the most data. `ADDITIONS` adds what no ready-made person has. */
 const VETERAN = 'kabir';
-const WISHES = { imports: [{ status: 'IMPORTED' }], sips: [{ fund: 1101, amount: 2000 }] };
+const ADDITIONS = { imports: [{ status: 'IMPORTED' }], sips: [{ fund: 1101, amount: 2000 }] };
 
-/** Records that have the same type name at the maker's own backend. Those of all others are the sandbox's invention. */
-const SURE = new Set(
+/** Types that have the same name at the real backend. The sandbox invented the names of all others. */
+const KNOWN_TYPES = new Set(
   `Query Mutation AppShortcuts Bucket CollectionsResponse DashboardLandingPageResponse ExpandedCardScreen FAQ FundDetail
   FundDetailv2 FundsForCategoryResponse FundsUnderProcessing HomeScreen Insights InvestmentProducts
   InvestmentTransactions InvestmentTransactionsV2ResponseList ItrMarketPlace ItrPricingResponse KYC
@@ -22,13 +22,13 @@ const SURE = new Set(
   SimilarFundsForPortfolioDashboardFundDetailPageResponseInfo SipOrder SipOrderV2DetailsResponse SipOrderV2Response
   TaxTipTab UserDetails VontraPacksResponse`.split(/\s+/),
 );
-const elsewhere = (type: string) => (SURE.has(type) || type.startsWith('__') ? type : `Other${type}`);
+const withOtherName = (type: string) => (KNOWN_TYPES.has(type) || type.startsWith('__') ? type : `Other${type}`);
 
 const sandbox = testSandbox();
 const answers = new Map<string, Answered[]>();
 
 beforeAll(async () => {
-  await sandbox.ask('arrange', { person: VETERAN, ...WISHES });
+  await sandbox.ask('arrange', { person: VETERAN, ...ADDITIONS });
   const readAs = async (person: string) => {
     const { sid } = person === VISITOR ? { sid: '' } : await sandbox.ask<{ sid: string }>('be', { person });
     answers.set(person, await readEverything(sandbox, sid, person === VETERAN ? 6 : 3));
@@ -36,10 +36,10 @@ beforeAll(async () => {
   await Promise.all([VISITOR, ...PEOPLE.map(({ key }) => key)].map(readAs));
 }, 180_000);
 
-it('is asked nothing that a backend with other names for its types would refuse', async () => {
+it('gets no operation that a backend with other type names would reject', async () => {
   const { data } = await sandbox.graphql(getIntrospectionQuery());
   const renamed = JSON.parse(JSON.stringify(data), (_, value) =>
-    value?.kind === 'OBJECT' ? { ...value, name: elsewhere(value.name) } : value,
+    value?.kind === 'OBJECT' ? { ...value, name: withOtherName(value.name) } : value,
   );
   const sent = operationsOfTheApp()
     .map(textOf)
@@ -49,13 +49,13 @@ it('is asked nothing that a backend with other names for its types would refuse'
   expect(refusals.map(({ message }) => message)).toEqual([]);
 });
 
-it('answers every read of the app', () => {
-  /** By read and error: who got it first, and for which variables. */
+it('answers every query of the app', () => {
+  /** By query and error: the person who got it first, and the variables. */
   const failures: Record<string, string> = {};
   for (const [person, given] of answers) {
     for (const { read, variables, errors = [] } of given) {
-      // Not everything that can be named can be sold or switched.
-      const allowed = [person === VISITOR && 'UNAUTHENTICATED', read.asked.length > 0 && 'REFUSED'];
+      // A query about one thing may be refused, for example when a fund can't be switched.
+      const allowed = [person === VISITOR && 'UNAUTHENTICATED', read.declared.length > 0 && 'REFUSED'];
       for (const { message, extensions } of errors) {
         if (!allowed.includes(extensions?.code ?? '')) {
           failures[`${read.name}: ${message}`] ??= `${person} ${JSON.stringify(variables)}`;
@@ -66,15 +66,17 @@ it('answers every read of the app', () => {
   expect(failures).toEqual({});
 });
 
-it('knows what the reads with variables ask about', () => {
-  const told = [...answers.values()]
+it('finds data for every query with variables', () => {
+  const withData = [...answers.values()]
     .flat()
     .filter(({ data }) => Object.values(data ?? {}).some((root) => root !== null));
-  const names = new Set(told.map(({ read }) => read.name));
-  expect(READS.filter(({ name, asked }) => asked.length > 0 && !names.has(name)).map(({ name }) => name)).toEqual([]);
+  const names = new Set(withData.map(({ read }) => read.name));
+  expect(READS.filter(({ name, declared }) => declared.length > 0 && !names.has(name)).map(({ name }) => name)).toEqual(
+    [],
+  );
 });
 
-it('gives answers that the app’s one cache gives back as they were sent, whatever their types are called', {
+it('gives responses that the app’s cache returns unchanged, whatever their type names', {
   timeout: 180_000,
 }, () => {
   const kept = answers
@@ -83,12 +85,12 @@ it('gives answers that the app’s one cache gives back as they were sent, whate
     .map(({ data, ...answer }) => ({
       ...answer,
       data: JSON.parse(JSON.stringify(data), (field, value) => {
-        // Another quote every minute.
+        // The quote changes every minute.
         if (field === 'getRandomQuotes') return null;
-        return field === '__typename' ? elsewhere(value) : value;
+        return field === '__typename' ? withOtherName(value) : value;
       }),
     }));
-  // What is written last stands, so a loss shows in one of the two orders.
+  // A later write may overwrite an earlier one, so both orders are tested.
   for (const written of [kept, kept.toReversed()]) {
     const cache = createCache();
     for (const { read, variables, data } of written) cache.writeQuery({ query: read.document, variables, data });

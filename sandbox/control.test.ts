@@ -8,7 +8,7 @@ const forget = (email: string) =>
   sandbox.graphql('mutation forgetPassword($email: String) { forgetPassword(email: $email) { success } }', { email });
 const mails = async () => (await sandbox.read<unknown[]>('sent')).length;
 
-it('lets the next answer go wrong in the way that was asked for, and only that one', async () => {
+it('applies a fault to the next response only', async () => {
   const email = 'asha@example.in';
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'refuse', message: 'Not now.', code: 'BUSY' });
   expect((await forget(email)).errors).toEqual([{ message: 'Not now.', extensions: { code: 'BUSY' } }]);
@@ -22,7 +22,7 @@ it('lets the next answer go wrong in the way that was asked for, and only that o
   expect((await forget(email)).data.forgetPassword.success).toBe(true);
 });
 
-it('holds an answer until it is let go, and carries out late what the gateway gave up on', async () => {
+it('holds a response until it is released, and carries out a late request after its delay', async () => {
   const email = 'asha@example.in';
   await sandbox.ask('fault', { operation: 'forgetPassword', kind: 'hold' });
   const answer = forget(email);
@@ -47,7 +47,7 @@ it('holds an answer until it is let go, and carries out late what the gateway ga
   expect(await mails()).toBe(0);
 });
 
-it('carries out a late request for whoever sent it, though their session has ended', async () => {
+it('carries out a late request although its session has ended', async () => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'meera' });
   const query = 'mutation { addBank(bankDetails: { accountNo: "778899001122", ifscCode: "SBIN0000003" }) { success } }';
   const banks = () => sandbox.ask('graphql', { person: 'meera', query: '{ getAllBankAccounts { id } }' });
@@ -61,7 +61,7 @@ it('carries out a late request for whoever sent it, though their session has end
   expect(await banks()).not.toEqual(before);
 });
 
-it('lets every query go wrong as often as asked, and no mutation', async () => {
+it('applies a fault for "reads" to every query and to no mutation', async () => {
   const read = (name: string) => sandbox.graphql(`query ${name} { getTaxTips { __typename } }`);
   await sandbox.ask('fault', { operation: 'reads', kind: 'refuse', message: 'Not now.' });
   for (const name of ['one', 'other']) expect((await read(name)).errors?.[0]?.message).toBe('Not now.');
@@ -73,7 +73,7 @@ it('answers a malformed address', async () => {
   expect((await fetch(`${sandbox.origin}/%zz`)).status).toBe(400);
 });
 
-it('breaks a path as often as asked', async () => {
+it('applies a fault to a path as often as requested', async () => {
   await sandbox.ask('fault', { operation: '/pages/s/terms', kind: 'fail', status: 502, times: 2 });
   const statuses: number[] = [];
   for (let i = 0; i < 3; i++) statuses.push((await fetch(`${sandbox.origin}/pages/s/terms`)).status);
@@ -89,11 +89,11 @@ it.each([
   ['advance', { weeks: 1 }, 'A step in time has no "weeks"'],
   ['fault', { operation: '/x', kind: 'fail', status: 'bad' }, '"status" must be a whole number'],
   ['dance', {}, 'There is no control command "dance"'],
-])('refuses %s %o by name', async (command, input, message) => {
+])('refuses %s %o and names the problem', async (command, input, message) => {
   await expect(sandbox.ask(command, input)).rejects.toThrow(message);
 });
 
-it('hands the stored values to the device once, and keeps commands until somebody listens', async () => {
+it('hands the stored values to the device once, and queues commands until the app listens', async () => {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'asha' });
   expect((await sandbox.read<DeviceControl>('device')).stored).toMatchObject({ auth_key: sid, PHONE_NO: '9820011007' });
   expect((await sandbox.read<DeviceControl>('device')).stored).toBeNull();
@@ -101,11 +101,11 @@ it('hands the stored values to the device once, and keeps commands until somebod
   await sandbox.ask('open', { route: 'MAIN_ROUTE', params: { tab: 2 } });
   const listening = new AbortController();
   const { body } = await fetch(`${sandbox.origin}/__control/events`, { signal: listening.signal });
-  let heard = '';
+  let events = '';
   for await (const part of body as unknown as AsyncIterable<Uint8Array>) {
-    heard += new TextDecoder().decode(part);
-    if (heard.includes('MAIN_ROUTE')) break;
+    events += new TextDecoder().decode(part);
+    if (events.includes('MAIN_ROUTE')) break;
   }
   listening.abort();
-  expect(heard).toContain('data: {"type":"open","route":"MAIN_ROUTE","params":{"tab":2}}');
+  expect(events).toContain('data: {"type":"open","route":"MAIN_ROUTE","params":{"tab":2}}');
 });

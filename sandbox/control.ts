@@ -17,10 +17,10 @@ function readFault(input: Input): Fault {
 }
 
 /**
- * The control road: what tests and developers may ask of the sandbox and of the running app. It stands under a path
- * of its own, and no real backend has it.
+ * The control API below `/__control/`: commands with which tests and developers change the sandbox and the running app.
+ * A real backend has nothing like it.
  */
-export class ControlRoad {
+export class ControlApi {
   constructor(
     private readonly domains: Domain[],
     private readonly faults: Faults,
@@ -29,8 +29,8 @@ export class ControlRoad {
     private readonly answerAs: (person: Person, query: string) => Promise<unknown>,
   ) {}
 
-  private own: Record<string, Command> = {
-    /** A new world: everybody is back at their stage. */
+  private generalCommands: Record<string, Command> = {
+    /** Starts a new world: all people are back at their first state. */
     reset: () => {
       this.faults.clear();
       this.restart();
@@ -42,13 +42,13 @@ export class ControlRoad {
       for (const domain of this.domains) domain.clockMoved?.(world);
       return { now: world.clock.now() };
     },
-    /** The server forgets this person's sessions; the app learns it from the next answer. */
+    /** Ends the person's sessions on the server. The app learns of it with its next request. */
     dropSession: (world, input) => world.closeSessions(world.person(text(input, 'person'))),
-    /** What an outside service would have received; the browser build's recorders post it here. */
+    /** Stores what an outside service would have received. The browser build posts its analytics and errors here. */
     recorded: (world, { service, ...fields }) => world.receive(text({ service }, 'service'), null, fields),
-    /** What the backend answers to this person's `query`, whatever goes wrong for the app. */
+    /** Sends a query to the backend as this person. Faults don't apply to it. */
     graphql: (world, input) => this.answerAs(world.person(text(input, 'person')), text(input, 'query')),
-    /** The next answers of an operation, of a REST path that begins with "/", or of all "reads" go wrong. */
+    /** Adds a fault for the next requests of an operation, of a path ("/…"), or of each query ("reads"). */
     fault: (_world, input) => {
       const operation = text(input, 'operation');
       if (!operation.startsWith('/') && operation !== READS && !this.operations().has(operation)) {
@@ -56,18 +56,18 @@ export class ControlRoad {
       }
       this.faults.add(operation, readFault(input), wholeNumber(input, 'times', 1));
     },
-    /** Answers once the server has carried out a request whose answer is to be held. */
+    /** Responds once the server has carried out a request and holds its response. */
     held: (_world, input) => this.faults.whenHeld(text(input, 'operation')),
-    /** Lets the held answers go, of one operation or all. */
+    /** Sends the held responses, of one operation or of all. */
     release: (_world, input) => ({
       released: this.faults.release(input.operation === undefined ? undefined : text(input, 'operation')),
     }),
-    /** From now on nothing goes wrong any more. */
+    /** Removes all faults that wait for a request. */
     mend: () => this.faults.mend(),
   };
 
-  private readonly readings: Record<string, (world: World) => Response> = {
-    // A browser that goes back in its history takes what it may from its cache, and a session is handed over once.
+  private readonly getHandlers: Record<string, (world: World) => Response> = {
+    // Not cached, since the session is handed over only once, and a browser going back would reuse an old response.
     device: (world) => Response.json(deviceOf(world).handOver(), { headers: { 'cache-control': 'no-store' } }),
     events: (world) => deviceOf(world).listen(),
     sent: (world) => Response.json(world.sent),
@@ -77,14 +77,18 @@ export class ControlRoad {
   };
 
   private commands(): Record<string, Command> {
-    return { ...Object.assign({}, ...this.domains.map((domain) => domain.controls)), ...DEVICE_COMMANDS, ...this.own };
+    return {
+      ...Object.assign({}, ...this.domains.map((domain) => domain.controls)),
+      ...DEVICE_COMMANDS,
+      ...this.generalCommands,
+    };
   }
 
   async ask(name: string, input: Input, world: World): Promise<unknown> {
     const commands = this.commands();
     const command = Object.hasOwn(commands, name) ? commands[name] : undefined;
     if (!command) {
-      const readings = Object.keys(this.readings).map((reading) => `GET ${reading}`);
+      const readings = Object.keys(this.getHandlers).map((reading) => `GET ${reading}`);
       throw new Error(
         `There is no control command "${name}". Known: ${[...readings, ...Object.keys(commands)].join(', ')}.`,
       );
@@ -93,7 +97,7 @@ export class ControlRoad {
   }
 
   async answer(name: string, request: Request, world: World): Promise<Response> {
-    const reading = request.method === 'GET' ? this.readings[name] : undefined;
+    const reading = request.method === 'GET' ? this.getHandlers[name] : undefined;
     if (reading) return reading(world);
     try {
       const body = await request.text();

@@ -1,6 +1,6 @@
 import type { World } from './world';
 
-/** What a control command was given, as JSON. Each reader says by name what is wrong with a value. */
+/** The JSON input of a control command. The functions below read a value, or throw an error that names the problem. */
 export type Input = Record<string, unknown>;
 export type Command = (world: World, input: Input) => unknown;
 

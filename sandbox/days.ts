@@ -3,7 +3,7 @@ export type Day = number;
 
 const DAY = 86_400_000;
 
-/** The day that a clock on the wall shows at this moment. */
+/** The calendar day of a moment in local time. */
 export function dayOf(date: Date): Day {
   return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY;
 }
@@ -17,7 +17,7 @@ export function midnight(of: Day): Date {
   return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
 }
 
-/** How an answer tells the app a day: noon in Greenwich, when hardly a clock on earth shows another one. */
+/** How responses write a day: as noon UTC, which is the same date in nearly all time zones. */
 export const momentOf = (of: Day): Date => new Date((of + 0.5) * DAY);
 
 /** "2026-04-05" */

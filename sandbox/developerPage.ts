@@ -2,7 +2,7 @@ import type { FilingStage, Person, Stage } from './people';
 import { escapeHtml, htmlPage } from './site';
 import type { SentMessage, World } from './world';
 
-/** Has room for a phone and more beside it, as a laptop's window does and a phone on its side does not. */
+/** A window with room for the phone and the lists beside it, unlike a phone in landscape. */
 const WIDE = '(min-width:700px) and (min-height:500px)';
 
 const HEAD = `<style>
@@ -22,7 +22,7 @@ const app = phone.firstChild;
 document.addEventListener('click', async ({ target }) => {
   const { command, input, then } = target.dataset;
   if (!command || !app.isConnected) return;
-  // The running app could take the session that is meant for its next start.
+  // The running app must not receive the session that is meant for its next start.
   if (command === 'be' || command === 'reset') app.remove();
   try {
     const answer = await fetch('/__control/' + command, { method: 'POST', body: input });
@@ -33,7 +33,7 @@ document.addEventListener('click', async ({ target }) => {
     if (!app.isConnected) phone.append(app);
   }
 });
-// As after a day in a pocket: the app reads anew what it shows.
+// Hides the app and shows it again, so that it refetches its data.
 function layAside(page) {
   for (const value of ['hidden', 'visible']) {
     Object.defineProperty(page, 'visibilityState', { value, configurable: true });
@@ -41,12 +41,12 @@ function layAside(page) {
   }
   delete page.visibilityState;
 }
-// From its start the app has the keys, as in a window of its own, and the codes are in view.
+// The app gets the keyboard focus, which may scroll this page, so scroll back up to the codes.
 app.onload = () => {
   app.contentWindow.focus();
   scrollTo(0, 0);
 };
-// Only what has changed is drawn anew: a code that somebody marks stays marked.
+// Replaces only what has changed, so that selected text stays selected.
 async function follow() {
   const latest = new DOMParser().parseFromString(await (await fetch(location)).text(), 'text/html');
   for (const part of document.querySelectorAll('[id]')) {
@@ -80,7 +80,7 @@ const RETURNS: Record<FilingStage, string> = {
   verified: 'tax return filed and verified',
 };
 
-/** `then`: where to go on when no app stands beside the page. */
+/** `then`: the address to open if the window does not show the app beside the page. */
 function button(label: string, command: string, input: object, then = ''): string {
   return `<button data-command="${command}" data-input="${escapeHtml(JSON.stringify(input))}" data-then="${then}">${escapeHtml(label)}</button>`;
 }
@@ -96,7 +96,7 @@ function messageItem({ at, by, to, text, link }: SentMessage): string {
   return `<li><div>${escapeHtml(text)}<br><small>${time}, ${by} to ${escapeHtml(to)}</small></div>${open}</li>`;
 }
 
-/** For whoever tries the app: mails and codes as they are sent, the people to be and, in a wide window, a phone with the app. */
+/** The page at `/__control/`: mails and codes, people to sign in as and, in a wide window, the app on a phone. */
 export function developerPage(world: World): Response {
   const messages = [...world.sent].reverse().map(messageItem);
   const now = world.clock.now().toLocaleString('en-IN', { dateStyle: 'medium', timeStyle: 'short' });
@@ -112,8 +112,8 @@ export function developerPage(world: World): Response {
   );
 }
 
-/** The app's page, which leads on to the phone in a wide window: stretched over that, the app looks broken. */
-export async function orPhone(appPage: Response): Promise<Response> {
+/** The app's page. Wide windows are redirected to the page with the phone, as the app looks broken when stretched. */
+export async function redirectingToPhone(appPage: Response): Promise<Response> {
   const script = `<script>if(self===top&&matchMedia('${WIDE}').matches){stop();location.replace('/__control/')}</script>`;
   return new Response((await appPage.text()).replace('</head>', `${script}$&`), appPage);
 }

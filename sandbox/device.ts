@@ -1,12 +1,12 @@
 import type { ControlCommand, DeviceControl } from '@/names/control';
 import { perWorld } from './world';
 
-/** The app's switches as they stand in production. What is left out has its default in the app. */
+/** The app's remote configuration, as in production. Settings that are missing here have a default in the app. */
 export const APP_SETTINGS = {
   showNewFundPage: true,
   enableGmailOniOS: true,
   importFunds: { upload: true, forward: true, auto: true },
-  /** Whoever closes the prompt is left alone for a week, whoever rates the app for three months. */
+  /** The user is not asked again for a week after closing the prompt, and for three months after rating the app. */
   ratingConfig: {
     isPlayStoreRatingEnabled: true,
     pauseSeconds: 7 * 86_400,
@@ -43,15 +43,15 @@ export const NEW_DEVICE: DeviceControl = {
   stored: null,
 };
 
-/** The one device of this world: what its platform modules play, and the running app that listens. */
+/** The simulated phone: what its platform modules report, and the event stream to the running app. */
 class Device {
   record: DeviceControl = { ...NEW_DEVICE };
-  /** What every start as somebody finds in the store beside the session. */
-  given: Record<string, string> = {};
+  /** Values that `be` stores on the device in addition to the session. */
+  alwaysStored: Record<string, string> = {};
   private waiting: ControlCommand[] = [];
   private listeners = new Set<(command: ControlCommand) => void>();
 
-  /** The stored values leave with the first reading. */
+  /** Returns the record. The stored values are only included the first time. */
   handOver(): DeviceControl {
     const handed = this.record;
     this.record = { ...handed, stored: null };
@@ -63,7 +63,7 @@ class Device {
     for (const listener of this.listeners) listener(command);
   }
 
-  /** Server-sent events, beginning with what came before anybody listened. */
+  /** A stream of server-sent events. It begins with the commands that came before the app listened. */
   listen(): Response {
     const encoder = new TextEncoder();
     let listener: (command: ControlCommand) => void;

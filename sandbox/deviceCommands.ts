@@ -3,22 +3,22 @@ import { type Command, oneOf, onlyKnown, record, text } from './controlInput';
 import { deviceOf, NEW_DEVICE } from './device';
 import { storedValues } from './domains/account';
 
-/** What a test or a developer asks of the device and of the app that runs on it. */
+/** Control commands for the simulated phone and the running app. */
 export const DEVICE_COMMANDS: Record<string, Command> = {
-  /** Starts the app as this person: the device receives a session, as if it had signed in before. */
+  /** Signs this person in at the app's next start, by giving the device a session. */
   be(world, input) {
     const person = world.person(text(input, 'person'));
     const sid = world.openSession(person);
     const device = deviceOf(world);
-    const stored = { ...device.given, ...device.record.stored, ...storedValues(person, sid, world) };
+    const stored = { ...device.alwaysStored, ...device.record.stored, ...storedValues(person, sid, world) };
     device.record = { ...device.record, stored };
     return { sid, person };
   },
-  /** Further values for the device's encrypted store, written before its first read, and again when `be` fills it anew. */
+  /** Puts more values into the device's encrypted store, for the next start and for each later `be`. */
   store(world, input) {
     const device = deviceOf(world);
     const values = record(input, 'values') as Record<string, string>;
-    device.given = { ...device.given, ...values };
+    device.alwaysStored = { ...device.alwaysStored, ...values };
     device.record = { ...device.record, stored: { ...device.record.stored, ...values } };
   },
   device(world, input) {

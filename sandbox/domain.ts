@@ -2,12 +2,12 @@ import { GraphQLError } from 'graphql';
 import type { Person } from './people';
 import type { World } from './world';
 
-/** What every resolver and route gets to know about its request. */
+/** What resolvers and routes know about a request. */
 export interface Context {
   world: World;
   /** The session id that came with the request. */
   sid: string | null;
-  /** Whose session it is; null for a visitor. An unknown session never gets this far. */
+  /** The person whose session it is; null for a visitor. Requests with an unknown session are refused earlier. */
   person: Person | null;
   /** Address under which the caller reached the sandbox, for links in answers. */
   origin: string;
@@ -17,25 +17,25 @@ export interface Context {
 export type Resolver = (source: never, args: never, context: Context) => unknown;
 
 /**
- * One area of the backend. The file `domains/NAME.ts` exports it as `domain`, and that is all it takes to plug in;
- * its part of the contract stands in `schema/NAME.graphql`.
+ * One area of the backend. Every file `domains/NAME.ts` that exports a `domain` is loaded. Its types and operations are
+ * in `schema/NAME.graphql`.
  */
 export interface Domain {
   name: string;
   /**
-   * By type and field. A field without a resolver reads the property of that name; a property that is missing
-   * (rather than null) is reported as an error, so say null where you mean it.
+   * Resolvers by type and field. A field without a resolver reads the property of the same name. A property that is
+   * missing is an error, so return null where a field has no value.
    */
   resolvers?: Record<string, Record<string, Resolver>>;
   /** REST paths: "GET /rates/:year". */
   routes?: Record<string, (request: Request, context: Context, params: Record<string, string>) => Answer>;
-  /** Steps that a test can ask for by name over the control road, such as "advanceOrder". They answer with JSON. */
+  /** Commands for the control API, by name, such as "advanceOrder". Their result is sent as JSON. */
   controls?: Record<string, (world: World, input: Record<string, unknown>) => unknown>;
-  /** Called after the clock was moved, for what happens as time goes by. */
+  /** Called after the clock was moved, to do what is due by then. */
   clockMoved?: (world: World) => void;
 }
 
-/** A route answers with a response of its own, or with a value that is sent as JSON. */
+/** A route returns a response, or a value that is sent as JSON. */
 export type Answer = Response | object | Promise<Response | object>;
 
 /** The signed-in person; a visitor is refused. */
@@ -44,7 +44,7 @@ export function signedIn({ person }: Context): Person {
   return person;
 }
 
-/** An error whose text the user may read. */
+/** An error whose text the app shows to the user. */
 export function refusal(message: string, code = 'REFUSED'): GraphQLError {
   return new GraphQLError(message, { extensions: { code } });
 }

@@ -1,18 +1,18 @@
 import type { Clock } from './clock';
 
-/** What happens to the next answers of one operation. */
+/** What goes wrong with a request. */
 export type Fault =
-  /** Not carried out; answered with this HTTP status, or with a cut connection when it is 0. */
+  /** Not carried out. The response has this HTTP status; with 0, the connection is cut. */
   | { kind: 'fail'; status: number }
-  /** Not carried out; answered with this GraphQL error. */
+  /** Not carried out. The response is this GraphQL error. */
   | { kind: 'refuse'; message: string; code?: string }
-  /** Carried out, answered late. */
+  /** Carried out. The response comes late. */
   | { kind: 'delay'; milliseconds: number }
-  /** Carried out, but the answer never arrives. */
+  /** Carried out. The response never arrives. */
   | { kind: 'lose' }
-  /** Carried out, answered when the control road says `release`. */
+  /** Carried out. The response waits for the control command `release`. */
   | { kind: 'hold' }
-  /** The gateway gives up at once; carried out after so many seconds of the world's clock, when that is moved. */
+  /** The gateway times out at once. The request is carried out when the sandbox's clock has moved by these seconds. */
   | { kind: 'late'; seconds: number };
 
 type CarryOut = () => Promise<Response | null>;
@@ -22,28 +22,28 @@ interface Waiting {
   times: number;
 }
 
-/** Stands for every operation that only reads; each of them goes wrong as often as was asked for. */
+/** Name for a fault of all queries. Each query meets it as often as the fault says. */
 export const READS = 'reads';
 
-/** Faults wait here, by the operation's name or the path of a REST request, until an answer meets them. */
+/** Faults wait here for the next requests, by the operation's name or by the path of other requests. */
 export class Faults {
   private waiting = new Map<string, Waiting[]>();
-  private readsMet = new Map<string, number>();
-  private held: { name: string; letGo: () => void }[] = [];
+  private readFaultsUsed = new Map<string, number>();
+  private held: { name: string; send: () => void }[] = [];
   private watchers: { name: string; tell: (isHeld: boolean) => void }[] = [];
   private overdue: { at: number; carryOut: CarryOut }[] = [];
 
   add(name: string, fault: Fault, times: number): void {
     this.waiting.set(name, [...(this.waiting.get(name) ?? []), { fault, times }]);
-    if (name === READS) this.readsMet.clear();
+    if (name === READS) this.readFaultsUsed.clear();
   }
 
-  /** From now on everything is answered as it should be. What is held or overdue stays so. */
+  /** Removes the waiting faults. Responses that are held and late requests are not affected. */
   mend(): void {
     this.waiting.clear();
   }
 
-  /** Forgets all, also what was to be carried out later. */
+  /** Removes everything, also late requests that are not carried out yet. */
   clear(): void {
     this.mend();
     this.release();
@@ -51,23 +51,23 @@ export class Faults {
     for (const { tell } of this.watchers.splice(0)) tell(false);
   }
 
-  /** Lets the held answers go, all or those of one operation. */
+  /** Sends the held responses, of one operation or of all. */
   release(name?: string): number {
-    const isMeant = (held: { name: string }) => !name || held.name === name;
-    const released = this.held.filter(isMeant);
-    this.held = this.held.filter((held) => !isMeant(held));
-    for (const { letGo } of released) letGo();
+    const matches = (held: { name: string }) => !name || held.name === name;
+    const released = this.held.filter(matches);
+    this.held = this.held.filter((held) => !matches(held));
+    for (const { send } of released) send();
     return released.length;
   }
 
-  /** Once an answer of this operation is being held: the server has done what it was asked. */
+  /** Resolves once a response of this operation is held, so the server has carried out the request. */
   async whenHeld(name: string): Promise<void> {
     if (this.held.some((held) => held.name === name)) return;
     const isHeld = await new Promise<boolean>((tell) => this.watchers.push({ name, tell }));
     if (!isHeld) throw new Error(`The world began anew before an answer of "${name}" was held.`);
   }
 
-  /** Carries out what the gateway had given up on and is due by now. */
+  /** Carries out the late requests that are due. */
   async carryOutOverdue(clock: Clock): Promise<void> {
     const now = clock.now().getTime();
     const due = this.overdue.filter(({ at }) => at <= now);
@@ -85,23 +85,23 @@ export class Faults {
 
   private takeRead(name: string): Fault | undefined {
     const [first] = this.waiting.get(READS) ?? [];
-    const met = this.readsMet.get(name) ?? 0;
+    const met = this.readFaultsUsed.get(name) ?? 0;
     if (!first || met >= first.times) return undefined;
-    this.readsMet.set(name, met + 1);
+    this.readFaultsUsed.set(name, met + 1);
     return first.fault;
   }
 
   private async hold(name: string): Promise<void> {
-    await new Promise<void>((letGo) => {
-      this.held.push({ name, letGo });
-      const isMeant = (watcher: { name: string }) => watcher.name === name;
-      for (const { tell } of this.watchers.filter(isMeant)) tell(true);
-      this.watchers = this.watchers.filter((watcher) => !isMeant(watcher));
+    await new Promise<void>((send) => {
+      this.held.push({ name, send });
+      const matches = (watcher: { name: string }) => watcher.name === name;
+      for (const { tell } of this.watchers.filter(matches)) tell(true);
+      this.watchers = this.watchers.filter((watcher) => !matches(watcher));
     });
   }
 
-  /** Answers a request, unless a fault waits for one of its names: then as that says. */
-  async meet(request: { names: string[]; isRead?: boolean }, clock: Clock, carryOut: CarryOut) {
+  /** Responds to a request, or applies the fault that waits for one of its names. */
+  async answer(request: { names: string[]; isRead?: boolean }, clock: Clock, carryOut: CarryOut) {
     const name = request.names.find((known) => this.waiting.get(known)?.length) ?? request.names[0] ?? '';
     const fault = this.take(name) ?? (request.isRead ? this.takeRead(name) : undefined);
     switch (fault?.kind) {
@@ -110,9 +110,9 @@ export class Faults {
       case 'fail':
         return fault.status === 0
           ? null
-          : new Response('Failed by request of the control road.', { status: fault.status });
+          : new Response('Failed by request of the control API.', { status: fault.status });
       case 'refuse':
-        // The intermediary says it in a field of its own.
+        // Clients of the filing intermediary read `errorMessage`.
         return Response.json({
           data: null,
           errorMessage: fault.message,

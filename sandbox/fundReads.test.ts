@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => sandbox.stop());
 
 const market = new Market(new Clock());
-/** One fund of each sort. */
+/** One fund of each kind. */
 const funds = [
   ...new Map(
     market.funds.map((fund) => [
@@ -45,7 +45,7 @@ it.each<[operation: string, variables: object[]]>([
   ['getCollectionsFundsById', COLLECTIONS.map(({ id }) => ({ data: { id } }))],
   ['getTrendingFundsById', TRENDS.map(({ id }) => ({ data: { id } }))],
 ])(
-  '%s is answered whole',
+  '%s gets a complete response',
   async (operation, variables) => {
     const text = textOf(operationsOfTheApp().find(({ name }) => name?.value === operation)!);
     for (const given of variables) {

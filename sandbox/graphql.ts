@@ -4,8 +4,8 @@ import { defaultFieldResolver, type GraphQLFieldResolver, type GraphQLSchema, is
 import { createSchema, createYoga } from 'graphql-yoga';
 import type { Context, Domain } from './domain';
 
-/** Reads the property of the field's name; one that is absent was forgotten, and is told rather than sent as null. */
-const readOrTell: GraphQLFieldResolver<unknown, Context> = (source, args, context, info) => {
+/** Reads the property of the field's name. A missing one is reported as an error instead of being sent as null. */
+const readOrThrow: GraphQLFieldResolver<unknown, Context> = (source, args, context, info) => {
   const value = defaultFieldResolver(source, args, context, info);
   if (value === undefined) throw new Error(`The sandbox has no answer for ${info.parentType.name}.${info.fieldName}.`);
   return value;
@@ -14,7 +14,7 @@ const readOrTell: GraphQLFieldResolver<unknown, Context> = (source, args, contex
 function makeStrict(schema: GraphQLSchema): GraphQLSchema {
   for (const type of Object.values(schema.getTypeMap())) {
     if (!isObjectType(type) || type.name.startsWith('__')) continue;
-    for (const field of Object.values(type.getFields())) field.resolve ??= readOrTell;
+    for (const field of Object.values(type.getFields())) field.resolve ??= readOrThrow;
   }
   return schema;
 }
@@ -46,7 +46,7 @@ export function loadSchema(folder: string, domains: Domain[]): GraphQLSchema {
 
 export type Endpoint = (request: Request, context: Context) => Promise<Response>;
 
-/** Answers one GraphQL request for the person in the context. */
+/** Handles GraphQL requests for the person in the context. */
 export function graphqlEndpoint(path: string, schema: GraphQLSchema): Endpoint {
   const yoga = createYoga<Context>({
     schema,
@@ -56,13 +56,13 @@ export function graphqlEndpoint(path: string, schema: GraphQLSchema): Endpoint {
     logging: 'warn',
   });
   return async (request, context) => {
-    // Yoga answers with a response class of its own, whose body Node's streams can't read.
+    // Yoga has its own response class, whose body Node's streams can't read.
     const answer = await yoga.fetch(request, context);
     return new Response(await answer.text(), { status: answer.status, headers: [...answer.headers] });
   };
 }
 
-/** Name of the operation that a GraphQL request carries, in a JSON body or in the first field of a form. */
+/** Name of the operation in a GraphQL request, whose body is JSON or an upload form that begins with it. */
 export function operationName(body: string): string | undefined {
   return (
     /"operationName"\s*:\s*"(\w+)"/.exec(body)?.[1] ??
@@ -70,12 +70,12 @@ export function operationName(body: string): string | undefined {
   );
 }
 
-/** Name of the mutation that a request without an operation name carries. */
+/** Name of the first mutation field, for requests without an operation name. */
 export function mutationName(body: string): string | undefined {
   return /\bmutation\b[^{]*\{\s*(\w+)/.exec(body)?.[1];
 }
 
-/** Whether a GraphQL request changes something, by its document in a JSON body or in the first field of a form. */
+/** Whether a GraphQL request is a mutation. */
 export function isMutation(body: string): boolean {
   return /"query"\s*:\s*"\s*mutation\b/.test(body) || /^\s*mutation\b/.test(body);
 }

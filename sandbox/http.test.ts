@@ -4,13 +4,13 @@ import { expect, it } from 'vitest';
 import { listen, serve } from './http';
 import { readSettings } from './settings';
 
-/** Another address of this machine, as a neighbour in the network would use one. */
+/** Another address of this machine. It stands in for a request from the network. */
 const OTHER = '127.0.0.2';
 
 it.each([
   [{}, false],
   [{ SANDBOX_HOST: '0.0.0.0' }, true],
-])('with the settings %o, it answers at another address: %s', async (environment, isOpen) => {
+])('with the settings %o, it can be reached from the network: %s', async (environment, isOpen) => {
   const server = serve(async () => new Response('here'));
   await listen(server, 0, readSettings(environment as NodeJS.ProcessEnv).host, 'SANDBOX_PORT');
   const { port } = server.address() as AddressInfo;
@@ -21,7 +21,7 @@ it.each([
   expect(answers.map(({ status }) => status)).toEqual(['fulfilled', isOpen ? 'fulfilled' : 'rejected']);
 });
 
-it('serves no page of another site, but follows its links', async () => {
+it('refuses requests from other sites, but accepts their links', async () => {
   const server = serve(async () => new Response('here'));
   await listen(server, 0, '127.0.0.1', 'SANDBOX_PORT');
   const { port } = server.address() as AddressInfo;

@@ -3,7 +3,7 @@ import { isIP } from 'node:net';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
-/** Answers a request; null cuts the connection, as a lost network would. */
+/** Handles a request. With null, the connection is cut, as when the network fails. */
 export type Handler = (request: Request) => Promise<Response | null>;
 
 async function readBody(incoming: IncomingMessage): Promise<Buffer | undefined> {
@@ -37,8 +37,8 @@ async function send(response: Response, outgoing: ServerResponse): Promise<void>
 }
 
 /**
- * Cuts the connection in the middle of an answer. Before its first byte, a browser would quietly send the request
- * again, even one that moves money.
+ * Cuts the connection in the middle of the response. If it were cut before the first byte, a browser would silently
+ * send the request again, even one that moves money.
  */
 function cut(outgoing: ServerResponse): void {
   outgoing.writeHead(200, { 'content-type': 'application/json' });
@@ -46,23 +46,23 @@ function cut(outgoing: ServerResponse): void {
 }
 
 /**
- * Pages of other sites that a developer has open can reach this machine, too: by its address, or by a host name of their
- * own that leads to it. They may link to the sandbox, and no more.
+ * Web pages of other sites in the developer's browser could send requests to this machine, by its address or through a
+ * host name of their own that points to it. Only links from such pages are allowed.
  */
-function isFromElsewhere({ method, headers }: IncomingMessage): boolean {
+function isForbiddenSite({ method, headers }: IncomingMessage): boolean {
   const { hostname } = new URL(`http://${headers.host ?? 'localhost'}`);
   if (hostname !== 'localhost' && !isIP(hostname.replace(/^\[|\]$/g, ''))) return true;
   const isLink = method === 'GET' && headers['sec-fetch-mode'] === 'navigate';
   return headers['sec-fetch-site'] === 'cross-site' && !isLink;
 }
 
-/** Whoever asks closes an idle line: on a busy machine the next request could fall on the very moment in which we do. */
-const LINES = { keepAliveTimeout: 0 };
+/** The server never closes idle connections. On a busy machine, it could do so just as the next request is sent. */
+const SERVER_OPTIONS = { keepAliveTimeout: 0 };
 
 export function serve(handle: Handler): Server {
-  return createServer(LINES, async (incoming, outgoing) => {
+  return createServer(SERVER_OPTIONS, async (incoming, outgoing) => {
     try {
-      if (isFromElsewhere(incoming)) {
+      if (isForbiddenSite(incoming)) {
         outgoing.writeHead(403, { 'content-type': 'text/plain' }).end('The sandbox serves no pages of other sites.');
         return;
       }
@@ -70,7 +70,7 @@ export function serve(handle: Handler): Server {
       if (response) await send(response, outgoing);
       else cut(outgoing);
     } catch (error) {
-      // A caller that left early ends the pipeline; only a failure before the answer is worth telling.
+      // If the response had begun, the client has closed the connection, which is no error.
       if (outgoing.headersSent) return;
       if (error instanceof URIError) {
         outgoing.writeHead(400, { 'content-type': 'text/plain' }).end('This address is malformed.');

@@ -6,7 +6,7 @@ import { testSandbox } from './testSandbox';
 
 const sandbox = testSandbox();
 
-it('has a page behind every address that the tax return leads to', async () => {
+it('has a page for every link in the tax return', async () => {
   const { origin } = sandbox;
   const { canvases } = workflow(hostsOf(readSettings({}, origin)));
   const texts: string[] = [];

@@ -1,11 +1,11 @@
 /**
- * Stages of an investor's life, in order. A domain seeds a person by asking `reached(person, stage)`:
- * whoever is at a later stage has everything that the earlier ones bring.
+ * How far an investor has come, in order. A person at a later stage has everything of the earlier ones. A domain asks
+ * `reached(person, stage)` to seed its data.
  */
 export const STAGES = [
   /** Signed up; no phone number yet. */
   'signedUp',
-  /** Phone number proved by a code. */
+  /** Phone number verified by a code. */
   'phoneVerified',
   /** Personal details, a verified bank account and a nominee: ready to pay. */
   'detailsGiven',
@@ -23,7 +23,7 @@ export const STAGES = [
 
 export type Stage = (typeof STAGES)[number];
 
-/** How far this year's income-tax return is. Another one can be given over the control road: `taxReturn`. */
+/** How far this year's income-tax return is. The control command `taxReturn` changes it. */
 export const FILING_STAGES = [
   'none',
   /** Personal details and address. */
@@ -32,33 +32,33 @@ export const FILING_STAGES = [
   'taxDue',
   /** Complete, with a refund: ready to file. */
   'refund',
-  /** The same, but a plan has to be paid first. */
+  /** As `refund`, but the user must pay for a plan first. */
   'paywall',
-  /** The tax office refused it, because the name is another one. */
+  /** Refused by the tax office, since the name does not match. */
   'failed',
   /** Filed, not yet e-verified. */
   'filed',
-  /** The same, and filed once more since: what waits for the e-verification is the revised return. */
+  /** Filed twice: the revised return waits for e-verification. */
   'revised',
   /** Filed, revised and e-verified. */
   'verified',
 ] as const;
 export type FilingStage = (typeof FILING_STAGES)[number];
 
-/** Who somebody is. Everything that can change later belongs to the state of a domain. */
+/** A person's identity. Everything that can change later is in the state of a domain. */
 export interface Person {
-  /** The name by which the control road and the tests call a ready-made person; a new account has its e-mail here. */
+  /** The person's name in the control API and in tests. For a new account, it is the e-mail address. */
   readonly key: string;
   readonly userId: string;
   readonly externalId: string;
   readonly email: string;
   readonly fullName: string;
-  /** What follows is null for an account that was opened while the sandbox runs. */
+  /** This and the next fields are null for accounts that are opened while the sandbox runs. */
   readonly gender: 'Male' | 'Female' | null;
   /** Year-month-day. */
   readonly dateOfBirth: string | null;
   readonly pan: string | null;
-  /** Ten digits; what the person would type. Only `phoneVerified` and later have proved it. */
+  /** Ten digits. People at the stage `phoneVerified` or later have verified it. */
   readonly phone: string | null;
   /** Stage at the world's start. */
   readonly stage: Stage;

@@ -47,7 +47,7 @@ function rgb(h: number, s: number, l: number): [number, number, number] {
   return [part(0), part(8), part(4)];
 }
 
-/** A soft slope with a lighter disc: calm enough to stand for a photo or a logo. */
+/** Placeholder for photos and logos: a gradient with a lighter disc. */
 function png(path: string, width: number, height: number): Buffer {
   const picture = new PNG({ width, height });
   const [ground, disc] = [rgb(hue(path), 0.45, 0.8), rgb(hue(path), 0.45, 0.9)];
@@ -67,7 +67,7 @@ function png(path: string, width: number, height: number): Buffer {
   return PNG.sync.write(picture);
 }
 
-/** One disc that breathes for two seconds. */
+/** Placeholder for animations: a disc that grows and shrinks. */
 const ANIMATION = {
   v: '5.7.0',
   fr: 30,
@@ -104,7 +104,7 @@ const ANIMATION = {
   ],
 };
 
-/** A drawing of the app's family. The colours follow the browser, since a picture does not know the app's theme. */
+/** One of the app's own drawings. It follows the browser's theme, since a picture can't know the app's. */
 function drawing(name: DrawingName, viewBox: string): string {
   const layer = (theme: 'light' | 'dark') =>
     drawingXml(name, getThemeConfig(theme), viewBox).replace('<svg', `<svg class="${theme}"`);
@@ -113,7 +113,7 @@ function drawing(name: DrawingName, viewBox: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"><style>${style}</style>${layer('light')}${layer('dark')}</svg>`;
 }
 
-/** From the papers to the return that is on its way. */
+/** An arrow from the documents to the filed return. */
 function filingInSteps(): string {
   const colors = getThemeConfig('light');
   const step = (name: DrawingName, x: number) =>
@@ -121,11 +121,11 @@ function filingInSteps(): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 328 160"><rect width="328" height="160" fill="#DFE5FC"/>${step('documents-received', 28)}${step('return-filed', 180)}<path d="M158 84h14m-5-5l5 5l-5 5" fill="none" stroke="${colors.Primary}" stroke-width="2" stroke-linecap="round"/></svg>`;
 }
 
-/** A line across the page that sags in its middle. */
+/** A line across the page that curves down in the middle. */
 const CURVE =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 16"><path d="M0 1Q180 28 360 1" fill="none" stroke="#8886" stroke-width="1.5"/></svg>';
 
-/** Small signs beside a text, each on a ground of its own. */
+/** Small icons beside texts, each on a different background. */
 const seals = (icons: Record<string, string>) =>
   Object.fromEntries(
     Object.entries(icons).map(([name, icon], ground) => [
@@ -134,7 +134,7 @@ const seals = (icons: Record<string, string>) =>
     ]),
   );
 
-/** Pictures that say something, by file name. A browser draws a vector picture whatever its name ends in. */
+/** Pictures that are more than a placeholder, by file name. All are SVG, which browsers accept under any file name. */
 const DRAWN: Record<string, () => string> = {
   'continueOnDesktop.png': () => drawing('on-a-computer', '-40 0 240 120'),
   'ItrDashboard.png': () => drawing('return-filed', '0 0 160 126'),
@@ -204,7 +204,7 @@ const BROKERS = new Map(platforms.map(({ icon, name }) => [icon, name]));
 
 const HOUSES = new Map(issuingAuthority.map(({ label, logo }) => [logo, label]));
 
-/** The house, the bank or the broker whose logo a path names. */
+/** Name of the fund house, bank or broker whose logo is at this path. */
 function ownerOf(pathname: string): string | undefined {
   const [, path = '', bank] = /(\/images\/(?:banks\/(\w+))?.*)/.exec(pathname) ?? [];
   if (bank) return BANK_NAMES[bank.toUpperCase()] ?? bank;
@@ -212,8 +212,8 @@ function ownerOf(pathname: string): string | undefined {
 }
 
 /**
- * Stands for any picture of the asset host: SVG or bitmap as the path asks. The size comes from `?w=` and `?h=`,
- * else from the name ("banner-320x120.png"), else it is a square of 160.
+ * Responds to any request for a picture, with an SVG or a bitmap as the path asks. The size comes from `?w=` and `?h=`,
+ * else from the file name ("banner-320x120.png"), else it is 160 by 160.
  */
 export function placeholderPicture({ pathname, searchParams }: URL): Response | null {
   const kind = extname(pathname).toLowerCase();

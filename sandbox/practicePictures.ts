@@ -3,14 +3,14 @@ import { draw } from './domains/feeds/pictures';
 
 const INK = getThemeConfig('night');
 
-/** A drawing in white lines; "line" is the one that stands out. */
+/** A drawing in white lines, with `line` in the accent colour. */
 function slide(white: string, line: string): string {
   const pen = 'stroke-linecap="round" stroke-linejoin="round"';
   const floor = `<path d="M100 162H260" stroke="${INK.Text3}" stroke-width="3" ${pen}/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 184"><rect width="360" height="184" fill="${INK.BG36}" fill-opacity=".55"/>${floor}<g fill="${INK.BG35}" stroke="#fff" stroke-width="3" ${pen}>${white}</g><path d="${line}" fill="none" stroke="${INK.Primary}" stroke-width="5" ${pen}/></svg>`;
 }
 
-/** What explains the practice portfolio, by file name. */
+/** Pictures that explain the practice portfolio, by file name. */
 export const PRACTICE_PICTURES: Readonly<Record<string, () => string>> = {
   'vp_slide_1.png': () =>
     slide(

@@ -2,13 +2,13 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 
-/** A sandbox in a process of its own, and the control road to it. */
+/** A sandbox that runs in a separate process. */
 export interface SandboxProcess {
   origin: string;
-  /** Asks for a step; what the sandbox refuses becomes an error with its text. */
+  /** Sends a control command. Throws an error with the sandbox's message if it is refused. */
   ask<T = unknown>(command: string, input?: object): Promise<T>;
   read<T = unknown>(name: string): Promise<T>;
-  /** Asks the backend itself, as the holder of a session or as a visitor. */
+  /** Sends a GraphQL request with a session, or as a visitor. */
   graphql(query: string, variables?: object, sid?: string): Promise<GraphqlAnswer>;
   stop(): Promise<void>;
 }
@@ -19,11 +19,11 @@ export interface GraphqlAnswer {
   errors?: { message: string; extensions?: { code?: string } }[];
 }
 
-/** Starts one on a free port, serving the browser build at hand. */
+/** Starts a sandbox on a free port. It serves the existing browser build. */
 export async function startSandbox(): Promise<SandboxProcess> {
   const child = spawn(process.execPath, ['--import', 'tsx', 'sandbox/server.ts'], {
     env: { ...process.env, SANDBOX_PORT: '0', SANDBOX_BUNDLER_PORT: '' },
-    // The last one is a line that breaks when this process ends, however it ends.
+    // The `ipc` channel closes whenever this process ends, which ends the sandbox, too.
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
   const exited = once(child, 'exit');

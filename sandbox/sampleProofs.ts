@@ -7,7 +7,7 @@ const PHOTO = `<rect x="16" y="52" width="64" height="80" rx="4" fill="#fff"/><g
 const FRONT = `${PHOTO}${line(96, 58, 120, 0.7)}${line(96, 78, 92)}${line(96, 98, 108)}${line(96, 118, 60)}${line(60, 152, 168, 0.7)}`;
 const BACK = `${line(16, 58, 132)}${line(16, 78, 150)}${line(16, 98, 118)}${line(16, 118, 84)}<rect x="196" y="52" width="76" height="76" rx="4" fill="none" stroke="${INK}" stroke-opacity=".6" stroke-width="10" stroke-dasharray="10 6"/>${line(60, 152, 168, 0.7)}`;
 
-/** A voter's card is held upright. */
+/** A voter ID is in portrait format. */
 const UPRIGHT = {
   front: `<g transform="translate(16 0)">${PHOTO}</g>${line(16, 146, 96, 0.7)}${line(16, 160, 64)}`,
   back: `${line(16, 54, 96, 0.7)}${line(16, 72, 80)}${line(16, 90, 92)}${line(16, 108, 58)}${line(16, 154, 96, 0.7)}`,
@@ -23,7 +23,7 @@ const BROWN = ['#8A4B0F', '#FBEFD9'] as const;
 const GREEN = ['#1E6B3A', '#E1F3E5'] as const;
 const PLUM = ['#7B3F78', '#F5E6F3'] as const;
 
-/** What the app shows as a good photo of each proof, by file name. Nobody's data stand on them. */
+/** Examples of a good photo of each proof, by file name, without real data. */
 export const SAMPLE_PROOFS: Record<string, () => string> = {
   'aadharfront.png': card('Aadhaar', ...BROWN, FRONT),
   'aadharback.png': card('Aadhaar', ...BROWN, BACK),

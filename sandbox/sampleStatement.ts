@@ -11,7 +11,7 @@ const LINES: readonly (readonly [text: string, at: number, size: number, bold?: 
   ['Closing Unit Balance: 0.000', 20, 9, true],
 ];
 
-/** The registrar's statement in its detailed form, with a folio that has no units left. */
+/** An example of the registrar's detailed statement, with a folio that has no units left. */
 export function sampleStatement(): string {
   const rows = LINES.map(
     ([text, x, size, bold], index) =>

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { GraphQLError } from 'graphql';
 import { operationsOfTheApp } from './appOperations';
-import { ControlRoad } from './control';
+import { ControlApi } from './control';
 import { developerPage } from './developerPage';
 import { type Context, type Domain, refusal } from './domain';
 import { Faults } from './faults';
@@ -27,15 +27,18 @@ async function loadDomains(): Promise<Domain[]> {
   return modules.flatMap(({ domain }) => domain ?? []);
 }
 
-/** The session travels as `cookie`, or as `x-cookie` where a browser forbids the first; the filing forms send `sid`. */
+/** The session is sent as `cookie`, or as `x-cookie` where a browser forbids that. Filing forms send it as `sid`. */
 function sessionId(request: Request): string | null {
-  const own = request.headers.get('sid');
-  if (own) return own;
+  const fromHeader = request.headers.get('sid');
+  if (fromHeader) return fromHeader;
   const cookie = request.headers.get('x-cookie') ?? request.headers.get('cookie') ?? '';
   return /(?:^|;\s*)sid=([^;]+)/.exec(cookie)?.[1] ?? null;
 }
 
-/** Whoever asks is known when the request comes, however late it is carried out; only then is an old session refused. */
+/**
+ * The session is looked up when the request arrives, since it may end before a late request is carried out. A session
+ * that had ended before is refused only then.
+ */
 function readContext(request: Request, world: World): () => Context {
   const sid = sessionId(request);
   const person = sid ? world.sessions.get(sid) : null;
@@ -60,7 +63,7 @@ function routesOf(domains: Domain[]): Route[] {
   );
 }
 
-/** The values of the `:names` in a route's path, or null when the path is another one. */
+/** The values of the `:names` in a route's path, or null if the path does not match. */
 function match(parts: string[], pathname: string): Record<string, string> | null {
   const given = pathname.split('/').map(decodeURIComponent);
   if (given.length !== parts.length) return null;
@@ -73,10 +76,10 @@ function match(parts: string[], pathname: string): Record<string, string> | null
   return params;
 }
 
-/** Where the app's own page and scripts come from. */
+/** Finds the app's own page and scripts. */
 type AppFiles = (request: Request, url: URL) => Promise<Response | null> | Response | null;
 
-/** One world with everything that answers in it. */
+/** A backend with its own world. */
 export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
   let world = new World();
   const domains = await loadDomains();
@@ -102,9 +105,9 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
   const restart = () => {
     world = new World();
   };
-  const control = new ControlRoad(domains, faults, operations, restart, answerAs);
+  const control = new ControlApi(domains, faults, operations, restart, answerAs);
 
-  /** Funnel events and CRM activities only need to arrive. */
+  /** Funnel events and CRM activities are only recorded. */
   async function recorded(request: Request, url: URL): Promise<Response | null> {
     if (request.method === 'GET' && url.pathname.endsWith('/funnelmetrics')) {
       world.receive('funnel', sessionId(request), Object.fromEntries(url.searchParams));
@@ -132,7 +135,7 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
     return recorded(request, url);
   }
 
-  /** A link of the product opens the app, here as on a phone. */
+  /** A link to the product opens the app, as on a phone. */
   async function productLink(request: Request, url: URL): Promise<Response | null> {
     if (request.method !== 'GET' || !url.pathname.startsWith('/links/')) return null;
     await control.ask('link', { url: url.href }, world);
@@ -156,10 +159,10 @@ export async function createSandbox(appFiles: AppFiles): Promise<Handler> {
       const body = await request.clone().text();
       const isFiling = url.pathname !== '/graphql';
       const name = isFiling ? mutationName(body) : operationName(body);
-      const asked = { names: [name ?? [], isFiling ? url.pathname : []].flat(), isRead: !isMutation(body) };
-      return faults.meet(asked, world.clock, () => answerGraphql(isFiling ? filing : graphql, request, context));
+      const named = { names: [name ?? [], isFiling ? url.pathname : []].flat(), isRead: !isMutation(body) };
+      return faults.answer(named, world.clock, () => answerGraphql(isFiling ? filing : graphql, request, context));
     }
-    return faults.meet({ names: [url.pathname] }, world.clock, async () => {
+    return faults.answer({ names: [url.pathname] }, world.clock, async () => {
       return (
         (await backend(request, url, context)) ??
         (await productLink(request, url)) ??

@@ -2,13 +2,13 @@ import { existsSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import { forwardSockets, fromBundler } from './bundler';
-import { orPhone } from './developerPage';
+import { redirectingToPhone } from './developerPage';
 import { listen, serve } from './http';
 import { CONTROL, createSandbox } from './sandbox';
 import { PORT_SETTING, readSettings } from './settings';
 import { builtFile } from './site';
 
-/** Days begin and banks close as in India, wherever this runs. */
+/** Days begin and banks close by Indian time, wherever this runs. */
 process.env.TZ = 'Asia/Kolkata';
 
 async function main(): Promise<void> {
@@ -17,8 +17,8 @@ async function main(): Promise<void> {
   const handle = await createSandbox((request, url) => {
     if (bundlerPort) return fromBundler(request, url, bundlerPort);
     const file = builtFile(built, url.pathname);
-    // Journeys and tools, which start this as a helper, mean the app alone in any window.
-    return file && url.pathname === '/' && !process.connected ? orPhone(file) : file;
+    // Journeys and tools start the sandbox as a child process. They get the app without the page around it.
+    return file && url.pathname === '/' && !process.connected ? redirectingToPhone(file) : file;
   });
   const server = serve(handle);
   if (bundlerPort) forwardSockets(server, bundlerPort);
@@ -28,7 +28,7 @@ async function main(): Promise<void> {
   console.log(`Vontra runs at http://localhost:${port} (codes, mails and people: http://localhost:${port}${CONTROL})`);
 }
 
-// Whoever started this as a helper is gone.
+// The process that started this one has ended.
 process.on('disconnect', () => process.exit());
 
 main().catch((error: Error) => {

@@ -1,9 +1,9 @@
 /** Settings of the sandbox process, read from its environment. */
 export interface SandboxSettings {
   port: number;
-  /** Address on which it listens: this machine alone can reach it, unless the setting opens it. */
+  /** Address on which it listens. By default, only this machine can reach it. */
   host: string;
-  /** Port of the bundler that serves the app's scripts while developing; without one the built files are served. */
+  /** Port of the bundler during `npm run dev`. Without it, the sandbox serves the browser build. */
   bundlerPort: number | null;
 }
 

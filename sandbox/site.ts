@@ -20,7 +20,7 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** A file of the browser build, or null when the folder has none of that name. */
+/** A file of the browser build, or null if there is none with this name. */
 export function builtFile(folder: string, pathname: string): Response | null {
   const path = join(folder, normalize(decodeURIComponent(pathname === '/' ? '/index.html' : pathname)));
   if (!path.startsWith(folder) || !existsSync(path) || !statSync(path).isFile()) return null;
@@ -49,19 +49,19 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
-/** A button that sends its words to the page's own address. The page then loads anew and leaves no step behind: back leads to the app. */
+/** A button that posts its label to the page's own address and reloads it, without a new entry in the history. */
 export const payButton = (label: string) =>
   `<button onclick="this.disabled=true;fetch(location,{method:'POST',body:this.textContent}).finally(()=>location.reload())">${escapeHtml(label)}</button>`;
 
-/** The site's own head, which the app draws under its header: height by page. */
+/** Height of the web site's own header, by page. The app hides it behind its own. */
 const HEAD_HEIGHTS: Record<string, number> = { 'save.rent': 60, 'MyAccount.start': 60, 'paytax.HraCalculator': 180 };
 
 const siteHead = (height: number) =>
   `<div style="height:${height}px;margin:-1.5rem -1.5rem 1.5rem;background:#233faa"></div>`;
 
 /**
- * A page of the maker's web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is its title.
- * Its foot says whose session came with the request; the device's own browser has none.
+ * A page of the web site: "/pages/s/terms" is the file `pages/s.terms.html`, whose first line is the title. The footer
+ * names the user whose session was sent. The phone's own browser sends none.
  */
 export function sitePage(pathname: string, visitor: Person | undefined): Response | null {
   if (!pathname.startsWith('/pages/')) return null;

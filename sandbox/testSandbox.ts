@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach } from 'vitest';
 import { type SandboxProcess, startSandbox } from './process';
 
-/** One sandbox for the tests of a file, back at its start before each. It is there once they run. */
+/** Starts one sandbox for the tests of a file, and resets it before each. Use it only inside tests. */
 export function testSandbox(): SandboxProcess {
   const sandbox = {} as SandboxProcess;
   beforeAll(async () => {
@@ -12,7 +12,7 @@ export function testSandbox(): SandboxProcess {
   return sandbox;
 }
 
-/** Asks the backend as a ready-made person; an error of the answer is thrown. */
+/** Sends GraphQL requests as a ready-made person. Throws if the response has an error. */
 export async function askAs(sandbox: SandboxProcess, person: string) {
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person });
   return async (text: string, variables = {}) => {

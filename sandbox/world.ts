@@ -2,18 +2,18 @@ import { randomUUID } from 'node:crypto';
 import { Clock } from './clock';
 import { PEOPLE, type Person } from './people';
 
-/** Something the backend sent to a person outside the app. */
+/** A message that the backend sent to a person outside the app. */
 export interface SentMessage {
   at: string;
   by: 'mail' | 'sms' | 'whatsapp' | 'call';
   to: string;
   text: string;
-  /** The one-time code or the link that the text carries, for tests. */
+  /** The one-time code or the link in the text, for tests. */
   code?: string;
   link?: string;
 }
 
-/** Something that an outside service received from the app. */
+/** An event that the app sent to an outside service. */
 export interface ReceivedEvent {
   at: string;
   service: string;
@@ -22,13 +22,12 @@ export interface ReceivedEvent {
 }
 
 /**
- * Everything that one sandbox process knows. It holds the time, the people, their sessions, and what went out and
- * came in beside the app's own requests; all other state belongs to the domains, which keep it with `perWorld` and
- * `perPerson`.
+ * All state of a sandbox: the time, the people, their sessions, and messages to and from outside services. The state of
+ * a domain is kept with `perWorld` and `perPerson`.
  */
 export class World {
   readonly clock = new Clock();
-  /** When this world began: seeds count their dates back from here. */
+  /** When the sandbox started. Seeds count their dates back from here. */
   readonly start = this.clock.now();
   readonly people: Person[] = [...PEOPLE];
   readonly sessions = new Map<string, Person>();
@@ -43,7 +42,7 @@ export class World {
     return found;
   }
 
-  admit(person: Person): Person {
+  addPerson(person: Person): Person {
     this.people.push(person);
     return person;
   }
@@ -54,7 +53,7 @@ export class World {
     return sid;
   }
 
-  /** All of somebody's, or all but the `kept` one. */
+  /** Ends all sessions of the person, except the `kept` one. */
   closeSessions(person: Person, kept?: string | null): void {
     for (const [sid, owner] of this.sessions) {
       if (owner === person && sid !== kept) this.sessions.delete(sid);
@@ -70,7 +69,7 @@ export class World {
   }
 }
 
-/** State of a domain that all people share, made by `seed` when it is first asked for. */
+/** State that all people share. `seed` makes it when it is first read. */
 export function perWorld<T>(seed: (world: World) => T): (world: World) => T {
   const states = new WeakMap<World, { value: T }>();
   return (world) => {
@@ -80,7 +79,7 @@ export function perWorld<T>(seed: (world: World) => T): (world: World) => T {
   };
 }
 
-/** State of a domain that belongs to one person, made by `seed` when it is first asked for. */
+/** State of one person. `seed` makes it when it is first read. */
 export function perPerson<T>(seed: (person: Person, world: World) => T): (person: Person, world: World) => T {
   const states = perWorld(() => new Map<Person, T>());
   return (person, world) => {

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What the native project must say, by file below `android/`. */
+/** What each file of the generated Android project must contain. */
 const EXPECTED: Record<string, (string | RegExp)[]> = {
   'build.gradle': [
     'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }',
@@ -12,7 +12,7 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
   'app/build.gradle': ["applicationId 'in.vontra.app'"],
   'app/src/main/AndroidManifest.xml': [
     'android:allowBackup="false"',
-    // What another phone takes over: nothing of the app's files.
+    // Nothing is transferred when the user moves to another phone.
     'android:dataExtractionRules="@xml/secure_store_data_extraction_rules"',
     'android:scheme="vontra"',
     'android:scheme="upi"',
@@ -25,7 +25,7 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
     /permission\.AD_ID" tools:node="remove"/,
     /^(?!.*usesCleartextTraffic="true")/s,
   ],
-  // Plain http leads to a sandbox, and is for the builds of developers alone.
+  // Only debug builds may use plain http, to reach a sandbox.
   'app/src/debug/AndroidManifest.xml': ['android:usesCleartextTraffic="true"'],
   'app/src/main/java/in/vontra/app/MainApplication.kt': [/super\.onCreate\(\)\n *SentOnce\.install\(\)/],
   'app/src/main/java/in/vontra/app/MainActivity.kt': [
@@ -42,8 +42,8 @@ const EXPECTED: Record<string, (string | RegExp)[]> = {
   'app/src/main/res/drawable-night-xhdpi/splashscreen_logo.png': [],
 };
 
-/** What is missing from a project that was just made. */
-export function complaintsOfProject(folder: string): string[] {
+/** What is missing from the generated project. */
+export function androidProjectProblems(folder: string): string[] {
   return Object.entries(EXPECTED).flatMap(([file, texts]) => {
     const path = join(folder, file);
     if (!existsSync(path)) return [`${file} was not written.`];

@@ -1,4 +1,4 @@
 import { buildWhenStale } from './webBuild';
 
-/** Journeys never run against an older build. */
+/** Rebuilds the browser build if sources have changed, before any journey runs. */
 export default buildWhenStale;

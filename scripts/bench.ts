@@ -12,7 +12,7 @@ import { benchTyping } from './bench/typing';
 import { browserOptions } from './browser';
 import { buildWhenStale } from './webBuild';
 
-/** Each compares two cases in one run, so that a busy machine changes the ratios little. */
+/** Each measurement compares cases within one run, so that the load of the machine hardly changes the ratios. */
 const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   start: benchStart,
   steps: benchSteps,
@@ -24,16 +24,16 @@ const MEASUREMENTS: Record<string, (bench: Bench) => Promise<void>> = {
   leftovers: benchLeftovers,
 };
 
-/** `npm run bench` runs all of them, `npm run bench -- home typing` those that it names. */
-async function bench(asked: readonly string[]): Promise<void> {
-  const unknown = asked.find((name) => !Object.hasOwn(MEASUREMENTS, name));
+/** `npm run bench` runs all measurements, `npm run bench -- home typing` only these two. */
+async function bench(chosen: readonly string[]): Promise<void> {
+  const unknown = chosen.find((name) => !Object.hasOwn(MEASUREMENTS, name));
   if (unknown) throw new Error(`There is no measurement "${unknown}". Known: ${Object.keys(MEASUREMENTS).join(', ')}.`);
   await buildWhenStale();
   const browser = await chromium.launch(browserOptions());
   const sandbox = await startSandbox();
   try {
     for (const [name, measure] of Object.entries(MEASUREMENTS)) {
-      if (asked.length > 0 && !asked.includes(name)) continue;
+      if (chosen.length > 0 && !chosen.includes(name)) continue;
       try {
         await sandbox.ask('reset');
         await measure({ browser, sandbox });
@@ -41,7 +41,7 @@ async function bench(asked: readonly string[]): Promise<void> {
         console.error(`"${name}" failed: ${error instanceof Error ? error.message : error}`);
         process.exitCode = 1;
       }
-      // What a failed measurement has left open would weigh on the next one.
+      // Pages that a failed measurement left open would slow down the next one.
       for (const context of browser.contexts()) await context.close();
     }
   } finally {

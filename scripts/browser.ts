@@ -6,10 +6,10 @@ function onThePath(name: string): string | undefined {
   return status === 0 ? stdout.trim() : undefined;
 }
 
-/** Draws pages without a window, for two thirds of the work that the whole browser takes. */
+/** A Chromium without windows, which needs a third less processor time than the full browser. */
 const PACKAGE = 'chromium-headless-shell';
 
-/** A Chromium to test with: the one named by CHROMIUM_PATH, else the system's, else the system's package. */
+/** Finds the Chromium for tests: the one in CHROMIUM_PATH, an installed one, or one that it installs with apt. */
 export function findBrowser(): string {
   const named = process.env.CHROMIUM_PATH;
   if (named) {
@@ -27,7 +27,7 @@ export function findBrowser(): string {
   return installed;
 }
 
-/** How each of our tools starts it. Letters are as wide as they are drawn on a phone, which moves none to whole pixels. */
+/** Launch options of all tools. Without hinting, letters have the same widths as on a phone. */
 export const browserOptions = () => ({
   executablePath: findBrowser(),
   args: ['--no-sandbox', '--font-render-hinting=none'],

@@ -1,25 +1,25 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { complaintsOfProject } from './androidProject';
+import { androidProjectProblems } from './androidProject';
 import { findBrowser } from './browser';
-import { complaintsOfStart } from './firstDownload';
+import { firstDownloadProblems } from './firstDownload';
 import { nativeProject } from './nativeProject';
 import { run } from './run';
 import { buildWhenStale, EXPO_ENVIRONMENT } from './webBuild';
 
-/** Everything that has to hold before a change is good. Each step prints one line, and its whole output if it fails. */
+/** `npm test`: all that must pass before a change is merged. Each step prints a line, and its output if it fails. */
 
 interface Tests {
   passed: number;
   failed: number;
-  /** Tests that held only at their second try: a race, to be mended at its cause. */
-  wavered?: string[];
+  /** Tests that passed only when repeated. The cause is a race that must be fixed. */
+  flaky?: string[];
 }
 
 interface Step {
   name: string;
-  /** Rejects with what to read when the step fails; a step that runs tests resolves with their numbers. */
+  /** Rejects with the output if the step fails. A step that runs tests resolves with their numbers. */
   run: () => Promise<Tests | undefined>;
 }
 
@@ -34,8 +34,8 @@ class Failure extends Error {
 
 const REPORTS = resolve('.cache/reports');
 
-/** A step that either holds or not. */
-function holds(name: string, command: string): Step {
+/** A step that passes if its command does. */
+function commandStep(name: string, command: string): Step {
   return {
     name,
     async run() {
@@ -45,8 +45,8 @@ function holds(name: string, command: string): Step {
   };
 }
 
-/** A step that runs tests and writes a report, from which `count` reads their numbers. */
-function tests(name: string, command: string, report: string, count: (report: never) => Tests): Step {
+/** A step that runs tests. `count` reads their numbers from the report that the command writes. */
+function testStep(name: string, command: string, report: string, count: (report: never) => Tests): Step {
   return {
     name,
     async run() {
@@ -81,8 +81,8 @@ const browserBuild: Step = {
 const firstDownload: Step = {
   name: 'First download',
   async run() {
-    const complaints = complaintsOfStart();
-    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
+    const problems = firstDownloadProblems();
+    if (problems.length > 0) throw new Failure(problems.join('\n'));
     return undefined;
   },
 };
@@ -90,8 +90,8 @@ const firstDownload: Step = {
 const androidProject: Step = {
   name: 'Native Android project',
   async run() {
-    const complaints = complaintsOfProject(await nativeProject());
-    if (complaints.length > 0) throw new Failure(complaints.join('\n'));
+    const problems = androidProjectProblems(await nativeProject());
+    if (problems.length > 0) throw new Failure(problems.join('\n'));
     return undefined;
   },
 };
@@ -105,52 +105,55 @@ const countTests = ({ numPassedTests, numFailedTests }: { numPassedTests: number
 });
 const journeyReport = join(REPORTS, 'journeys.json');
 
-/** A group of journeys, as the report has them: a file, or a `describe` within it. */
+/** A group of journeys in Playwright's report: a file, or a `describe` in it. */
 interface Suite {
   suites?: Suite[];
   specs?: { title: string; file: string; line: number; tests: { status: string }[] }[];
 }
 
-const waveredIn = ({ suites = [], specs = [] }: Suite): string[] => [
+const flakyIn = ({ suites = [], specs = [] }: Suite): string[] => [
   ...specs
     .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
     .map(({ file, line, title }) => `${file}:${line} ${title}`),
-  ...suites.flatMap(waveredIn),
+  ...suites.flatMap(flakyIn),
 ];
 
 const countJourneys = (report: Suite & { stats: { expected: number; unexpected: number; flaky: number } }): Tests => ({
   passed: report.stats.expected + report.stats.flaky,
   failed: report.stats.unexpected,
-  wavered: waveredIn(report),
+  flaky: flakyIn(report),
 });
 const bundle = join(tmpdir(), `vontra-bundle-${process.pid}`);
 
-/** The lanes run side by side, the steps of a lane one after the other. */
+/** Lanes run in parallel, the steps of a lane one after another. */
 const LANES: Step[][] = [
   [
     browser,
     browserBuild,
     firstDownload,
-    tests(
+    testStep(
       'Journeys in the browser',
-      // A machine that stalls for a moment must not hold up a change; a journey that fails twice does.
+      // A journey is repeated once, since it may fail because the machine was busy.
       `PLAYWRIGHT_JSON_OUTPUT_NAME=${journeyReport} npx playwright test --retries=1 --reporter=list,json`,
       journeyReport,
       countJourneys,
     ),
   ],
   [
-    holds('Generated code is fresh', 'npm run --silent codegen -- --check && npm run --silent icons -- --check'),
-    holds('Format and lint', 'npx biome check .'),
-    holds('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
-    holds('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
-    tests('Logic tests', `npx vitest run ${vitestReport(unitReport)}`, unitReport, countTests),
+    commandStep('Generated code is fresh', 'npm run --silent codegen -- --check && npm run --silent icons -- --check'),
+    commandStep('Format and lint', 'npx biome check .'),
+    commandStep('Types for phones', 'npx tsc --noEmit -p tsconfig.json'),
+    commandStep('Types for the browser', 'npx tsc --noEmit -p tsconfig.web.json'),
+    testStep('Logic tests', `npx vitest run ${vitestReport(unitReport)}`, unitReport, countTests),
   ],
   [
-    holds('Android bundle', `npx expo export -p android --output-dir ${bundle}; code=$?; rm -rf ${bundle}; exit $code`),
+    commandStep(
+      'Android bundle',
+      `npx expo export -p android --output-dir ${bundle}; code=$?; rm -rf ${bundle}; exit $code`,
+    ),
     androidProject,
-    tests(
-      'The app on a played phone',
+    testStep(
+      'The app on a simulated phone',
       `npx vitest run --config phone/vitest.config.mts ${vitestReport(phoneReport)}`,
       phoneReport,
       countTests,
@@ -161,11 +164,11 @@ const LANES: Step[][] = [
 const total: Tests = { passed: 0, failed: 0 };
 const failedSteps: string[] = [];
 
-function tellWavered({ wavered = [] }: Partial<Tests> = {}): void {
-  for (const test of wavered) console.log(`  held only at its second try: ${test}`);
+function printFlaky({ flaky = [] }: Partial<Tests> = {}): void {
+  for (const test of flaky) console.log(`  held only at its second try: ${test}`);
 }
 
-async function take({ name, run }: Step): Promise<void> {
+async function runStep({ name, run }: Step): Promise<void> {
   const start = Date.now();
   const say = (mark: string, detail = '') =>
     console.log(`${mark} ${name}${detail}, ${((Date.now() - start) / 1000).toFixed(0)} s`);
@@ -173,15 +176,15 @@ async function take({ name, run }: Step): Promise<void> {
     const numbers = await run();
     total.passed += numbers?.passed ?? 0;
     say('✓', numbers && `: ${numbers.passed} passed`);
-    tellWavered(numbers);
+    printFlaky(numbers);
   } catch (error) {
     const numbers = error instanceof Failure ? error.tests : undefined;
     total.passed += numbers?.passed ?? 0;
-    // A step without tests, or one that broke before its tests could fail, counts as one.
+    // A step without tests, or one that failed before its tests ran, counts as one failure.
     total.failed += numbers?.failed || 1;
     failedSteps.push(name);
     say('✗', ' failed');
-    tellWavered(numbers);
+    printFlaky(numbers);
     console.log(error instanceof Error ? error.message : error);
   }
 }
@@ -190,7 +193,7 @@ async function main(): Promise<void> {
   mkdirSync(REPORTS, { recursive: true });
   await Promise.all(
     LANES.map(async (lane) => {
-      for (const step of lane) await take(step);
+      for (const step of lane) await runStep(step);
     }),
   );
   if (failedSteps.length > 0) console.log(`\nWhat failed is printed above: ${failedSteps.join(', ')}.`);

@@ -1,13 +1,13 @@
 import { spawn } from 'node:child_process';
 import { readSettings } from '../sandbox/settings';
 
-/** The sandbox on its address with the bundler behind it, so that changed code shows at once. */
+/** `npm run dev`: the sandbox passes requests for the app on to the bundler, so that changed code shows at once. */
 function develop(): void {
   const { port, bundlerPort } = readSettings(process.env);
   const behind = String(bundlerPort ?? port + 1);
   const env = { ...process.env, SANDBOX_BUNDLER_PORT: behind, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
-  // Started without a shell between, so that stopping them stops them. The bundler gives out all sources: to this machine.
+  // Started without a shell, so that `kill` reaches them. The bundler serves all sources, so only to this machine.
   const running = [
     ['expo/bin/cli', 'start', '--localhost', '--port', behind],
     ['tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/server.ts'],

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { OUTPUT } from './webBuild';
 
-/** Each belongs to some screens only: importing one where the app starts makes everybody wait for it. */
+/** Packages that only some screens need. Importing one where the app starts would slow down every start. */
 const NOT_AT_START = [
   '@algolia/',
   '@cantoo/',
@@ -14,9 +14,9 @@ const NOT_AT_START = [
   'graphql/execution/',
 ];
 
-/** Whoever is signed in waits for this screen's own file as well. */
+/** Signed-in users also wait for the file of this screen. */
 const FIRST_SCREEN = /^Main-.*\.js$/;
-/** Kilobytes, compressed. An empty app needs some 100, with our libraries 350. */
+/** Compressed kilobytes. An empty app needs about 100, and 350 with the app's libraries. */
 const LIMIT = 500;
 
 function scriptsAtStart(): string[] {
@@ -24,7 +24,7 @@ function scriptsAtStart(): string[] {
   return [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1]!);
 }
 
-function strayPackages(scripts: string[]): string[] {
+function misplacedPackages(scripts: string[]): string[] {
   const sources = scripts.flatMap((script) => {
     const map = JSON.parse(readFileSync(`${OUTPUT}${script}.map`, 'utf8')) as { sources: string[] };
     return map.sources;
@@ -41,13 +41,13 @@ function kilobytesAtStart(scripts: string[]): number {
   return [...scripts, `${folder}/${first}`].reduce((sum, file) => sum + size(file), 0);
 }
 
-/** What is wrong with the scripts that load before the first screen, if anything. */
-export function complaintsOfStart(): string[] {
+/** Checks the scripts that load before the first screen: their size, and packages that do not belong there. */
+export function firstDownloadProblems(): string[] {
   const scripts = scriptsAtStart();
-  const stray = strayPackages(scripts);
+  const misplaced = misplacedPackages(scripts);
   const size = Math.round(kilobytesAtStart(scripts));
   return [
-    ...(stray.length > 0 ? [`These must load with the screens that need them: ${stray.join(', ')}`] : []),
+    ...(misplaced.length > 0 ? [`These must load with the screens that need them: ${misplaced.join(', ')}`] : []),
     ...(size > LIMIT ? [`The first screen waits for ${size} kB of scripts; ${LIMIT} is the limit.`] : []),
   ];
 }

@@ -1,4 +1,4 @@
-/** Copies the drawings of the icons in use into `src/ui/theme/icons.generated.ts`: importing one from the set adds 0.8 MB. */
+/** `npm run icons`: copies the icons in use into the app, since importing the package would add 0.8 MB. */
 import { readFileSync, writeFileSync } from 'node:fs';
 import * as set from '@mdi/js';
 
@@ -13,7 +13,7 @@ if (missing.length > 0) {
 
 const used = [...new Set(Object.values(wanted))].sort();
 const target = 'src/ui/theme/icons.generated.ts';
-// Constants of their own, since the build shortens their names and not those of a record's fields.
+// Separate constants, since the minifier shortens their names but not the keys of a record.
 const text = `// Written by \`npm run icons\` from icons.json.
 ${used.map((drawing) => `const ${drawing} = '${drawings[drawing]}';`).join('\n')}
 

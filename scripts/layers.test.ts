@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { againstTheOrder, sources } from './layers';
+import { sources, wrongImports } from './layers';
 
-it('finds imports against the order of the folders, also of folders that nobody has entered anywhere', () => {
-  const found = againstTheOrder([
+it('finds imports that break the order, also in folders that are not listed', () => {
+  const found = wrongImports([
     ['brandnew/Screen.tsx', `import { Stack } from '@/shell/Stack';\nimport { Card } from '@/ui/kit';`],
     ['brandnew/parts/Row.tsx', `import { x } from '../../shell/x';\nimport { y } from '../rules';`],
     ['app/openers.ts', `const open = () => import('@/brandnew/Screen');`],
@@ -18,5 +18,5 @@ it('finds imports against the order of the folders, also of folders that nobody 
 });
 
 it('finds none in the app', () => {
-  expect(againstTheOrder(sources())).toEqual([]);
+  expect(wrongImports(sources())).toEqual([]);
 });

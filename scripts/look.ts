@@ -18,7 +18,7 @@ function read() {
       width: { type: 'string', default: '360' },
       height: { type: 'string', default: '800' },
       out: { type: 'string' },
-      /** The whole length of a page that scrolls as one. */
+      /** Takes the whole length of the page, if the page itself scrolls. */
       full: { type: 'boolean', default: false },
       help: { type: 'boolean', default: false },
     },
@@ -27,19 +27,19 @@ function read() {
 }
 
 async function look(): Promise<void> {
-  const asked = read();
-  if (asked.help) return console.log(USE);
+  const options = read();
+  if (options.help) return console.log(USE);
   await buildWhenStale();
   const sandbox = await startSandbox();
   const browser = await chromium.launch(browserOptions());
   try {
-    if (asked.as) await sandbox.ask('be', { person: asked.as });
-    await sandbox.ask('theme', { theme: asked.theme });
-    if (asked.open) await sandbox.ask('open', { route: asked.open, params: asked.params });
+    if (options.as) await sandbox.ask('be', { person: options.as });
+    await sandbox.ask('theme', { theme: options.theme });
+    if (options.open) await sandbox.ask('open', { route: options.open, params: options.params });
     const page = await browser.newPage({
-      viewport: { width: Number(asked.width), height: Number(asked.height) },
+      viewport: { width: Number(options.width), height: Number(options.height) },
       deviceScaleFactor: 2,
-      colorScheme: asked.theme === 'dark' ? 'dark' : 'light',
+      colorScheme: options.theme === 'dark' ? 'dark' : 'light',
     });
     const errors: string[] = [];
     page.on('console', (message) => {
@@ -49,8 +49,8 @@ async function look(): Promise<void> {
     const quiet = watchRequests(page);
     await page.goto(sandbox.origin);
     await quiet();
-    const out = asked.out ?? `.cache/${asked.open ?? 'start'}-${asked.theme}.png`;
-    await page.screenshot({ path: out, fullPage: asked.full });
+    const out = options.out ?? `.cache/${options.open ?? 'start'}-${options.theme}.png`;
+    await page.screenshot({ path: out, fullPage: options.full });
     console.log(`Picture: ${out}`);
     for (const error of errors) console.log(`Console error: ${error}`);
   } finally {

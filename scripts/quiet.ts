@@ -1,6 +1,6 @@
 import type { Page, Request } from 'playwright-core';
 
-/** Waits until the page has asked for nothing during 400 ms. The control road's open line does not count. */
+/** The returned function waits until the page has sent no request for 400 ms. The open event stream does not count. */
 export function watchRequests(page: Page): () => Promise<void> {
   const running = new Set<Request>();
   let lastChange = Date.now();

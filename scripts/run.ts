@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a shell command to its end. Resolves with what it printed; the error of a failed one carries the same. */
+/** Runs a shell command and resolves with its output. If it fails, the error contains the output. */
 export function run(command: string, options: { cwd?: string; env?: NodeJS.ProcessEnv } = {}): Promise<string> {
   return new Promise((done, fail) => {
     const child = spawn('sh', ['-c', command], { env: process.env, ...options, stdio: ['ignore', 'pipe', 'pipe'] });

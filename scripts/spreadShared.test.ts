@@ -7,7 +7,7 @@ import { spreadShared } from './spreadShared';
 const module = (id: number, needs: string, code = '') => `__d(function(g,r,i,a,m,e,d){${code}},${id},${needs});`;
 const END = '//# sourceMappingURL=x.js.map\n';
 
-it('gives each screen what it needs of the shared file, and leaves there what the start needs', () => {
+it('copies shared modules to the screens that need them, and keeps those of the start', () => {
   const build = mkdtempSync(join(tmpdir(), 'build-'));
   const folder = join(build, '_expo/static/js/web');
   mkdirSync(folder, { recursive: true });

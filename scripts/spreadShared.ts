@@ -1,23 +1,23 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
 /**
- * The bundler puts whatever two lazily loaded screens share into one file that everybody loads at the start, so the
- * first download would grow with every screen. This gives each screen's file a copy of what it needs of that file and
- * leaves in it only what the start needs. A module that is defined twice counts once. It can go when the bundler
- * splits its shared file by itself.
+ * The bundler puts all modules that two screens share into one file, which loads at the start, so the first download
+ * would grow with every screen. This copies those modules into the files of the screens that need them, and leaves only
+ * what the start needs in the shared file. A module that is defined twice runs once. This step can go when the bundler
+ * splits its shared file itself.
  */
 
 interface Module {
   id: string;
   code: string;
-  /** Modules that must be there when it runs; those that it loads later come with files of their own. */
+  /** Modules that must be loaded before it runs. Lazily imported modules have files of their own. */
   needs: string[];
 }
 
 const MODULE_START = /^(?=__d\(function)/m;
-/** Number of the module and the list of those it uses, which may hold the addresses of those that it loads later. */
+/** The module's id and the ids that it imports, with the file names of the lazy ones. */
 const MODULE_END = /,(\d+),(\[[\d,]*\]|\{[^{}]*(?:\{[^{}]*\})?[^{}]*\})\);?$/;
-/** What runs once all modules are there, and where the source map is. */
+/** The call that starts the app, or the address of the source map. */
 const TRAILER = /^(?:__r\(|\/\/# sourceMappingURL=)[\s\S]*$/m;
 
 function readModules(code: string): Module[] {
@@ -65,7 +65,7 @@ export function spreadShared(build: string): void {
     const code = readFileSync(`${folder}/${file}`, 'utf8');
     const needed = neededOf(shared, readModules(code));
     if (page.includes(file)) atStart.push(...needed);
-    // Before the trailer, so that the source map of the file's own code still fits.
+    // Inserted before the trailer, so that the source map of the file's own code still fits.
     else if (needed.length > 0) {
       const copies = `${needed.map((module) => module.code).join('\n')}\n`;
       writeFileSync(

@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { hastenStart } from './hastenStart';
+import { preloadFonts } from './preloadFonts';
 import { run } from './run';
 import { spreadShared } from './spreadShared';
 
 export const OUTPUT = 'dist';
-const MARK = `${OUTPUT}/.built-from`;
+const FINGERPRINT_FILE = `${OUTPUT}/.built-from`;
 const SINGLE_FILES = [
-  'scripts/hastenStart.ts',
+  'scripts/preloadFonts.ts',
   'scripts/spreadShared.ts',
   'index.ts',
   'app.json',
@@ -16,10 +16,10 @@ const SINGLE_FILES = [
   'babel.config.js',
 ];
 
-/** Expo's command line, quiet about its own service. */
+/** Keeps Expo's command line from contacting Expo's own service. */
 export const EXPO_ENVIRONMENT = { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
 
-/** Changes with every file and build setting that the app is built from. */
+/** A hash of all files and build settings that the app is built from. */
 export function fingerprint(further: string[] = []): string {
   const hash = createHash('sha256');
   const sources = ['src', ...further].flatMap((folder) =>
@@ -36,16 +36,16 @@ export function fingerprint(further: string[] = []): string {
   return hash.digest('hex');
 }
 
-/** Makes the browser build unless the one at hand is made from these very sources. */
+/** Makes the browser build, unless the existing one was made from the same sources. */
 export async function buildWhenStale(): Promise<void> {
   const wanted = fingerprint();
-  if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
+  if (existsSync(FINGERPRINT_FILE) && readFileSync(FINGERPRINT_FILE, 'utf8') === wanted) return;
   console.log('Building the app for the browser …');
   mkdirSync('.cache', { recursive: true });
   const fresh = `.cache/web-${process.pid}`;
   await run(`npx expo export -p web --source-maps --output-dir ${fresh}`, { env: EXPO_ENVIRONMENT });
   spreadShared(fresh);
-  hastenStart(fresh);
+  preloadFonts(fresh);
   writeFileSync(`${fresh}/.built-from`, wanted);
   rmSync(OUTPUT, { recursive: true, force: true });
   renameSync(fresh, OUTPUT);

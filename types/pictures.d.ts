@@ -1,4 +1,4 @@
-/** The bundler gives a picture's number. */
+/** The bundler replaces a picture by its asset number. */
 declare module '*.png' {
   const picture: number;
   export default picture;

@@ -16,8 +16,8 @@ test('a filed return is followed from its e-verification to the refund', async (
   await open(journey, 'LifeCycleReturnsList');
   await expect(page.getByText('e-Verification Successful')).toBeVisible();
   await expect(page.getByText('Refund Successful')).toBeHidden();
-  // Whoever looks again a month later, with the page still open.
-  await journey.putsAside({ days: 31 });
+  // The user looks at the open page again a month later.
+  await journey.inBackground({ days: 31 });
   await expect(page.getByText('Refund Successful')).toBeVisible();
   await open(journey, 'itrHistory');
   await expect(page.getByText('AY 2023')).toBeVisible();
@@ -25,14 +25,17 @@ test('a filed return is followed from its e-verification to the refund', async (
   await expect(page.getByText('Refund Successful')).toBeVisible();
   await press(page, 'Go Home');
   await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
-  // Nothing of the return is left below it.
+  // No page of the return is left below Home.
   await page.goBack();
   await expect(page.getByText('Press again to exit the app')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
 
-test('whoever corrects the account of a filed return reads that it stays here', async ({ page, journey }) => {
+test('a user who changes the bank account of a filed return is told that this is not sent', async ({
+  page,
+  journey,
+}) => {
   const promise = 'You will get refund to this bank account if eligible';
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund' });
   await journey.start('asha');
@@ -40,8 +43,8 @@ test('whoever corrects the account of a filed return reads that it stays here', 
   await expect(page.getByText(promise)).toBeVisible();
   const note = page.getByText('Your return is filed. What you change here is not sent');
   await expect(note).toBeHidden();
-  // Meanwhile it is filed on another phone.
-  await journey.putsAside({ hours: 1 }, () => journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' }));
+  // The return is filed on another phone in the meantime.
+  await journey.inBackground({ hours: 1 }, () => journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'filed' }));
   await expect(note).toBeVisible();
   await expect(page.getByText(promise)).toBeHidden();
   for (const tab of ['Personal Info', 'Income Sources', 'Deductions', 'Taxes Paid']) {
@@ -57,7 +60,7 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await expect(page.getByText('Revised e-Filing')).toBeVisible();
   await press(page, 'Download Report');
   await expect(page.getByText('Successfully downloaded your report.')).toBeVisible();
-  // The list is there at once, however long the tax office takes.
+  // The list shows at once, however long the tax office takes.
   await journey.next('/tallix/paytax/y2023/0/GetItrLifeCycle', { kind: 'hold', times: 3 });
   await press(page, 'Back');
   await page.getByText('Original Filing').click();
@@ -65,10 +68,7 @@ test('of several filings the user chooses one', async ({ page, journey }) => {
   await expect(page.getByRole('button', { name: 'Download Report' })).toBeHidden();
 });
 
-test('of two reports that are downloaded at one time, each word says which one it is about', async ({
-  page,
-  journey,
-}) => {
+test('two reports that are downloaded at the same time are each named in their message', async ({ page, journey }) => {
   const files: string[] = [];
   page.on('download', (download) => files.push(download.suggestedFilename()));
   await journey.start('kabir');
@@ -79,7 +79,7 @@ test('of two reports that are downloaded at one time, each word says which one i
   const [letFail, letCome] = [await delay(page, address(2022)), await delay(page, address(2023))];
   await download.nth(1).click();
   await download.first().click();
-  // Whoever presses again meanwhile gets the file once.
+  // Pressing again during the download gets the file once.
   await download.first().click();
   letFail();
   await expect(page.getByText("AY 2022: Couldn't download your report")).toBeVisible();
@@ -88,7 +88,7 @@ test('of two reports that are downloaded at one time, each word says which one i
   expect(files).toEqual(['ITR-Computation-Report-ay2023.pdf']);
 });
 
-for (const [what, path, told] of [
+for (const [what, path, message] of [
   [
     'the pages of the return',
     '/tallix/apiv1/sketchassignment/schema',
@@ -96,31 +96,31 @@ for (const [what, path, told] of [
   ],
   ['what they show', '/filing/graphql', /^Unable to connect to the server/],
 ] as const) {
-  test(`once the connection is back, a filed return is shown without a press: ${what}`, async ({ page, journey }) => {
+  test(`a filed return shows by itself once there is a connection again: ${what}`, async ({ page, journey }) => {
     await journey.next(path, { kind: 'fail', status: 0, times: 99 });
     await journey.start('arjun');
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
     await journey.device({ online: false });
     await open(journey, 'LifeCycleReturnsList');
-    await expect(page.getByText(told)).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await journey.sandbox.ask('mend', {});
     await journey.device({ online: true });
     await expect(page.getByText(/^Acknowledgement Number:/)).toBeVisible();
   });
 }
 
-for (const [path, told] of [
+for (const [path, message] of [
   ['/tallix/apiv1/sketchassignment/schema', /^There was some difficulty in pulling your ITR details/],
   ['/filing/graphql', /^Unable to connect to the server/],
   ['/tallix/paytax/y2023/0/GetItrLifeCycle', /It is taking longer than usual!/],
 ] as const) {
-  test(`whoever stays sees a filed return once there is an answer again from ${path}`, async ({ page, journey }) => {
+  test(`an open page shows a filed return once there is an answer again from ${path}`, async ({ page, journey }) => {
     await page.clock.install();
     await journey.next(path, { kind: 'fail', status: 503, times: 99 });
     await journey.start('arjun');
     await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
     await open(journey, 'LifeCycleReturnsList');
-    await expect(page.getByText(told)).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await journey.sandbox.ask('mend', {});
     await page.clock.runFor(31_000);
     await expect(page.getByText(/^Acknowledgement Number:/)).toBeVisible();
@@ -133,11 +133,11 @@ test('says so when the tax office does not answer', async ({ page, journey }) =>
   await open(journey, 'LifeCycleReturnsList');
   await page.getByText('Income Tax e-Filing').waitFor();
   await expect(page.getByText('It is taking longer than usual!')).toBeVisible();
-  await journey.putsAside({ minutes: 10 });
+  await journey.inBackground({ minutes: 10 });
   await expect(page.getByText('Choose Your Filing')).toBeVisible();
 });
 
-test('the tab of tax returns knows of a return that was filed since it was opened', async ({ page, journey }) => {
+test('the tab of tax returns shows a return that was filed since it was opened', async ({ page, journey }) => {
   await journey.start('asha');
   await page.getByRole('tab', { name: 'Dashboard' }).click();
   await page.getByText('Tax Filing', { exact: true }).click();
@@ -151,7 +151,7 @@ test('the tab of tax returns knows of a return that was filed since it was opene
   await expect(page.getByText(filings[0]?.acknowledgment ?? 'none')).toBeVisible();
 });
 
-test('a return that was e-verified on another page stands so where it is followed', async ({ page, journey }) => {
+test('a return that was e-verified on another page shows as verified in its status', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
   await journey.start('nina');
   await open(journey, 'LifeCycleReturnsList');

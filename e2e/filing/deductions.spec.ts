@@ -9,7 +9,7 @@ test('savings, insurance and loans come off the income', async ({ page, journey 
   await press(page, 'Claim deductions now');
   await field(page, 'Section 80C').fill('150000');
   await field(page, 'Section 80CCD (1) and (1B)').fill('50000');
-  // The second of the two records is refused: the form stays, and nothing is typed twice.
+  // The second of the two records is refused. The form stays open and keeps its input.
   await journey.next('updateOtherDeductions', { kind: 'fail', status: 500 });
   await press(page, 'DONE');
   await expect(page.getByText(NOT_SAVED)).toBeVisible();
@@ -28,7 +28,7 @@ test('savings, insurance and loans come off the income', async ({ page, journey 
   await expect(page.getByText('₹ 20,000')).toBeVisible();
 });
 
-test('whoever claims for parents and a pension alone finds both in the list', async ({ page, journey }) => {
+test('deductions for nothing but parents and a pension both show in the list', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'DeductionsDashboard');
   await press(page, 'Claim deductions now');
@@ -41,7 +41,7 @@ test('whoever claims for parents and a pension alone finds both in the list', as
   await expect(page.getByText('₹ 30,000')).toBeVisible();
 });
 
-test('a return with a large premium for parents waits for their age', async ({ page, journey }) => {
+test('a return with a large premium for parents needs their age', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
   await enter(journey, 'nina', [['updateDeduction80D', { deduction80D: { medicalInsurancePremiumParent: '40000' } }]]);
   await journey.start('nina');

@@ -44,17 +44,14 @@ test('a share sale is entered by hand, and deleted with all shares', async ({ pa
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
-test('a sale says what it costs to have overlooked its transaction tax, until that is marked', async ({
-  page,
-  journey,
-}) => {
+test('a sale shows what it costs to leave out its transaction tax, until that is marked', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
   const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
   const prices = { descriptionOfAsset: 'Infinia Systems', totalSalePrice: '220000', purchasePrice: '120000' };
   await enter(journey, 'nina', [['updateShare', { share: { ...dates, ...prices } }]]);
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
-  // 10 per cent of a lakh, which the marked sale has free, and the cess.
+  // 10 % of one lakh, which is free if the sale is marked, and the cess.
   const counts = 'as sold without the securities transaction tax (STT), which costs you ₹ 10,400';
   await expect(page.getByText(`Some shares count ${counts}`)).toBeVisible();
   await page.getByText('View details').click();
@@ -68,7 +65,7 @@ test('a sale says what it costs to have overlooked its transaction tax, until th
 for (const [what, turnTo] of [
   ['leaves', async () => {}],
   [
-    'is asked about the funds by then',
+    'opens the question about the funds',
     async (page: Page) => {
       await press(page, 'Delete Capital Gains');
       await page.getByText('Delete all mutual funds').click();
@@ -76,7 +73,7 @@ for (const [what, turnTo] of [
     },
   ],
   [
-    'is back at Home by then',
+    'goes back to Home',
     async (page: Page) => {
       await page.goBack();
       await press(page, 'Yes');
@@ -84,7 +81,10 @@ for (const [what, turnTo] of [
     },
   ],
 ] as const) {
-  test(`whoever does not wait until all shares are deleted and ${what} hears of it`, async ({ page, journey }) => {
+  test(`a user who does not wait until all shares are deleted and ${what} is told when they are`, async ({
+    page,
+    journey,
+  }) => {
     const share = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
     await enter(journey, 'nina', [['updateShare', { share }]]);
     await journey.start('nina');
@@ -104,7 +104,10 @@ for (const [what, turnTo] of [
   });
 }
 
-test('shares from before 2018 ask for their value then, and are known by their ISIN', async ({ page, journey }) => {
+test('shares from before 2018 need their value of that time, and their ISIN can be looked up', async ({
+  page,
+  journey,
+}) => {
   const dates = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
   const share = { ...dates, descriptionOfAsset: 'Old shares', isSttPaid: true };
   await enter(journey, 'nina', [['updateShare', { share }]]);
@@ -112,7 +115,7 @@ test('shares from before 2018 ask for their value then, and are known by their I
   await open(journey, 'CapitalGainsForm');
   await page.getByText('Old shares').click();
   await expect(field(page, 'Total Sale Price *')).toBeVisible();
-  // The layout follows as soon as the date is left; what is typed meanwhile stays.
+  // The fields change once the user leaves the date. Input that is typed before that is kept.
   await journey.next('updateShare', { kind: 'delay', milliseconds: 1000 });
   await field(page, 'Date of Purchase *').fill('10/01/2016');
   await field(page, 'Transfer Expenses').fill('1000');
@@ -139,10 +142,10 @@ test('shares from before 2018 ask for their value then, and are known by their I
 });
 
 for (const [what, goesWrong] of [
-  ['while it is on its way', false],
-  ['after its answer got lost', true],
+  ['while it is being saved', false],
+  ['after its answer was lost', true],
 ] as const) {
-  test(`a new sale whose date is corrected ${what} is one sale`, async ({ page, journey }) => {
+  test(`a new sale whose date is corrected ${what} is saved once`, async ({ page, journey }) => {
     await journey.start('nina');
     await open(journey, 'CapitaGainsMainEntry');
     await press(page, 'Land or building property');
@@ -155,10 +158,10 @@ for (const [what, goesWrong] of [
       await correct();
       await press(page, 'Next');
     } else {
-      const letGo = await journey.hold('updateLandProperty');
+      const release = await journey.hold('updateLandProperty');
       await press(page, 'Next');
       await correct();
-      await letGo();
+      await release();
     }
     await expect(field(page, 'Total Sale Price *')).toBeVisible();
     await expect(field(page, 'Date of Purchase')).toHaveValue('10/01/2016');
@@ -166,7 +169,7 @@ for (const [what, goesWrong] of [
   });
 }
 
-test('a new sale that the server enters only after its gateway gave up is there once, and not after its deletion', async ({
+test('a new sale that the server saves after the gateway timed out is listed once, and not after its deletion', async ({
   page,
   journey,
 }) => {
@@ -185,12 +188,12 @@ test('a new sale that the server enters only after its gateway gave up is there 
     'Total purchase price *': '120000',
   });
   await press(page, 'Save');
-  await journey.patience(page.getByText('Capital gain summary'));
+  await journey.advanceUntil(page.getByText('Capital gain summary'));
   await journey.advance({ seconds: 60 });
   const { sales } = await enter(journey, 'nina');
   expect(sales).toMatchObject([{ record: { descriptionOfAsset: 'Infinia Systems' } }]);
 
-  // Neither does one come back that was deleted meanwhile.
+  // A sale that was deleted in the meantime does not come back either.
   await press(page, 'Equity shares');
   await press(page, 'Add manually equity share sale');
   await fillIn(page, { 'Date of Sale *': '10072022', 'Date of Purchase *': '10012020' });
@@ -202,12 +205,12 @@ test('a new sale that the server enters only after its gateway gave up is there 
   await press(page, 'Delete Capital Gains');
   await page.getByText('Delete all entries').click();
   await press(sheet(page), 'Delete');
-  await journey.patience(page.getByText('Successfully deleted All capital gain entries'));
+  await journey.advanceUntil(page.getByText('Successfully deleted All capital gain entries'));
   await journey.advance({ seconds: 60 });
   expect((await enter(journey, 'nina')).sales).toEqual([]);
 });
 
-test('a plot is sold with its costs and buyers, and one of two investments frees the gain', async ({
+test('a plot is sold with its costs and buyers, and one of two investments exempts the gain', async ({
   page,
   journey,
 }) => {
@@ -215,7 +218,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   await open(journey, 'CapitaGainsMainEntry');
   await press(page, 'Land or building property');
   await fillIn(page, { 'Date of Sale *': '10062022', 'Date of Purchase *': '10012015' });
-  // Whoever saw no answer tries again, and has one sale all the same.
+  // Trying again after a lost answer still saves one sale.
   await journey.next('updateLandProperty', { kind: 'lose', times: 2 });
   await press(page, 'Next');
   await seen(page, UNREACHED);
@@ -253,7 +256,7 @@ test('a plot is sold with its costs and buyers, and one of two investments frees
   expect(sales).toMatchObject([{ record: { propertyBuyers: [{ pAN: 'ALMPR2741R' }], exemptionUs54: null } }]);
 });
 
-test('bonds that were bought too late free nothing, and the sale says so until their date is right', async ({
+test('bonds that were bought too late exempt nothing, and the sale says so until their date is corrected', async ({
   page,
   journey,
 }) => {
@@ -262,7 +265,7 @@ test('bonds that were bought too late free nothing, and the sale says so until t
   const landProperty = { ...dates, totalSalePrice: '1000000', purchasePrice: '0', exemptionUs54EC };
   await enter(journey, 'nina', [['updateLandProperty', { landProperty }]]);
   await journey.start('nina');
-  // What is missing or wrong shows once the return was looked over.
+  // Missing and wrong values only show after the return was reviewed.
   await open(journey, 'TaxSummary');
   await page.getByText('Capital gains', { exact: true }).click();
   await seen(page, '₹ 10,00,000');
@@ -279,7 +282,7 @@ test('bonds that were bought too late free nothing, and the sale says so until t
   await seen(page, '₹ 6,00,000');
 });
 
-test('a sheet that is closed changes nothing, whatever was typed into it', async ({ page, journey }) => {
+test('closing a sheet discards everything that was typed into it', async ({ page, journey }) => {
   const landProperty = {
     dateOfPurchase: '10/01/2015',
     dateOfSale: '10/06/2022',
@@ -300,7 +303,7 @@ test('a sheet that is closed changes nothing, whatever was typed into it', async
   await typedAndClosed('Add section 54 investment', { [cost]: '3000000' });
   await typedAndClosed('Add Cost of Improvement', { Description: 'Fence', Expenses: '50000' });
   await typedAndClosed('Add Property Buyer Details', { Name: 'Asha Rao', 'Amount Paid': '9000000' });
-  // Nor is it there when the sheet is opened again.
+  // It is also gone when the sheet is opened again.
   await press(page, 'Add section 54 investment');
   await expect(field(page, cost)).toHaveValue('');
   await page.keyboard.press('Escape');
@@ -329,7 +332,7 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await open(journey, 'CapitalGainsForm');
   await page.getByText('Land/Property').click();
 
-  // Leaving a date saves it, and the form is read again.
+  // Leaving the date field saves it, and the form is refetched.
   const dated = await journey.hold('updateLandProperty');
   await field(page, 'Date of Sale').fill('11/06/2022');
   await press(page, 'Add Property Buyer Details');
@@ -350,7 +353,7 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   await expect(page.getByText('Add section 54F investment')).toBeHidden();
   await invested();
 
-  // "Save" goes back, but not for whoever has gone on typing.
+  // "Save" goes back, unless the user has continued typing.
   const saved = await journey.hold('updateLandProperty');
   await press(page, 'Save');
   await press(page, 'Add Cost of Improvement');
@@ -369,7 +372,7 @@ test('late answers leave the open sheet alone, and one investment excludes the o
   });
 });
 
-test('a sale has the town of its PIN code, though the form was read anew while that was looked up', async ({
+test('a sale gets the town of its PIN code, though the form was refetched during the lookup', async ({
   page,
   journey,
 }) => {
@@ -378,18 +381,18 @@ test('a sale has the town of its PIN code, though the form was read anew while t
   await journey.start('nina');
   await open(journey, 'CapitalGainsForm');
   await page.getByText('Land/Property').click();
-  const letGo = await delay(page, '560034');
+  const release = await delay(page, '560034');
   await field(page, 'Pincode *').fill('560034');
   await field(page, 'Date of Sale').fill('11/06/2022');
   const isReading = (sent: string | null) => /landProperty/.test(sent ?? '') && !/mutation/.test(sent ?? '');
   const refetchQueries = page.waitForResponse((answer) => isReading(answer.request().postData()));
   await field(page, 'Transfer Expenses').focus();
   await refetchQueries;
-  letGo();
+  release();
   await expect(field(page, 'Town / City *')).toHaveValue('Bengaluru');
 });
 
-test('of 200 sales the last one is found, corrected, and still in sight afterwards', async ({ page, journey }) => {
+test('the last of 200 sales can be found and corrected, and stays in view', async ({ page, journey }) => {
   const sale = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '200000' };
   const sales = Array.from({ length: 200 }, (_, index) => ({ ...sale, descriptionOfAsset: `Share ${index + 1}` }));
   await enter(
@@ -401,7 +404,7 @@ test('of 200 sales the last one is found, corrected, and still in sight afterwar
   await open(journey, 'CapitalGainsForm');
   await page.getByText('Share 1', { exact: true }).hover();
   const last = page.getByText('Share 200', { exact: true });
-  // Only what is near is drawn.
+  // Only the rows near the visible ones are rendered.
   await expect(last).toHaveCount(0);
   await expect(async () => {
     await page.mouse.wheel(0, 20_000);
@@ -414,7 +417,7 @@ test('of 200 sales the last one is found, corrected, and still in sight afterwar
   await expect(last).toBeInViewport();
 });
 
-test('gains that do not count a sale yet, since its save hangs, say so until they do', async ({ page, journey }) => {
+test('gains that lack a sale because its save is pending say so', async ({ page, journey }) => {
   const sold = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', purchasePrice: '120000' };
   const shares = ['200000', '150000'].map((totalSalePrice, index) => ({
     ...sold,
@@ -433,20 +436,20 @@ test('gains that do not count a sale yet, since its save hangs, say so until the
   await page.getByText('View details').click();
   await page.getByText('Share 2').click();
   await field(page, 'Total Sale Price *').fill('170000');
-  const letGo = await delay(page, 'updateShare');
+  const release = await delay(page, 'updateShare');
   await press(page, 'Save');
   await page.goBack();
   await expect(behind).toBeVisible();
-  // So does the page below, for as long as it takes.
+  // The page below says so as well, until the sale is saved.
   await page.goBack();
   await seen(page, 'Capital gain summary', '₹ 1,10,000');
   await expect(behind).toBeVisible();
-  letGo();
+  release();
   await seen(page, '₹ 1,30,000');
   await expect(behind).toBeHidden();
 });
 
-test('a sale before its purchase is told at once, and nothing is filed with it', async ({ page, journey }) => {
+test('a sale that is dated before its purchase is reported at once, and prevents filing', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
   await journey.start('asha');
   await open(journey, 'CapitaGainsMainEntry');

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { SANDBOX_PASSWORD } from '../../sandbox/people';
-import { handedOut } from '../papers';
+import { downloadStatement } from '../uploads';
 import { delay, enter, expect, field, open, press, test } from './filing';
 
-/** From the home of the gains to the picker, which opens by itself. */
+/** Opens the file picker of the capital gains, and picks a statement. */
 async function pickStatement(page: Page, name: string) {
   await press(page, 'Mutual funds');
   await page.getByText('Zerodha', { exact: true }).click();
@@ -13,7 +13,7 @@ async function pickStatement(page: Page, name: string) {
   await expect(page.getByText(name)).toBeVisible();
 }
 
-test('a protected statement asks for its password, tells of failed rows, and adds its sales', async ({
+test('a protected statement asks for its password, reports rows that failed, and adds its sales', async ({
   page,
   journey,
 }) => {
@@ -40,10 +40,7 @@ test('a protected statement asks for its password, tells of failed rows, and add
   expect((await enter(journey, 'nina')).sales).toHaveLength(2);
 });
 
-test('funds that a statement does not identify are completed, also by whoever has left them first', async ({
-  page,
-  journey,
-}) => {
+test('funds that a statement does not identify can be completed at once or later', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'missing-isin.xlsx');
@@ -81,7 +78,7 @@ test('funds that a statement does not identify are completed, also by whoever ha
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
-test('the search for a fund that a statement does not identify says when it has nothing to list', async ({
+test('the search for a fund that a statement does not identify says when there are no results', async ({
   page,
   journey,
 }) => {
@@ -94,7 +91,7 @@ test('the search for a fund that a statement does not identify says when it has 
   const input = field(page, 'Enter Name / ISIN');
   const hit = page.getByText(/^ISIN: /).first();
   const [unknown, failed] = [page.getByText('Nothing found.'), page.getByText('We could not search.')];
-  /** Nothing is left there of the search before. */
+  /** The results of the last search are gone. */
   const searchesForAnother = async (fund: 'first' | 'last') => {
     await page.goBack();
     await expect(input).toBeHidden();
@@ -133,7 +130,7 @@ test('a double tap discards one of two unfinished reports', async ({ page, journ
   await expect(page.getByText('The sales in second-missing-isin.xlsx')).toBeVisible();
 });
 
-test('a statement has not failed because an answer about it got lost', async ({ page, journey }) => {
+test('a statement whose answer is lost is not shown as failed', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await pickStatement(page, 'gains.pdf');
@@ -144,7 +141,7 @@ test('a statement has not failed because an answer about it got lost', async ({ 
   await expect(page.getByText('Capital gain summary')).toBeVisible();
 });
 
-test('nobody is asked to upload a statement again because the server can not tell how far it is', async ({
+test('a user is not asked to upload a statement again while the server can not report its progress', async ({
   page,
   journey,
 }) => {
@@ -155,47 +152,50 @@ test('nobody is asked to upload a statement again because the server can not tel
   await journey.next('reads', { kind: 'fail', status: 503, times: 99 });
   await press(page, 'Upload');
   await expect(page.getByText('Parsing gains.pdf')).toBeVisible();
-  await journey.patience(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
+  await journey.advanceUntil(page.getByText(/^We can’t reach the server at the moment\. It goes on reading your file/));
   await journey.sandbox.ask('mend');
-  await journey.patience(page.getByText('Capital gain summary'));
+  await journey.advanceUntil(page.getByText('Capital gain summary'));
 });
 
-for (const [name, told, found = 'Capital gain summary'] of [
+for (const [name, message, found = 'Capital gain summary'] of [
   ['slow.pdf', 'slow.pdf has been read into your tax return.'],
   ['slow-failed-rows.pdf', /^slow-failed-rows.pdf has been read, but not all of its rows/],
   ['slow-missing-isin.xlsx', /^slow-missing-isin.xlsx is not in your tax return yet/, 'Add details'],
 ] as const) {
-  test(`whoever turns back while ${name} is read hears of it, and finds what came of it`, async ({ page, journey }) => {
+  test(`a user who goes back while ${name} is being read is told the outcome, and finds it there`, async ({
+    page,
+    journey,
+  }) => {
     await journey.start('nina');
     await open(journey, 'CapitaGainsMainEntry');
     await pickStatement(page, name);
     await press(page, 'Upload');
     await expect(page.getByText(`Parsing ${name}`)).toBeVisible();
     await page.goBack();
-    await expect(page.getByText(told)).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await expect(page.getByText(found)).toBeVisible();
   });
 }
 
-for (const [name, told, found = 'Capital gain summary'] of [
+for (const [name, message, found = 'Capital gain summary'] of [
   ['slow.pdf', 'slow.pdf has been read into your tax return.'],
   ['missing-isin.xlsx', /^missing-isin.xlsx is not in your tax return yet/, 'Add details'],
 ] as const) {
-  test(`whoever starts the app anew after it ended while ${name} was read hears of it`, async ({ page, journey }) => {
+  test(`a user whose app ended while ${name} was being read is told the outcome`, async ({ page, journey }) => {
     await journey.start('nina');
     await open(journey, 'CapitaGainsMainEntry');
     await pickStatement(page, name);
     await press(page, 'Upload');
     await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"question"');
     await page.reload();
-    await expect(page.getByText(told)).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
     await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
     await open(journey, 'CapitaGainsMainEntry');
     await expect(page.getByText(found)).toBeVisible();
   });
 }
 
-test('whoever is on another screen once a statement is read, or a save has failed, reads what the word is about', async ({
+test('on another screen, the message about a statement or a failed save names what it is about', async ({
   page,
   journey,
 }) => {
@@ -211,16 +211,16 @@ test('whoever is on another screen once a statement is read, or a save has faile
 
   await open(journey, 'HousePropertyForm');
   await field(page, 'Interest paid on loan for this house property').fill('90000');
-  const letGo = await delay(page, 'updateHouseProperty');
+  const release = await delay(page, 'updateHouseProperty');
   await journey.next('updateHouseProperty', { kind: 'refuse', message: 'Not now' });
   await press(page, 'DONE');
   await journey.sandbox.ask('link', { url: '/feedback' });
   await expect(page.getByText('How can we improve?')).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText('House Property: Something went wrong, we could not save your details')).toBeVisible();
 });
 
-test('of two statements, the one that was left and refused is not taken for the one that is being read', async ({
+test('a refused statement that the user has left is not mistaken for the one that is being read', async ({
   page,
   journey,
 }) => {
@@ -243,7 +243,7 @@ test('a statement from the site that the guide names is read', async ({ page, jo
   await press(page, 'Mutual funds');
   await page.getByText('myCams', { exact: true }).click();
   await press(page, 'Upload P&L');
-  const file = await handedOut(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
+  const file = await downloadStatement(page, () => page.getByText('Capital-Gain&Capital-Loss-statement').click());
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Upload report')]);
   await chooser.setFiles({ ...file, mimeType: 'text/csv' });
   await press(page, 'Upload');
@@ -251,17 +251,17 @@ test('a statement from the site that the guide names is read', async ({ page, jo
   await expect(page.getByText('₹ 30,100')).toBeVisible();
 });
 
-test('no broker’s login opens for whoever has chosen another one meanwhile', async ({ page, journey }) => {
+test('the sign-in page of a broker does not open after the user has chosen another one', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'CapitaGainsMainEntry');
   await press(page, 'Equity shares');
   await page.getByText('Paytm', { exact: true }).click();
-  const letGo = await delay(page, 'loginLink');
+  const release = await delay(page, 'loginLink');
   const answered = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('loginLink')));
   await press(page, 'Login and import');
   await page.getByText('Upstox', { exact: true }).click();
   await expect(page.getByText('Login and import')).toBeHidden();
-  letGo();
+  release();
   await (await answered).finished();
   await press(page, 'Upload P&L');
   await expect(page.getByText('You have to upload the Tax Report')).toBeVisible();

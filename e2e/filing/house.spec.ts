@@ -15,7 +15,7 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   await page.getByText('Add your House property').click();
   await page.getByRole('radio', { name: 'Rented' }).click();
   await field(page, 'Annual rent received by you').pressSequentially('240000');
-  // The first tenant creates the house; what was typed before is still there.
+  // The first tenant creates the house, and the form keeps its input.
   await addTenant(page, 'Farhan Qureshi', 'clmpq2741r');
   await addTenant(page, 'Divya Menon', 'ALMPM2741R');
   await addTenant(page, 'Rohit Shah', 'BLMPS2741R');
@@ -43,14 +43,14 @@ test('a rented house is entered with its tenants, and one of them moves out', as
   ]);
 });
 
-test('tenants are added without waiting for the answers, and each of them is kept', async ({ page, journey }) => {
+test('tenants can be added without waiting for the answers, and all of them are kept', async ({ page, journey }) => {
   await enter(journey, 'nina', [
     ['updateHouseProperty', { index: 0, houseProperty: { houseOccupanyType: 'RENTED', annualRent: '240000' } }],
   ]);
   await journey.start('nina');
   await open(journey);
   await page.getByText('₹ 2,40,000').click();
-  const letGo = await journey.hold('updateHouseProperty');
+  const release = await journey.hold('updateHouseProperty');
   const type = async (name: string) => {
     await press(page, 'Add Tenant Details');
     await field(page, 'Tenant Name').fill(name);
@@ -61,8 +61,8 @@ test('tenants are added without waiting for the answers, and each of them is kep
   await expect(sheet(page)).toBeHidden();
   await expect(page.getByText('Farhan Qureshi')).toBeVisible();
   await type('Divya Menon');
-  // The late answer takes neither the sheet nor what was typed.
-  await letGo();
+  // The late answer neither closes the sheet nor clears the input.
+  await release();
   await field(page, 'Tenant PAN').pressSequentially('almpm2741r');
   await press(sheet(page), 'DONE');
   await expect(sheet(page)).toBeHidden();
@@ -71,7 +71,10 @@ test('tenants are added without waiting for the answers, and each of them is kep
   expect(houses).toMatchObject([{ tenant: [{ name: 'Farhan Qureshi' }, { name: 'Divya Menon', pan: 'ALMPM2741R' }] }]);
 });
 
-test('a tenant who is entered below another page joins the one who was added there', async ({ page, journey }) => {
+test('a tenant who is entered on a covered page is added to the one from the page above it', async ({
+  page,
+  journey,
+}) => {
   const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
   await journey.start('nina');
@@ -90,7 +93,7 @@ test('a tenant who is entered below another page joins the one who was added the
   expect((await enter(journey, 'nina')).houses[0]?.tenant).toHaveLength(2);
 });
 
-test('a second house stays the one that is edited after a tap on a tenant', async ({ page, journey }) => {
+test('the second house is still the one being edited after a tap on a tenant', async ({ page, journey }) => {
   const rented = (annualRent: string, name: string) => ({
     houseProperty: { houseOccupanyType: 'RENTED', annualRent, tenant: [{ name }] },
   });
@@ -120,7 +123,7 @@ test('a second house stays the one that is edited after a tap on a tenant', asyn
   ]);
 });
 
-test('of two flats with the same rent the list tells which is which', async ({ page, journey }) => {
+test('the list tells two flats with the same rent apart', async ({ page, journey }) => {
   for (const [index, flatDoorBlockNumber] of ['12A', '12B'].entries()) {
     const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '240000', address: { flatDoorBlockNumber } };
     await enter(journey, 'nina', [['updateHouseProperty', { index, houseProperty }]]);
@@ -150,7 +153,7 @@ test('interest and dividends are entered row by row, and the totals follow', asy
   await expect(rows('Interest income from savings bank')).not.toBeEditable();
 });
 
-test('a double tap on the cross of a row takes away no other one', async ({ page, journey }) => {
+test('a double tap on the cross of a row removes only that row', async ({ page, journey }) => {
   const interestIncomeFromSavingBankDetails = ['HDFC', 'SBI', 'ICICI'].map((narration) => ({ narration, amount: '1' }));
   await enter(journey, 'nina', [['updateOtherIncome', { otherIncome: { interestIncomeFromSavingBankDetails } }]]);
   await journey.start('nina');
@@ -163,10 +166,7 @@ test('a double tap on the cross of a row takes away no other one', async ({ page
   await expect(field(page, 'Description').first()).toHaveValue('SBI');
 });
 
-test('whoever has or pays only rarer kinds of interest finds these in the list, and no others', async ({
-  page,
-  journey,
-}) => {
+test('the lists show the rarer kinds of interest that were entered, and no others', async ({ page, journey }) => {
   const otherIncome = { interestFromTaxRefund: '350', interestIncomeFromPf: { interest: '7200' } };
   const houseProperty = { houseOccupanyType: 'SELF_OCCUPIED', totalInterestPaidDuringPreConstruction: '90000' };
   await enter(journey, 'nina', [
@@ -188,7 +188,7 @@ test('whoever has or pays only rarer kinds of interest finds these in the list, 
   await expect(page.getByText('Any Other Interest')).toBeHidden();
 });
 
-test('a house whose deletion was not answered is gone, and the one after it stays', async ({ page, journey }) => {
+test('a house is deleted although the answer is lost, and the next one stays', async ({ page, journey }) => {
   const rented = (annualRent: string) => ({ houseProperty: { houseOccupanyType: 'RENTED', annualRent } });
   await enter(journey, 'nina', [
     ['updateHouseProperty', { index: 0, ...rented('100000') }],
@@ -202,12 +202,12 @@ test('a house whose deletion was not answered is gone, and the one after it stay
   await press(sheet(page), 'Delete');
   await expect(page.getByText('₹ 2,40,000')).toBeVisible();
   await expect(page.getByText('₹ 1,00,000')).toBeHidden();
-  // The list was asked, so nothing is said to have failed.
+  // The app has refetched the list, so that it reports no failure.
   await expect(page.getByText(UNREACHED)).toBeHidden();
   expect((await enter(journey, 'nina')).houses).toHaveLength(1);
 });
 
-test('what a deleted house has left in the return is named, and can be ended', async ({ page, journey }) => {
+test('entries that belonged to a deleted house are reported, and can be removed', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund' });
   const tds = {
     ...{ tanOfDeductor: 'PNEU07738G', nameOfThePersonWhoDeductedTax: 'Farhan Qureshi', typeOfIncome: 'HOUSE_PROPERTY' },
@@ -252,7 +252,7 @@ test('what a deleted house has left in the return is named, and can be ended', a
   await expect(page.getByText('Proceed to file')).toBeVisible();
 });
 
-test('a house that one has moved into shows no rent any more', async ({ page, journey }) => {
+test('a house that the owner moves into no longer shows a rent', async ({ page, journey }) => {
   const wasLet = { houseOccupanyType: 'RENTED', annualRent: '240000', municipalTaxPaidAmount: '9000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty: wasLet }]]);
   await journey.start('nina');

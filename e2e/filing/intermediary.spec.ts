@@ -15,7 +15,10 @@ async function enterCode(page: Page, code: string, at = 0): Promise<void> {
   await boxes.fill(code);
 }
 
-test('a first filer links the PAN by a code, and takes over what the tax office knows', async ({ page, journey }) => {
+test('a first-time filer links the PAN with a code, and imports the data of the tax office', async ({
+  page,
+  journey,
+}) => {
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
   const request = page.getByRole('button', { name: 'Request OTP' });
@@ -47,10 +50,7 @@ test('a first filer links the PAN by a code, and takes over what the tax office 
   expect([salaries[0]?.salaryAsPerSec17, banks.length, taxPayments.length]).toEqual(['1200000', 2, 2]);
 });
 
-test('a PAN whose link got no answer is linked, and data that came without one are in the return', async ({
-  page,
-  journey,
-}) => {
+test('a PAN is linked and data are imported, although the answers are lost', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
@@ -71,7 +71,7 @@ test('a PAN whose link got no answer is linked, and data that came without one a
   await expect(page.getByText(/^\d+ details are now in your return/)).toBeVisible();
 });
 
-test('whoever looks at something else on the phone while the PAN is linked goes on from there', async ({
+test('a user who switches to another app while the PAN is being linked continues from there', async ({
   page,
   journey,
 }) => {
@@ -80,20 +80,20 @@ test('whoever looks at something else on the phone while the PAN is linked goes 
   await open(journey, 'RegistrationForm');
   await press(page, 'Request OTP');
   await page.getByLabel('One-time code').waitFor();
-  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  const release = await journey.hold(`${ADDRESS}/Registration`);
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
   await journey.sandbox.ask('held', { operation: `${ADDRESS}/Registration` });
   const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
-  await journey.putsAside({ minutes: 1 });
+  await journey.inBackground({ minutes: 1 });
   await asked.catch(() => undefined);
   await expect(page.getByText('Please wait...')).toBeVisible();
-  await letGo();
+  await release();
   await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed', exact: true })).toBeVisible();
 });
 
-test('that a code is incomplete is not told any more while the whole one is checked', async ({ page, journey }) => {
+test('the message about an incomplete code closes while the complete one is checked', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
@@ -103,17 +103,17 @@ test('that a code is incomplete is not told any more while the whole one is chec
   await press(page, 'Submit OTP');
   const incomplete = page.getByText('OTP field is less than 6');
   await expect(incomplete).toBeVisible();
-  const letGo = await journey.hold(`${ADDRESS}/Registration`);
+  const release = await journey.hold(`${ADDRESS}/Registration`);
   await enterCode(page, await journey.codeFor(PHONE));
   await press(page, 'Submit OTP');
   await expect(page.getByText('Please wait...')).toBeVisible();
-  // Its own time would end some seconds later.
+  // It closes before it would time out.
   await expect(incomplete).toBeHidden({ timeout: 1000 });
-  await letGo();
+  await release();
   await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
 });
 
-test('an import of which nobody knows yet whether it has arrived is not told as failed', async ({ page, journey }) => {
+test('an import with an unknown outcome is not shown as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await journey.start('nina');
   await open(journey, 'prefillDataVerify');
@@ -132,14 +132,11 @@ test('an import of which nobody knows yet whether it has arrived is not told as 
   });
   await press(page, 'Submit OTP');
   const unknown = page.getByText('We do not know yet whether this has worked. Please look again in a moment.');
-  // On the page, and in the word about it.
+  // On the page and in the toast.
   await expect(unknown).toHaveCount(2, { timeout: 20_000 });
 });
 
-test('data that are imported a second time, without an answer, are not said to have failed to come', async ({
-  page,
-  journey,
-}) => {
+test('a second import whose answer is lost is not shown as failed', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await page.clock.install();
   await journey.start('nina');
@@ -151,20 +148,20 @@ test('data that are imported a second time, without an answer, are not said to h
     await press(page, 'Submit OTP');
   };
   await submit(false);
-  await journey.patience(page.getByRole('heading', { name: 'Prefill Summary' }));
+  await journey.advanceUntil(page.getByRole('heading', { name: 'Prefill Summary' }));
   await submit(true);
-  await journey.patience(page.getByText(/We do not know yet whether this has worked/).first());
+  await journey.advanceUntil(page.getByText(/We do not know yet whether this has worked/).first());
   await expect(page.getByText(/Something went wrong/)).toBeHidden();
 });
 
-test('what the tax office knows joins the payment that was typed just before', async ({ page, journey }) => {
+test('imported data are added to a tax payment that was entered just before', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue', isClientOfIntermediary: true });
   await journey.start('nina');
   await open(journey, 'SelfAssessmentTaxForm');
   const paid = { 'Amount Paid *': '7000', 'Date of payment *': '14/03/2023', 'Challan Serial No *': '777' };
   for (const [title, value] of Object.entries(paid)) await field(page, title).fill(value);
   await field(page, 'BSR Code of the bank you deposited with *').fill('0510308');
-  const letGo = await delay(page, 'updateSelfTaxPayment');
+  const release = await delay(page, 'updateSelfTaxPayment');
   await press(page, 'NEXT');
   await open(journey, 'prefillDataVerify');
   await page.getByLabel('One-time code').waitFor();
@@ -175,13 +172,13 @@ test('what the tax office knows joins the payment that was typed just before', a
   await expect(page.getByText('Please wait...')).toBeVisible();
   await journey.device({});
   expect(sent.filter((address) => address.includes('/PrefillFromItPortal'))).toEqual([]);
-  letGo();
+  release();
   await expect(page.getByRole('heading', { name: 'Prefill Summary' })).toBeVisible();
   const { taxPayments } = await enter(journey, 'nina');
   expect(taxPayments.map(({ challanNo }) => challanNo)).toEqual(['777', '04182', '11926']);
 });
 
-test('a PAN that the tax office does not know is registered there by two codes', async ({ page, journey }) => {
+test('a PAN that the tax office does not know is registered there with two codes', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await taxOffice(journey, { isPanRegistered: false });
   await journey.start('nina');
@@ -198,7 +195,7 @@ test('a PAN that the tax office does not know is registered there by two codes',
   expect((await enter(journey, 'nina')).isClientOfIntermediary).toBe(true);
 });
 
-test('whoever corrects their number reads that the codes go there, and is registered by these', async ({
+test('after correcting the number, the user is told that the codes go there, and registers with them', async ({
   page,
   journey,
 }) => {
@@ -224,7 +221,10 @@ test('whoever corrects their number reads that the codes go there, and is regist
   await expect(page.getByText('OTP verified. Your PAN is added as a client.')).toBeVisible();
 });
 
-test('whoever corrects their PAN while its code is awaited gets one for the right PAN', async ({ page, journey }) => {
+test('a user who corrects the PAN while waiting for its code gets a code for the correct one', async ({
+  page,
+  journey,
+}) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
@@ -247,7 +247,7 @@ test('whoever corrects their PAN while its code is awaited gets one for the righ
   expect((await enter(journey, 'nina')).person.pan).toBe('BQNPF4821K');
 });
 
-test('says what keeps a PAN from being linked, and lets the user go on by hand', async ({ page, journey }) => {
+test('says why a PAN can not be linked, and lets the user continue by hand', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
@@ -263,7 +263,7 @@ test('says what keeps a PAN from being linked, and lets the user go on by hand',
   await expect(page.getByText('Not Registered')).toBeVisible();
 });
 
-test('a code that is sent without a connection is not waited for', async ({ page, journey }) => {
+test('the app does not wait for a code that was requested offline', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
@@ -277,7 +277,7 @@ test('a code that is sent without a connection is not waited for', async ({ page
   await expect(page.getByRole('button', { name: 'Try Again' })).toBeVisible();
 });
 
-test('an import of somebody else’s data shows the PAN to check', async ({ page, journey }) => {
+test('an import of another person’s data shows the PAN, so that the user can check it', async ({ page, journey }) => {
   await atStage(journey, 'refund');
   await taxOffice(journey, { importOutcome: 'PanMismatch' });
   await journey.start('nina');
@@ -298,10 +298,10 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await press(page, 'Proceed to e-verify');
   await expect(page.getByText('Resending OTP in')).toBeVisible();
   const code = await journey.codeFor(PHONE);
-  // The seconds also pass for whoever looks for the code in their messages.
-  await journey.putsAside({ seconds: 40 });
+  // The countdown also runs while the user looks for the code in their messages.
+  await journey.inBackground({ seconds: 40 });
 
-  // The answer comes after the seconds have run out.
+  // The answer comes after the countdown has ended.
   await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'delay', milliseconds: 2000 });
   await enterCode(page, code === '111111' ? '222222' : '111111');
   await press(page, 'Submit OTP');
@@ -312,17 +312,17 @@ test('a filed return is e-verified, also after a wrong code', async ({ page, jou
   await enterCode(page, code);
   await press(page, 'Submit OTP');
   await expect(page.getByText('Success! You have eVerified your IT Return.')).toBeVisible();
-  // Whoever has read so here is not told again at the next start.
+  // The user has read the outcome here, so that the next start does not show it again.
   await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
   const promise = page.getByText('You’ll soon receive a confirmation email');
   await expect(promise).toBeVisible();
-  // Later it has come.
-  await journey.putsAside({ days: 1 });
+  // By the next day the email has arrived.
+  await journey.inBackground({ days: 1 });
   await expect(promise).toBeHidden();
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
 
-test('whoever has revised the return on the web site reads the number of what they e-verify', async ({
+test('a user who has revised the return on the web site sees the number of the one that they e-verify', async ({
   page,
   journey,
 }) => {
@@ -331,11 +331,11 @@ test('whoever has revised the return on the web site reads the number of what th
   await open(journey, 'EVerificationForm');
   const number = field(page, '15 Digit Acknowledgement number');
   await expect(number).toHaveValue((await enter(journey, 'nina')).filings[0]!.acknowledgment);
-  await journey.putsAside({ hours: 1 }, () => atStage(journey, 'revised'));
+  await journey.inBackground({ hours: 1 }, () => atStage(journey, 'revised'));
   await expect(number).toHaveValue((await enter(journey, 'nina')).filings[1]!.acknowledgment);
 });
 
-test('whoever can’t get a code learns why, and chooses another way', async ({ page, journey }) => {
+test('a user who can’t get a code is told why, and chooses another way', async ({ page, journey }) => {
   await atStage(journey, 'filed');
   await taxOffice(journey, { evcError: 'EF00099' });
   await journey.start('nina');
@@ -347,13 +347,13 @@ test('whoever can’t get a code learns why, and chooses another way', async ({ 
   await page.getByText('Bank Acc. OTP').click();
   await press(page, 'Proceed to e-verify');
   await enterCode(page, await journey.codeFor(PHONE));
-  // The code arrives, its answer does not.
+  // The code arrives, but the answer is lost.
   await journey.next(`${ADDRESS}/ValidateEvc`, { kind: 'lose' });
   await press(page, 'Submit EVC');
   await expect(page.getByText('e-verification done')).toBeVisible();
 });
 
-test('a return whose answer got lost is filed once, and shows its number all the same', async ({ page, journey }) => {
+test('a return whose answer is lost is filed once, and still shows its number', async ({ page, journey }) => {
   await journey.start('asha');
   await open(journey, 'TaxSummary');
   await press(page, 'Proceed to file');
@@ -366,23 +366,23 @@ test('a return whose answer got lost is filed once, and shows its number all the
   expect(await journey.sandbox.ask('taxOffice', { person: 'asha' })).toMatchObject({ submissions: 1 });
 });
 
-test('a PAN that is linked late is linked on the page that is there by then', async ({ page, journey }) => {
+test('a PAN that is linked late shows as linked on the page that is open by then', async ({ page, journey }) => {
   await atStage(journey, 'begun');
   await journey.start('nina');
   await open(journey, 'RegistrationForm');
   await press(page, 'Request OTP');
   await page.getByLabel('One-time code').waitFor();
   await enterCode(page, await journey.codeFor(PHONE));
-  const letGo = await delay(page, `${ADDRESS}/Registration`);
+  const release = await delay(page, `${ADDRESS}/Registration`);
   await press(page, 'Submit OTP');
   await press(page, 'Skip');
   await expect(page.getByText('Not Registered')).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText('Your PAN is added as a client.')).toBeVisible();
   await expect(page.getByText('Not Registered')).toBeHidden();
 });
 
-test('whoever has e-verified on another page is asked for no code any more', async ({ page, journey }) => {
+test('a user who has e-verified on another page is not asked for a code any more', async ({ page, journey }) => {
   await atStage(journey, 'filed');
   await journey.start('nina');
   const begin = async () => {

@@ -1,6 +1,6 @@
 import { delay, enter, expect, field, open, press, sheet, test } from './filing';
 
-test('a newcomer enters who they are and where they live', async ({ page, journey }) => {
+test('a new user enters their personal details and their address', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'PersonalInfoDashboard');
   await press(page, 'Add your permanent details');
@@ -31,7 +31,7 @@ test('a newcomer enters who they are and where they live', async ({ page, journe
   await expect(page.getByRole('button', { name: 'Client Registration Not Registered' })).toBeVisible();
 });
 
-test('whoever has a single name files with it as the last one', async ({ page, journey }) => {
+test('a single name is filed as the last name', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
   const { lastName } = (await enter(journey, 'asha')).person;
   await journey.start('asha');
@@ -52,30 +52,33 @@ test('an address is saved with the town of its PIN code, however late that is fo
   await enter(journey, 'nina', [['updateAddress', { address }]]);
   await journey.start('nina');
   await open(journey, 'AddressForm');
-  const letGo = await delay(page, '560034');
+  const release = await delay(page, '560034');
   await field(page, 'PIN Code *').fill('560034');
   const saved = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('updateAddress')));
   await press(page, 'NEXT');
   await saved;
-  letGo();
+  release();
   await expect(field(page, 'PIN Code *')).toBeHidden();
   expect((await enter(journey, 'nina')).address).toMatchObject({ pinCode: '560034', stateInIndia: 'Karnataka' });
 });
 
-test('a town that is found while the old one is marked gives way to what is typed', async ({ page, journey }) => {
+test('a town that is found while the user is replacing the old one does not overwrite the input', async ({
+  page,
+  journey,
+}) => {
   await journey.start('asha');
   await open(journey, 'AddressForm');
-  const letGo = await delay(page, '400001');
+  const release = await delay(page, '400001');
   await field(page, 'PIN Code *').fill('400001');
   const town = field(page, 'Town / City *');
   await town.press('ControlOrMeta+a');
-  letGo();
+  release();
   await expect(town).toHaveValue('Mumbai');
   await town.pressSequentially('Colaba');
   await expect(town).toHaveValue('Colaba');
 });
 
-test('whoever has moved to the islands no longer lives in the state of the last address', async ({ page, journey }) => {
+test('an address on the Andaman Islands no longer has the state of the last address', async ({ page, journey }) => {
   await journey.start('asha');
   await open(journey, 'AddressForm');
   await field(page, 'PIN Code *').fill('744101');
@@ -115,7 +118,7 @@ test('the first bank account is the primary one, and the search for a branch kee
   expect(banks.map(({ accountNumber }) => accountNumber)).toEqual(['50100234567891', '018801506642']);
 });
 
-test('tax that was paid counts, and stops counting when it is deleted', async ({ page, journey }) => {
+test('a tax payment counts until it is deleted', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'taxDue' });
   await journey.start('nina');
   await open(journey, 'TaxesPaidDashboard');
@@ -149,7 +152,7 @@ test('tax that was paid counts, and stops counting when it is deleted', async ({
   await expect(collected).not.toBeChecked();
 });
 
-test('a PAN that was typed below the page that links another one does not take its place', async ({
+test('a PAN that was typed on a covered page does not replace the one that was linked above it', async ({
   page,
   journey,
 }) => {

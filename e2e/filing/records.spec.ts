@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Journey } from '../journey';
 import { delay, enter, expect, field, open, press, sheet, test } from './filing';
 
-// A form stays with its own record, whatever is opened above it and whatever is deleted meanwhile.
+// A form stays with its own record, whatever is opened above it or deleted in the meantime.
 
-/** A link opens a dashboard of the return above the form; there the other record is looked at, and back. */
+/** A link opens a list of the return above the form. Opens another record there, and goes back to the form. */
 async function lookAtAnother(page: Page, journey: Journey, canvas: string, record: string): Promise<void> {
   await journey.sandbox.ask('link', { url: `/filing-${canvas}` });
   await page.getByText(record).last().click();
@@ -14,7 +14,7 @@ async function lookAtAnother(page: Page, journey: Journey, canvas: string, recor
   await page.goBack();
 }
 
-test('the second employer is saved and searched as the second one', async ({ page, journey }) => {
+test('the second employer is saved and looked up as the second one', async ({ page, journey }) => {
   const employers = ['Aster Textiles', 'Basil Foods'];
   await enter(
     journey,
@@ -67,7 +67,7 @@ test('a house that is changed on two pages keeps both changes', async ({ page, j
   expect(houses).toMatchObject([{ annualRent: '120000', tenant: [{ name: 'Farhan Qureshi' }] }]);
 });
 
-test('interest that is entered on two pages is all in the return', async ({ page, journey }) => {
+test('interest that is entered on two pages is complete in the return', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey);
   await press(page, 'Add Income details');
@@ -89,7 +89,7 @@ test('interest that is entered on two pages is all in the return', async ({ page
   await expect(page.getByText('₹ 5,300')).toBeVisible();
 });
 
-test('what was typed into one employer outlives a save of the other', async ({ page, journey }) => {
+test('input for one employer is kept when the other one is saved', async ({ page, journey }) => {
   const employers = ['Aster Textiles', 'Basil Foods'];
   await enter(
     journey,
@@ -115,7 +115,10 @@ test('what was typed into one employer outlives a save of the other', async ({ p
   await expect(field(page, 'Name of Employer')).toHaveValue('Basil Foods Limited');
 });
 
-test('the branch of the second bank account leaves the one for the refund alone', async ({ page, journey }) => {
+test('choosing a branch for the second bank account does not change the account for the refund', async ({
+  page,
+  journey,
+}) => {
   const account = (accountNumber: string) => ({
     bankAccount: { accountNumber, nameOfBank: `Bank of ${accountNumber}`, iFSCCode: 'SBIN0000456' },
   });
@@ -141,7 +144,7 @@ test('the branch of the second bank account leaves the one for the refund alone'
   ]);
 });
 
-test('while the first of three houses goes, a tap on the second opens and deletes the second', async ({
+test('while the first of three houses is being deleted, a tap on the second opens and deletes the second', async ({
   page,
   journey,
 }) => {
@@ -161,7 +164,7 @@ test('while the first of three houses goes, a tap on the second opens and delete
   const release = await journey.hold('deleteHouseProperty');
   await press(sheet(page), 'Delete');
   await expect(sheet(page).getByRole('button', { name: 'Cancel' })).toBeDisabled();
-  // A link is the one way out of a question that can't be taken back.
+  // The question can't be cancelled any more. Only a link leads away from it.
   await journey.sandbox.ask('link', { url: '/filing-houseproperty' });
   await release();
   await expect(page.getByText(rents[0]!)).toBeHidden();
@@ -196,7 +199,7 @@ test('a form says so when its record was deleted on a page above it', async ({ p
   await expect(page.getByText('Aster Textiles')).toBeHidden();
 });
 
-test('a donation that is deleted on the web site moves the others on the phone, and changes none', async ({
+test('a donation that is deleted on the web site moves the others on the phone without changing them', async ({
   page,
   journey,
 }) => {
@@ -224,7 +227,7 @@ test('a donation that is deleted on the web site moves the others on the phone, 
   expect(donations).toMatchObject([{ doneeName: 'Temple Trust', userInputNonCashDonation: '25000' }]);
 });
 
-test('a house that is changed on the web site keeps that, and both new tenants', async ({ page, journey }) => {
+test('a house keeps its change from the web site, and both new tenants', async ({ page, journey }) => {
   const change = (houseProperty: object) =>
     enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
   const farhan = { name: 'Farhan Qureshi' };
@@ -242,7 +245,7 @@ test('a house that is changed on the web site keeps that, and both new tenants',
   expect(houses[0]?.tenant.map(({ name }) => name).sort()).toEqual(['Divya Menon', 'Farhan Qureshi', 'Rohit Shah']);
 });
 
-test('of one address, the phone and the web site each keep the part that was changed there', async ({
+test('an address keeps the part that was changed on the phone and the part that was changed on the web site', async ({
   page,
   journey,
 }) => {
@@ -271,32 +274,26 @@ test('a sale that was deleted on the web site is not saved, and the form says wh
   await expect(page.getByText('This entry was deleted meanwhile')).toBeVisible();
 });
 
-test('what was typed into a tab is there again, and goes with the button of the next one', async ({
-  page,
-  journey,
-}) => {
+test('input in a tab is kept, and saved by the button of the next tab', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'DeductionsDashboard');
   await press(page, 'Claim deductions under 80G');
   await field(page, 'Name of Donee').fill('Relief Fund');
   await page.getByText('Donee address').click();
   await field(page, 'Address line').fill('14 MG Road');
-  const letGo = await delay(page, '560034');
+  const release = await delay(page, '560034');
   await field(page, 'Pincode *').fill('560034');
   await page.getByText('Donation details').click();
   await expect(field(page, 'Name of Donee')).toHaveValue('Relief Fund');
   await press(page, 'NEXT');
-  letGo();
+  release();
   await expect(field(page, 'Town / City')).toHaveValue('Bengaluru');
   await expect(field(page, 'Address line')).toHaveValue('14 MG Road');
   const { donations } = await enter(journey, 'nina');
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });
 
-test('whoever leaves a tab that can not be read finds what they have typed on the one before', async ({
-  page,
-  journey,
-}) => {
+test('a user who leaves a tab that failed to load finds their input in the tab before', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'DeductionsDashboard');
   await press(page, 'Claim deductions under 80G');
@@ -317,7 +314,7 @@ test('whoever leaves a tab that can not be read finds what they have typed on th
   expect(donations).toMatchObject([{ doneeName: 'Relief Fund', address: { areaLocality: '14 MG Road' } }]);
 });
 
-test('a total keeps the parts that were opened and typed, also past another tab', async ({ page, journey }) => {
+test('a total keeps its typed parts, even after switching tabs', async ({ page, journey }) => {
   const salary = { nameOfEmployer: 'Lotus Mills', salaryAsPerSec17: '1200000' };
   await enter(journey, 'nina', [['updateSalary', { index: 0, salary }]]);
   await journey.start('nina');
@@ -334,7 +331,7 @@ test('a total keeps the parts that were opened and typed, also past another tab'
   expect(salaries).toMatchObject([{ uiModeForExemptions: 'BREAKUP_SPECIFIED', hRAExemptionUnder10: '90000' }]);
 });
 
-test('an employer who was entered on another phone since the form was opened is not entered twice', async ({
+test('an employer that another phone has entered since the form was opened is not entered twice', async ({
   page,
   journey,
 }) => {
@@ -353,10 +350,10 @@ test('an employer who was entered on another phone since the form was opened is 
 });
 
 for (const [what, challanNo, entered] of [
-  ['the next payment has both', '00124', ['00123', '00124']],
-  ['the same one again has it once', '00123', ['00123']],
+  ['a second one is added', '00124', ['00123', '00124']],
+  ['the same one is entered once', '00123', ['00123']],
 ] as const) {
-  test(`whoever enters, before the list tells of the first payment, ${what}`, async ({ page, journey }) => {
+  test(`before the list shows the first payment, ${what}`, async ({ page, journey }) => {
     await journey.start('nina');
     await open(journey, 'TaxesPaidDashboard');
     const fillIn = async (challan: string) => {
@@ -366,9 +363,9 @@ for (const [what, challanNo, entered] of [
       await field(page, 'Challan Serial No *').fill(challan);
     };
     await fillIn('00123');
-    let letGo = () => {};
+    let release = () => {};
     const listIsSlow = new Promise<void>((go) => {
-      letGo = go;
+      release = go;
     });
     await page.route('**/filing/graphql', async (route) => {
       if (route.request().postData()?.includes('tdsNonSalarySection')) await listIsSlow;
@@ -377,13 +374,13 @@ for (const [what, challanNo, entered] of [
     await press(page, 'NEXT');
     await fillIn(challanNo);
     await press(page, 'NEXT');
-    letGo();
+    release();
     await expect(page.getByText(entered.at(-1) ?? 'none', { exact: true })).toBeVisible();
     expect((await enter(journey, 'nina')).taxPayments.map((payment) => payment.challanNo)).toEqual(entered);
   });
 }
 
-test('whoever does not wait for a save any longer leaves, and finds it in the list', async ({ page, journey }) => {
+test('a user can leave a save that takes long, and finds the record in the list', async ({ page, journey }) => {
   const houseProperty = { houseOccupanyType: 'RENTED', annualRent: '100000' };
   await enter(journey, 'nina', [['updateHouseProperty', { index: 0, houseProperty }]]);
   await journey.start('nina');
@@ -408,7 +405,7 @@ for (const [what, stage, begin, agree] of [
   ['filed', 'refund', 'Proceed to file', 'Proceed to e-filing'],
   ['paid', 'paywall', 'Proceed to E-file', 'Proceed'],
 ] as const) {
-  test(`a return whose declaration is cancelled while it is on its way is not ${what}`, async ({ page, journey }) => {
+  test(`a return whose declaration is cancelled while it is being sent is not ${what}`, async ({ page, journey }) => {
     await journey.sandbox.ask('taxReturn', { person: 'asha', stage, isClientOfIntermediary: true });
     await open(journey, 'TaxSummary');
     await journey.start('asha');
@@ -419,7 +416,7 @@ for (const [what, stage, begin, agree] of [
     await press(page, 'Cancel');
     await expect(sheet(page)).toBeHidden();
     await release();
-    // Asked anew, the question stands where it stood.
+    // Opened again, the question shows from its beginning.
     await press(page, begin);
     await expect(page.getByText('Self Declaration')).toBeVisible();
     await press(page, 'Cancel');

@@ -38,7 +38,7 @@ test('a return with a refund is declared, filed once and then shows no summary a
   await expect(sheet(page)).toBeHidden();
 });
 
-test('whoever has taken the tick from the declaration files nothing, whatever they or others have changed since', async ({
+test('a return is not filed while its declaration is not ticked, whatever else has changed', async ({
   page,
   journey,
 }) => {
@@ -57,7 +57,7 @@ test('whoever has taken the tick from the declaration files nothing, whatever th
   await page.goBack();
   await staysUnticked();
   await press(page, 'Cancel');
-  await journey.putsAside({ hours: 10 }, () =>
+  await journey.inBackground({ hours: 10 }, () =>
     enter(journey, 'asha', [['updateSalary', { index: 0, salary: { tdsSalary: '200000' } }]]),
   );
   await expect(page.getByText('₹ 80,400')).toBeVisible();
@@ -66,7 +66,7 @@ test('whoever has taken the tick from the declaration files nothing, whatever th
   await expect(button).toBeEnabled();
 });
 
-test('whoever stays on the word that nobody knows whether the return was filed reads it there once it is known', async ({
+test('a page that does not know whether the return was filed shows the outcome once it is known', async ({
   page,
   journey,
 }) => {
@@ -74,7 +74,7 @@ test('whoever stays on the word that nobody knows whether the return was filed r
   await openSummary(journey, 'refund');
   await proceed(page);
   let isCut = true;
-  // What the return says of its filing can't be asked either.
+  // The filing state of the return can't be read either.
   await page.route(
     () => isCut,
     (route) =>
@@ -82,9 +82,9 @@ test('whoever stays on the word that nobody knows whether the return was filed r
   );
   await journey.next('/tallix/paytax/y2023/0/GetEfilingJson', { kind: 'lose' });
   await press(page, 'Proceed to e-filing');
-  await journey.patience(page.getByText(/^We do not know yet whether your return has reached/));
+  await journey.advanceUntil(page.getByText(/^We do not know yet whether your return has reached/));
   isCut = false;
-  await journey.patience(page.getByText(/^Your tax return has been filed. Acknowledgement number: /));
+  await journey.advanceUntil(page.getByText(/^Your tax return has been filed. Acknowledgement number: /));
   await expect(page.getByText(/^We do not know yet/)).toBeHidden();
   await press(page, 'Okay');
   await expect(sheet(page)).toBeHidden();
@@ -109,20 +109,23 @@ test('tax that is due is paid and entered before the return can be filed', async
   await press(page, 'NEXT');
   await expect(page.getByText('Awesome!')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
-  // The double tap has opened one page to pay on.
+  // The double tap has opened a single payment page.
   expect(await journey.received('opener')).toHaveLength(1);
 });
 
-test('the question for a phone number does not come over what was opened meanwhile', async ({ page, journey }) => {
+test('the question for a phone number does not cover a page that was opened in the meantime', async ({
+  page,
+  journey,
+}) => {
   await journey.sandbox.ask('taxReturn', { person: 'nina', stage: 'refund', ...CLIENT });
   await journey.start('nina');
   await open(journey, 'TaxSummary');
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();
-  const letGo = await delay(page, 'getMappedUser');
+  const release = await delay(page, 'getMappedUser');
   await press(page, 'Proceed to file');
   await page.getByText('Seeing a difference? Not sure why?').click();
   const answered = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('getMappedUser')));
-  letGo();
+  release();
   await (await answered).finished();
   await page.keyboard.press('Escape');
   await expect(sheet(page)).toBeHidden();
@@ -130,7 +133,7 @@ test('the question for a phone number does not come over what was opened meanwhi
   await expect(page.getByText('Verify Mobile Number')).toBeVisible();
 });
 
-test('the regime is changed after a question, and only when the server agrees', async ({ page, journey }) => {
+test('the regime is changed after a confirmation, and only when the server agrees', async ({ page, journey }) => {
   await openRegimes(page, journey);
   const toggle = page.getByRole('switch');
   const columns = () => page.getByText(/^(Old|New) Regime$/).allTextContents();
@@ -152,13 +155,13 @@ test('the regime is changed after a question, and only when the server agrees', 
   await press(sheet(page), 'Switch');
   await expect(page.getByText('You have successfully switched your Regime')).toBeVisible();
   await expect.poll(columns).toEqual([...before].reverse());
-  // What the new regime would save is no saving of the old one.
+  // The savings belong to the new regime, so they stand below its heading.
   const placeOf = async (text: Locator) => (await text.boundingBox())?.x ?? 0;
   const saved = page.getByText('Total Savings').locator('..').getByText(/^₹/);
   const heading = page.getByText('New Regime', { exact: true });
   await expect.poll(async () => Math.abs((await placeOf(saved)) - (await placeOf(heading)))).toBeLessThan(20);
 
-  // The answer gets lost, the change does not, and nobody is left in doubt.
+  // The answer is lost, but the regime is changed, and the user is told so.
   await journey.next('updateRegime', { kind: 'lose' });
   await toggle.click();
   await press(sheet(page), 'Switch');
@@ -166,7 +169,7 @@ test('the regime is changed after a question, and only when the server agrees', 
   await expect.poll(columns).toEqual(before);
 });
 
-test('whoever switches the regime of a return that is filed elsewhere by then reads that it stays here', async ({
+test('a user who switches the regime of a return that was filed on another device is told that this is not sent', async ({
   page,
   journey,
 }) => {
@@ -177,7 +180,7 @@ test('whoever switches the regime of a return that is filed elsewhere by then re
   await expect(page.getByText(/^Your return is filed. What you change here is not sent/)).toBeVisible();
 });
 
-test('a regime that is being switched is not cancelled any more, but nobody has to wait for it', async ({
+test('a switch of the regime can not be cancelled once it is being sent, but the user can leave it', async ({
   page,
   journey,
 }) => {
@@ -200,7 +203,7 @@ test('a regime that is being switched is not cancelled any more, but nobody has 
   await expect(page.getByText(/^You’ve opted for /)).toBeVisible();
 });
 
-test('a regime that the server switches long after its gateway does not replace the one chosen since', async ({
+test('a regime that the server switches long after the gateway timed out does not replace a later choice', async ({
   page,
   journey,
 }) => {
@@ -228,20 +231,20 @@ test('a regime that the server switches long after its gateway does not replace 
   await expect.poll(columns).toEqual(before);
 });
 
-test('a press that meets the question as it closes, since the regime was switched elsewhere, switches nothing', async ({
+test('a press on a question that closes, since the regime was switched on another device, switches nothing', async ({
   page,
   journey,
 }) => {
   await openRegimes(page, journey);
-  const letGo = await delay(page, 'otherRegimeType');
-  await journey.putsAside({ minutes: 9 }, () =>
+  const release = await delay(page, 'otherRegimeType');
+  await journey.inBackground({ minutes: 9 }, () =>
     journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT, chosenRegime: 'OLD_REGIME' }),
   );
   await page.getByRole('switch').click();
   await expect(sheet(page).getByText('Switch to the Old Regime?')).toBeVisible();
   const button = await sheet(page).getByRole('button', { name: 'Switch' }).boundingBox();
-  letGo();
-  // The page names the other regime first as soon as it knows, and the question has not slid out yet.
+  release();
+  // The page names the other regime first once it knows, while the question is still sliding out.
   await page.waitForFunction(() => /Particulars\s*Old Regime/.test(document.body.textContent), null, {
     polling: 'raf',
   });
@@ -265,7 +268,7 @@ test('a question waits below the page that a link opens over it', async ({ page,
   await expect(sheet(page)).toBeHidden();
 });
 
-test('a link files nothing: the payment page of this run has to lead there', async ({ page, journey }) => {
+test('a link can not file a return; only the payment page of the same session can', async ({ page, journey }) => {
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
   await open(journey, 'PostPaymentFilingScreen');
   await journey.start('asha');
@@ -286,13 +289,13 @@ for (const [person, page, words] of [
   });
 }
 
-test('a payment that comes through late is not said to have failed', async ({ page, journey }) => {
+test('a payment that succeeds late is not shown as failed', async ({ page, journey }) => {
   const isAt = (stage: string) => journey.sandbox.ask('taxReturn', { person: 'asha', stage, ...CLIENT });
   await isAt('paywall');
   await open(journey, 'PostPaymentFilingScreen');
   await journey.start('asha');
   await expect(page.getByText('Payment Failed')).toBeVisible();
-  await journey.putsAside({ days: 2 }, () => isAt('refund'));
+  await journey.inBackground({ days: 2 }, () => isAt('refund'));
   await expect(page.getByText('My Tax Summary')).toBeVisible();
   await expect(page.getByText('Payment Failed')).toBeHidden();
 });
@@ -309,7 +312,7 @@ test('a plan that is paid on the way leads to the filed return', async ({ page, 
   await expect(page.getByText('Income Tax Department Acknowledgement No')).toBeVisible({ timeout: 20_000 });
   expect((await enter(journey, 'asha')).filings).toHaveLength(1);
   await press(page, 'DONE');
-  // The steps that were taken on the site are none of the app's.
+  // Going back skips the pages that were visited on the payment site.
   await page.getByRole('button', { name: 'Profile' }).click();
   await expect(page.getByText('Logout')).toBeVisible();
   await page.goBack();
@@ -323,7 +326,7 @@ test('sections that lack something are listed, each with its form', async ({ pag
   await expect(page.getByText('Enter missing details')).toBeHidden();
 });
 
-test('whoever comes back after a refusal still reads what did not match', async ({ page, journey }) => {
+test('a user who returns after a refusal still sees what did not match', async ({ page, journey }) => {
   await openSummary(journey, 'failed');
   await proceed(page);
   await press(page, 'Proceed to e-filing');
@@ -333,7 +336,7 @@ test('whoever comes back after a refusal still reads what did not match', async 
   await expect(page.getByText('Name did not match')).toBeVisible();
 });
 
-test('what is corrected after a refusal is not said to be what did not match', async ({ page, journey }) => {
+test('values that were corrected after a refusal are not listed as mismatches', async ({ page, journey }) => {
   const born = (dateOfBirth: string) =>
     enter(journey, 'asha', [['updatePersonalInfo', { personalInfo: { dateOfBirth } }]]);
   await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', ...CLIENT });
@@ -349,7 +352,7 @@ test('what is corrected after a refusal is not said to be what did not match', a
   await expect(page.getByText(/^DOB: 05\/12\/1991 does not match/)).toBeVisible();
 });
 
-test('what was completed on another page is missing no more', async ({ page, journey }) => {
+test('a value that was completed on another page is no longer missing', async ({ page, journey }) => {
   await openSummary(journey, 'begun');
   await expect(page.getByText('Additional Information')).toBeVisible();
   await open(journey, 'BankInfoDashboard');
@@ -368,56 +371,53 @@ test('what was completed on another page is missing no more', async ({ page, jou
   await expect(page.getByText('My Tax Summary')).toBeVisible();
 });
 
-test('a return that is changed before it leaves is not filed as something else than was declared', async ({
-  page,
-  journey,
-}) => {
+test('a return that is changed between its declaration and its filing is not filed', async ({ page, journey }) => {
   await openSummary(journey, 'refund');
   await proceed(page);
-  // Before it goes out, the return is asked whether it was filed elsewhere.
-  const letGo = await delay(page, 'acknowledgmentNumber hasEverified');
+  // Before it is sent, the app asks whether the return was filed on another device.
+  const release = await delay(page, 'acknowledgmentNumber hasEverified');
   await press(page, 'Proceed to e-filing');
   await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
   await open(journey, 'SalaryFieldsForm');
   await field(page, 'Salary as per section 17(1) *').fill('1900000');
   await press(page, 'NEXT');
   await expect(field(page, 'TDS Deducted *')).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText(/^Your return was changed after you declared it, so it was not filed/)).toBeVisible();
   expect((await enter(journey, 'asha')).filings).toHaveLength(0);
 });
 
-test('whoever is on another page when the return is filed reads so there', async ({ page, journey }) => {
+test('a user on another page is told there that the return is filed', async ({ page, journey }) => {
   await openSummary(journey, 'refund');
   await proceed(page);
-  const letGo = await delay(page, '/GetEfilingJson');
+  const release = await delay(page, '/GetEfilingJson');
   await press(page, 'Proceed to e-filing');
   await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
   await open(journey, 'UnifiedDashboardFiling');
   await expect(page.getByText('Resume ITR filing for AY 2023-24')).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText(/^Your tax return has been filed/)).toBeVisible();
   await expect(page.getByText('ITR filed for AY 2023-24')).toBeVisible();
 });
 
-test('whoever looks at something else on the phone while the return is filed, and after it, finds its number', async ({
+test('a user who switches apps while the return is being filed, and afterwards, still sees its number', async ({
   page,
   journey,
 }) => {
   await openSummary(journey, 'refund');
   await proceed(page);
-  const letGo = await journey.hold('/tallix/paytax/y2023/0/GetEfilingJson');
+  const release = await journey.hold('/tallix/paytax/y2023/0/GetEfilingJson');
   await press(page, 'Proceed to e-filing');
   await journey.sandbox.ask('held', { operation: '/tallix/paytax/y2023/0/GetEfilingJson' });
   const looksElsewhere = async () => {
-    // What the return says by now would take the page away.
+    // A refetch of the return would close the page.
     const asked = page.waitForResponse((answer) => answer.url().includes('/filing/graphql'), { timeout: 1500 });
-    await journey.putsAside({ minutes: 1 });
+    await journey.inBackground({ minutes: 1 });
     await asked.catch(() => undefined);
   };
   await looksElsewhere();
   await expect(page.getByText('Submitting to Income tax department')).toBeVisible();
-  await letGo();
+  await release();
   const { filings } = await enter(journey, 'asha');
   const number = page.getByText(filings[0]?.acknowledgment ?? 'none', { exact: true });
   await expect(number).toBeVisible();
@@ -427,13 +427,13 @@ test('whoever looks at something else on the phone while the return is filed, an
   await expect(page.getByText('You have already filed your return')).toBeHidden();
 });
 
-test('whoever does not wait for the tax office leaves, and reads that the return is filed', async ({
+test('a user who does not wait for the tax office can leave, and is told that the return is filed', async ({
   page,
   journey,
 }) => {
   await openSummary(journey, 'refund');
   await proceed(page);
-  const letGo = await delay(page, '/GetEfilingJson');
+  const release = await delay(page, '/GetEfilingJson');
   await press(page, 'Proceed to e-filing');
   const waiting = page.getByText('Submitting to Income tax department');
   await expect(waiting).toBeVisible();
@@ -442,13 +442,13 @@ test('whoever does not wait for the tax office leaves, and reads that the return
     await expect(waiting).toBeHidden({ timeout: 1000 });
   }).toPass();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
-  letGo();
+  release();
   await expect(page.getByText(/^Your tax return has been filed/)).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   expect((await enter(journey, 'asha')).filings).toHaveLength(1);
 });
 
-test('a return that lay open over midnight is declared on the new day', async ({ page, journey }) => {
+test('a return that was open over midnight is declared on the new day', async ({ page, journey }) => {
   await page.clock.install();
   await openSummary(journey, 'refund');
   await expect(page.getByRole('button', { name: 'Proceed to file' })).toBeVisible();

@@ -3,7 +3,7 @@ import { enter, expect, field, NOT_SAVED, open, press, test } from './filing';
 
 const next = (page: Page) => press(page, 'NEXT');
 
-test('a salary is entered and stands on the income sources, after a reload too', async ({ page, journey }) => {
+test('a salary is entered and shows among the income sources, also after a reload', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey);
   await page.getByText('Add your salary details').click();
@@ -29,7 +29,7 @@ test('a salary is entered and stands on the income sources, after a reload too',
   await seesSalary();
 });
 
-test('two parts, typed for a rent allowance, leave the salary as it is, and the user hears what they lack', async ({
+test('two amounts typed for a rent allowance do not change the salary, and the user is told what they lack', async ({
   page,
   journey,
 }) => {
@@ -76,7 +76,7 @@ test('an employer who paid nothing does not hide the next one', async ({ page, j
   await expect(page.getByText('Lotus Mills')).toBeVisible();
 });
 
-test('whoever begins with the tax that the employer kept back finds it in both lists', async ({ page, journey }) => {
+test('tax that an employer deducted shows in both lists if it is entered first', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'TaxesPaidDashboard');
   await page.getByText('Add your TDS details').click();
@@ -88,7 +88,7 @@ test('whoever begins with the tax that the employer kept back finds it in both l
   await expect(page.getByText('₹ 45,000')).toBeVisible();
 });
 
-test('a save that fails, then a slow one, lose nothing that was typed', async ({ page, journey }) => {
+test('a failed save and a slow one lose no input', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'EmployerDetailsForm');
   await field(page, 'Name of Employer').fill('Lotus Mills');
@@ -107,7 +107,7 @@ test('a save that fails, then a slow one, lose nothing that was typed', async ({
   await expect(field(page, 'Name of Employer')).toHaveValue('Lotus Mills');
 });
 
-test('the search for an employer brings the name and its own TAN', async ({ page, journey }) => {
+test('the search for an employer fills in the name and its TAN', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey);
   await page.getByText('Add your salary details').click();
@@ -126,19 +126,22 @@ test('the search for an employer brings the name and its own TAN', async ({ page
   await expect(field(page, 'TAN of Employer *')).toHaveValue(tan.replace('TAN: ', ''));
 });
 
-test('an employer that was searched for in a tunnel is listed once the line is back', async ({ page, journey }) => {
+test('a search for an employer that failed offline shows its results once there is a connection', async ({
+  page,
+  journey,
+}) => {
   await journey.start('nina');
   await open(journey, 'employerSearch');
   await page.route('**/search/**', (route) => route.abort());
   await field(page, 'Enter Company Name / Address').pressSequentially('Lot');
-  const word = page.getByText('We could not search.');
-  await expect(word).toBeVisible();
+  const message = page.getByText('We could not search.');
+  await expect(message).toBeVisible();
   await page.unroute('**/search/**');
   await expect(page.getByText('Lotus Mills').first()).toBeVisible();
-  await expect(word).toBeHidden();
+  await expect(message).toBeHidden();
 });
 
-test('a server out of reach is said, and the return opens once it is back', async ({ page, journey }) => {
+test('an unreachable server is reported, and the return opens once it answers', async ({ page, journey }) => {
   await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });
   await journey.start('nina');
   await open(journey);
@@ -148,7 +151,7 @@ test('a server out of reach is said, and the return opens once it is back', asyn
   await expect(page.getByText('Add your salary details')).toBeVisible();
 });
 
-test('whoever opens a return again reads nothing of the last failure', async ({ page, journey }) => {
+test('a return that is opened again does not show the last failure', async ({ page, journey }) => {
   const failure = 'There was some difficulty in pulling your ITR details';
   await journey.next('/tallix/apiv1/sketchassignment/sketch', { kind: 'fail', status: 503 });
   await journey.start('nina');
@@ -165,10 +168,7 @@ test('whoever opens a return again reads nothing of the last failure', async ({ 
   await expect(page.locator('.told-again')).toHaveCount(0);
 });
 
-test('a form that cannot be read offers to try again, and what was saved before is there', async ({
-  page,
-  journey,
-}) => {
+test('a form that failed to load offers a retry, and then shows what was saved before', async ({ page, journey }) => {
   await journey.start('nina');
   await open(journey, 'EmployerDetailsForm');
   await field(page, 'Name of Employer').fill('Lotus Mills');
@@ -181,7 +181,10 @@ test('a form that cannot be read offers to try again, and what was saved before 
   await expect(page.getByText('Lotus Mills')).toBeVisible();
 });
 
-test('the back button goes a page back inside the return, and asks before it leaves it', async ({ page, journey }) => {
+test('the back button goes one page back inside the return, and asks before it leaves it', async ({
+  page,
+  journey,
+}) => {
   await journey.start('vikram');
   await open(journey);
   const question = page.getByText('Leaving ITR Filing?');

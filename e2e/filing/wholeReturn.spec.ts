@@ -12,10 +12,10 @@ const choose = async (page: Page, title: string, option: string) => {
 
 const CITY = /Bengaluru|Bangalore/;
 
-test('a return is entered from nothing, and what is handed in is what was entered', async ({ page, journey }) => {
+test('a return is entered from scratch, and the filed one has all the input', async ({ page, journey }) => {
   test.slow();
   page.setDefaultTimeout(30_000);
-  // A new return has a plan to pay, which another journey does.
+  // A new return has a plan to pay, which another journey covers.
   await journey.sandbox.ask('taxReturn', { person: 'vikram', plan: null });
   await journey.start('vikram');
   await open(journey, 'PersonalInfoDashboard');
@@ -101,7 +101,7 @@ test('a return is entered from nothing, and what is handed in is what was entere
   // New regime: 12,00,000 + 70 % of 2,40,000 + 9,200 = 13,77,200, of which 1,56,800 and 4 % cess; shares are free.
   await expect(page.getByText('₹ 36,930')).toBeVisible();
   await page.getByText('Income and tax').click();
-  // The total and all its parts.
+  // The total and its parts.
   for (const income of ['₹ 14,56,200', '₹ 12,00,000', '₹ 1,68,000', '₹ 79,000', '₹ 9,200']) {
     await expect(page.getByText(income, { exact: true }).last()).toBeVisible();
   }

@@ -15,13 +15,13 @@ interface Secret {
 }
 
 interface Account {
-  /** None for somebody who only ever came by Google or Apple. */
+  /** Null if the user has only signed in with Google or Apple. */
   password: Secret | null;
-  /** The number that this account has proved by a code. */
+  /** The phone number that the user has verified with a code. */
   phone: string | null;
   pushToken: string | null;
-  /** A proved number that another account still holds, until `mapUser` moves it. */
-  provedElsewhere: string | null;
+  /** A number that the user has verified while another account still has it. `mapUser` moves it. */
+  verifiedElsewhere: string | null;
 }
 
 interface ResetToken {
@@ -29,36 +29,36 @@ interface ResetToken {
   until: number;
 }
 
-function hidden(password: string, salt: Buffer = randomBytes(16)): Secret {
+function hashed(password: string, salt: Buffer = randomBytes(16)): Secret {
   return { salt, hash: scryptSync(password, salt, 32, { N: 1024 }) };
 }
 
-function opens(secret: Secret | null, password: string): boolean {
-  return secret !== null && timingSafeEqual(secret.hash, hidden(password, secret.salt).hash);
+function matches(secret: Secret | null, password: string): boolean {
+  return secret !== null && timingSafeEqual(secret.hash, hashed(password, secret.salt).hash);
 }
 
 const accountOf = perPerson<Account>((person) => ({
-  password: person.key === person.email ? null : hidden(SANDBOX_PASSWORD),
+  password: person.key === person.email ? null : hashed(SANDBOX_PASSWORD),
   phone: reached(person, 'phoneVerified') ? person.phone : null,
   pushToken: null,
-  provedElsewhere: null,
+  verifiedElsewhere: null,
 }));
 
 const codesByNumber = perWorld(() => new OneTimeCodes());
 const resetTokens = perWorld(() => new Map<string, ResetToken>());
 
-/** Who Google or Apple says is signing in, by the token that they gave the app. */
-const vouchedIdentities = perWorld(() => new Map<string, { email: string; name: string }>());
-/** "Apple asha@example.in": who ever let which service vouch for them. */
-const vouchedBefore = perWorld(() => new Set<string>());
+/** Identities that Google or Apple has confirmed, by the token that the app received. */
+const providerIdentities = perWorld(() => new Map<string, { email: string; name: string }>());
+/** Identities that have been used before, such as "Apple asha@example.in". */
+const usedProviders = perWorld(() => new Set<string>());
 
-export function provedPhone(person: Person, world: World): string | null {
+export function verifiedPhone(person: Person, world: World): string | null {
   return accountOf(person, world).phone;
 }
 
-/** What the app keeps on the device after this person signed in. */
+/** What the app stores on the device when this person signs in. */
 export function storedValues(person: Person, sid: string, world: World): Record<string, string> {
-  const phone = provedPhone(person, world);
+  const phone = verifiedPhone(person, world);
   return {
     [AUTH_KEY]: sid,
     [USER_ID]: person.userId,
@@ -73,7 +73,7 @@ function byEmail(email: string, world: World): Person | undefined {
 }
 
 function byPhone(phone: string, world: World): Person | undefined {
-  return world.people.find((person) => provedPhone(person, world) === phone);
+  return world.people.find((person) => verifiedPhone(person, world) === phone);
 }
 
 function findUser(username: string, world: World): Person | undefined {
@@ -83,7 +83,7 @@ function findUser(username: string, world: World): Person | undefined {
 function openAccount(email: string, fullName: string, world: World): Person {
   const userId = String(800_001 + world.people.length);
   const address = email.trim().toLowerCase();
-  return world.admit({
+  return world.addPerson({
     key: address,
     userId,
     externalId: `ext-${userId}`,
@@ -103,25 +103,25 @@ function signIn(person: Person, world: World) {
     sessionId: world.openSession(person),
     userId: person.userId,
     externalId: person.externalId,
-    phoneNo: provedPhone(person, world),
+    phoneNo: verifiedPhone(person, world),
     newAccountCreated: false,
   };
 }
 
-/** Google and Apple vouch for an e-mail address; the first visit opens the account. */
-function signInVouched(token: string, world: World) {
-  const identity = vouchedIdentities(world).get(token);
+/** Signs in with the e-mail address that Google or Apple has confirmed. The first sign-in opens an account. */
+function signInWithProvider(token: string, world: World) {
+  const identity = providerIdentities(world).get(token);
   if (!identity) throw refusal('This sign-in could not be confirmed. Please try again.', 'UNKNOWN_IDENTITY');
-  const known = byEmail(identity.email, world);
-  const person = known ?? openAccount(identity.email, identity.name, world);
-  return { ...signIn(person, world), newAccountCreated: !known };
+  const existing = byEmail(identity.email, world);
+  const person = existing ?? openAccount(identity.email, identity.name, world);
+  return { ...signIn(person, world), newAccountCreated: !existing };
 }
 
 function checkNewPassword(password: string): void {
   if (password.length < SHORTEST_PASSWORD) throw refusal(`Use at least ${SHORTEST_PASSWORD} characters.`);
 }
 
-/** The same code goes out by every medium until it has expired or was guessed at too often. */
+/** Sends the same code by every medium until it has expired or had too many wrong tries. */
 function sendCode(phoneNumber: string, by: 'sms' | 'whatsapp' | 'call', world: World) {
   if (!/^\d{10}$/.test(phoneNumber)) throw refusal('Enter a mobile number of ten digits.');
   const { code, until } = codesByNumber(world).send(phoneNumber, world.clock.now());
@@ -165,20 +165,20 @@ export const domain: Domain = {
         return { success: Boolean(person), externalId: person?.externalId ?? null };
       },
       getMappedUser: (_: unknown, _args: unknown, { person, world }) => ({
-        phoneNo: person && provedPhone(person, world),
+        phoneNo: person && verifiedPhone(person, world),
       }),
       getAllContacts(_: unknown, _args: unknown, { person, world }) {
-        const contactDetail = person && provedPhone(person, world);
+        const contactDetail = person && verifiedPhone(person, world);
         const proved = { contactType: 'PHONE', verificationMedium: 'OTP', verificationStatus: 'VERIFIED' };
         return contactDetail ? [{ userId: person.userId, contactDetail, ...proved }] : [];
       },
-      /** Nobody has been put into one. */
+      /** The sandbox has no segments. */
       userSegment: () => ({ segment: null }),
     },
     Mutation: {
       loginAndGetVerifiedContacts(_: unknown, { email, password }: Login, { world }) {
         const person = byEmail(email, world);
-        if (!person || !opens(accountOf(person, world).password, password)) {
+        if (!person || !matches(accountOf(person, world).password, password)) {
           throw refusal('Incorrect password', 'WRONG_PASSWORD');
         }
         return signIn(person, world);
@@ -187,11 +187,12 @@ export const domain: Domain = {
         if (byEmail(email, world)) throw refusal('This e-mail already has an account. Sign in instead.', 'EMAIL_TAKEN');
         checkNewPassword(password);
         const person = openAccount(email, '', world);
-        accountOf(person, world).password = hidden(password);
+        accountOf(person, world).password = hashed(password);
         return signIn(person, world);
       },
-      loginUsingGoogle: (_: unknown, { idToken }: { idToken: string }, { world }) => signInVouched(idToken, world),
-      loginUsingApple: (_: unknown, { jwtToken }: { jwtToken: string }, { world }) => signInVouched(jwtToken, world),
+      loginUsingGoogle: (_: unknown, { idToken }: { idToken: string }, { world }) => signInWithProvider(idToken, world),
+      loginUsingApple: (_: unknown, { jwtToken }: { jwtToken: string }, { world }) =>
+        signInWithProvider(jwtToken, world),
       addContactAndSendOtp: (_: unknown, { phoneNumber }: PhoneNumber, context) => {
         signedIn(context);
         return sendCode(phoneNumber, 'sms', context.world);
@@ -210,21 +211,21 @@ export const domain: Domain = {
         checkCode(phoneNumber, token, world);
         const holder = byPhone(phoneNumber, world);
         const account = accountOf(person, world);
-        if (holder && holder !== person) account.provedElsewhere = phoneNumber;
+        if (holder && holder !== person) account.verifiedElsewhere = phoneNumber;
         else account.phone = phoneNumber;
         return { verificationStatus: 'VERIFIED' };
       },
-      /** Moves a number from another account, once its owner has proved it; never away from an investor. */
+      /** Moves a verified number from another account to this one, but never from an investor. */
       mapUser(_: unknown, { email, phoneNo }: { email: string; phoneNo: string }, context) {
         const { world } = context;
         const person = signedIn(context);
         const account = accountOf(person, world);
         const holder = byPhone(phoneNo, world);
-        if (person.email !== email.toLowerCase() || account.provedElsewhere !== phoneNo) return REFUSED;
+        if (person.email !== email.toLowerCase() || account.verifiedElsewhere !== phoneNo) return REFUSED;
         if (holder && reached(holder, 'firstOrder')) return REFUSED;
         if (holder) accountOf(holder, world).phone = null;
         account.phone = phoneNo;
-        account.provedElsewhere = null;
+        account.verifiedElsewhere = null;
         return DONE;
       },
       forgetPassword(_: unknown, { email }: { email: string }, context) {
@@ -238,17 +239,17 @@ export const domain: Domain = {
         { userId, username, password, token }: { userId: string; username: string; password: string; token: string },
         { world },
       ) {
-        const known = resetTokens(world).get(token);
+        const reset = resetTokens(world).get(token);
         const person = byEmail(username, world);
-        if (!known || known.person !== person || person.externalId !== userId) return REFUSED;
-        if (known.until <= world.clock.now().getTime()) return REFUSED;
+        if (!reset || reset.person !== person || person.externalId !== userId) return REFUSED;
+        if (reset.until <= world.clock.now().getTime()) return REFUSED;
         checkNewPassword(password);
         resetTokens(world).delete(token);
-        accountOf(person, world).password = hidden(password);
+        accountOf(person, world).password = hashed(password);
         world.closeSessions(person);
         return DONE;
       },
-      /** Whoever knew the old password is out: only the session that asks goes on. */
+      /** Ends all other sessions, since another person may have opened them with the old password. */
       changePassword(
         _: unknown,
         { username, oldPassword, newPassword }: { username?: string | null; oldPassword: string; newPassword: string },
@@ -257,9 +258,9 @@ export const domain: Domain = {
         const person = signedIn(context);
         const account = accountOf(person, context.world);
         if (username && username !== person.email) return REFUSED;
-        if (!opens(account.password, oldPassword)) return REFUSED;
+        if (!matches(account.password, oldPassword)) return REFUSED;
         checkNewPassword(newPassword);
-        account.password = hidden(newPassword);
+        account.password = hashed(newPassword);
         context.world.closeSessions(person, context.sid);
         return DONE;
       },
@@ -274,12 +275,12 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Plays the account chooser of Google and Apple: gives the credential of whoever the developer picks. */
+    /** Simulates the account chooser of Google or Apple: returns a token for the identity that the developer chose. */
     identity(world, { email, name = '', service = 'Google' }) {
       if (typeof email !== 'string' || typeof name !== 'string') throw new Error('"email" is missing: give a text.');
       const token = randomBytes(24).toString('base64url');
-      vouchedIdentities(world).set(token, { email, name });
-      const before = vouchedBefore(world);
+      providerIdentities(world).set(token, { email, name });
+      const before = usedProviders(world);
       const isFirstTime = !before.has(`${service} ${email}`);
       before.add(`${service} ${email}`);
       return { token, email, name, isFirstTime };

@@ -28,7 +28,7 @@ const PORTFOLIO = `{
   kycStatusv2 { kycStatus }
 }`;
 
-/** A Wednesday, so that the day before and the day after have values of their own. */
+/** Starts on a Wednesday, so that funds have different values on the day before and the day after. */
 beforeEach(async () => {
   const { now } = await sandbox.read<{ now: string }>('now');
   await sandbox.ask('advance', { days: (10 - new Date(now).getDay()) % 7 });
@@ -37,7 +37,7 @@ beforeEach(async () => {
 const sum = (list: Record<string, number>[], field: string) =>
   list.reduce((total, one) => total + (one[field] ?? 0), 0);
 
-it('gives anybody a holding whose figures agree on every screen, today and tomorrow', async () => {
+it('adds a holding whose figures agree on every screen, today and tomorrow', async () => {
   await setFund(648, { values: { 400: 100, 0: 112.3456 } });
   await arrange('nina', { afresh: true, holdings: [{ fund: 648, units: 1000, folio: '12/34', daysAgo: 400 }] });
   const ask = await askAs(sandbox, 'nina');
@@ -66,7 +66,7 @@ it('gives anybody a holding whose figures agree on every screen, today and tomor
   expect(tomorrow).toMatchObject({ currentAmount: 113_469.1, returnMap: { RETURN_ONE_DAY: 1123.5 } });
 });
 
-it('adds up locked, imported and merged holdings to the totals of the dashboard', async () => {
+it('includes locked, imported and merged holdings in the totals of the dashboard', async () => {
   await setFund(1018, { mergedInto: 531, mergedDaysAgo: 30 });
   const { holdings } = await arrange('asha', {
     afresh: true,
@@ -104,7 +104,7 @@ it('adds up locked, imported and merged holdings to the totals of the dashboard'
   });
 });
 
-it('leaves received dividends as they were when their fund is merged, and pays none again', async () => {
+it('keeps received dividends unchanged when their fund is merged', async () => {
   await arrange('arjun', { afresh: true, holdings: [{ fund: 1111, amount: 100_000, daysAgo: 730 }] });
   const ask = await askAs(sandbox, 'arjun');
   const received = async () => {
@@ -116,7 +116,7 @@ it('leaves received dividends as they were when their fund is merged, and pays n
   };
   const before = await received();
   expect(before[0][0].transactions.length).toBeGreaterThan(5);
-  // Its new fund reinvests, and has paid dividends in all these years, too.
+  // The new fund reinvests its dividends, and has also paid some in these years.
   await setFund(1111, { mergedInto: 1112, mergedDaysAgo: 0 });
   expect(await received()).toEqual(before);
 });
@@ -151,14 +151,14 @@ it.each([
     `{ orderTrackingDetails(externalId: "${id}") { simplifiedOrderItemStatus history { subHeader } } }`,
   );
   expect(tracking.orderTrackingDetails.simplifiedOrderItemStatus).toBe(status);
-  // 100 units stand in the folio: a purchase adds to them and a sale takes from them only once it is complete.
+  // The folio has 100 units. Orders change them only when they are complete.
   const [{ currentUnits, redeemableUnits }] = answer.investmentTransactionsV2.investmentTransactions;
   const isDone = status === 'ORDER_COMPLETE';
   if (type === 'REDEEM_MF_ORDER_ITEM') expect([currentUnits, redeemableUnits]).toEqual([isDone ? 80 : 100, 80]);
   else expect(currentUnits > 100).toBe(isDone);
 });
 
-it('tells of a refused order what comes back, and of an unpaid SIP what paying does', async () => {
+it('explains what a refused order returns, and what paying for an unpaid SIP does', async () => {
   const refused = { fund: 648, status: 'ORDER_UNSUCCESSFUL', daysAgo: 7 } as const;
   const { orders } = await arrange('arjun', {
     afresh: true,
@@ -170,18 +170,18 @@ it('tells of a refused order what comes back, and of an unpaid SIP what paying d
     ],
   });
   const ask = await askAs(sandbox, 'arjun');
-  const told = async ({ externalId }: { externalId: string }) =>
+  const messageOf = async ({ externalId }: { externalId: string }) =>
     (
       await ask(`{ orderTrackingDetails(externalId: "${externalId}") { history { message } } }`)
     ).orderTrackingDetails.history.at(-1).message;
-  expect(await Promise.all(orders.map(told))).toEqual([
+  expect(await Promise.all(orders.map(messageOf))).toEqual([
     expect.stringMatching(/gets the money back/),
     expect.stringMatching(/Your units stay yours/),
     expect.stringMatching(/Paying now begins a SIP/),
   ]);
 });
 
-it('fills the practice portfolio beside the real one', async () => {
+it('fills the practice portfolio without changing the real one', async () => {
   await arrange('nina', {
     practice: {
       afresh: true,
@@ -201,7 +201,7 @@ it('fills the practice portfolio beside the real one', async () => {
   expect(getDashboardLandingPage.totalFundsCount).toBe(0);
 });
 
-it('asks for what still stands in the way: refused documents, a mandate that is too small', async () => {
+it('asks the user for refused documents and for a larger mandate', async () => {
   const { orders } = await arrange('farah', {
     afresh: true,
     kyc: 'DOCUMENT_UPLOADED',
@@ -224,7 +224,7 @@ it('asks for what still stands in the way: refused documents, a mandate that is 
   expect([await asksForMandate(6000), await asksForMandate(9000)]).toEqual([true, false]);
 });
 
-it('asks at home for the documents that the KYC agency has refused', async () => {
+it('asks on the home screen for documents that the KYC agency has refused', async () => {
   const ask = await askAs(sandbox, 'farah');
   const isAsked = async () =>
     JSON.stringify(await ask('{ homeScreenV2 { data { homeCards { rows { cards { id } } } } } }')).includes(
@@ -235,7 +235,7 @@ it('asks at home for the documents that the KYC agency has refused', async () =>
   expect(await isAsked()).toBe(true);
 });
 
-it('counts a purchase once that a statement lists as well', async () => {
+it('counts a purchase once, although an imported statement also lists it', async () => {
   const bought = { fund: 648, amount: 20_000, daysAgo: 300 };
   const { holdings } = await arrange('asha', { afresh: true, holdings: [bought] });
   const folio = holdings[0]!.folioNumber;
@@ -249,7 +249,7 @@ it('counts a purchase once that a statement lists as well', async () => {
   expect(investmentTransactionsV2.investmentTransactions).toHaveLength(2);
 });
 
-it('refuses what would not be so, rather than showing something else', async () => {
+it('rejects impossible states instead of creating other ones', async () => {
   const order = { fund: 648, amount: 5000, status: 'PROCESSING', daysAgo: 30 } as const;
   await expect(arrange('arjun', { orders: [order] })).rejects.toThrow('would be ORDER_COMPLETE by now');
   await expect(arrange('arjun', { holdings: [{ fund: 1031, amount: 5000, daysAgo: 900 }] })).rejects.toThrow(
@@ -259,7 +259,7 @@ it('refuses what would not be so, rather than showing something else', async () 
   await expect(arrange('arjun', misspelt as unknown as Arrangement)).rejects.toThrow('has no "dayAgo"');
 });
 
-it('begins SIPs in every state, and lets one without a mandate be paid before its day', async () => {
+it('creates SIPs in every state, and accepts an early payment for one without a mandate', async () => {
   await arrange('farah', {
     afresh: true,
     kyc: 'APPROVED_BY_KRA',
@@ -305,7 +305,7 @@ it('begins SIPs in every state, and lets one without a mandate be paid before it
   });
   expect(paid.orderHistory.length).toBe(before.orderHistory.length + 1);
 
-  // After the day of the move there is exactly one direct SIP in place of the regular one.
+  // After the switch, exactly one direct SIP has replaced the regular one.
   await sandbox.ask('advance', { days: 13 });
   const moved = (await ask(PORTFOLIO)).sipOrdersV2.sips.filter(({ productId }: { productId: string }) =>
     ['1101', '6'].includes(productId),
@@ -316,14 +316,14 @@ it('begins SIPs in every state, and lets one without a mandate be paid before it
   ]);
 });
 
-it('names no day for a SIP that waits for the KYC', async () => {
+it('gives no due date for a SIP that waits for the KYC', async () => {
   const sips = [{ fund: 431, amount: 5000, dueInDays: 5 }];
   await arrange('farah', { afresh: true, kyc: 'DOCUMENT_UPLOAD_PENDING', mandate: 10_000, sips });
   const [sip] = (await (await askAs(sandbox, 'farah'))(PORTFOLIO)).sipOrdersV2.sips;
   expect(sip).toMatchObject({ sipStatus: 'ACTIVE', isUpcomingSip: false, nextDueDate: null });
 });
 
-it('debits the first instalment after a SIP was paid ahead and then moved to another day', async () => {
+it('debits the next instalment of a SIP that was paid early and then moved to another day', async () => {
   const { sips } = await arrange('farah', {
     afresh: true,
     kyc: 'APPROVED_BY_KRA',
@@ -341,7 +341,7 @@ it('debits the first instalment after a SIP was paid ahead and then moved to ano
   expect(moved.upcomingSipPaid).toBe(false);
 });
 
-it('debits an instalment that is under way as it was before the SIP was changed', async () => {
+it('debits an instalment in progress with the amount from before the SIP was changed', async () => {
   const { sips } = await arrange('farah', {
     afresh: true,
     kyc: 'APPROVED_BY_KRA',

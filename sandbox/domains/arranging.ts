@@ -10,62 +10,62 @@ import { statusOf } from '../investing/orderHistory';
 import { forgetPractice, practiceBookOf } from '../investing/practice';
 import type { Person } from '../people';
 import { type BankCheck, bankAccount, bankAccountsOf, nextAccountId, primaryAccount } from '../person/bankAccounts';
-import { beginImport, importsOf } from '../person/imports';
+import { importsOf, startImport } from '../person/imports';
 import { kycOf, setKyc } from '../person/kyc';
 import { mandatesOf } from '../person/mandates';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
 
 interface ImportWish {
-  /** As the list of imports names it: "CAS_STATEMENT_REQUESTED" waits, "IMPORTED" is done; the others are failures. */
+  /** As in the list of imports: "CAS_STATEMENT_REQUESTED" is in progress, "IMPORTED" is done, others are failures. */
   status: string;
   source?: IMPORT_FUND_MODES;
   email?: string;
-  /** A mailbox that is read again each month. */
+  /** Whether the mailbox is read again each month. */
   tracked?: boolean;
 }
 
 interface Investments {
-  /** Begin with nothing instead of what the ready-made person has. */
+  /** Removes what the person had before. */
   afresh?: boolean;
   holdings?: HoldingWish[];
   sips?: SipWish[];
   orders?: OrderWish[];
 }
 
-/** What a test wants somebody to have. Everything else that the app shows follows from it. */
+/** What a test wants a person to have. All figures that the app shows are calculated from it. */
 export interface Arrangement extends Investments {
   name?: string;
   kyc?: CurrentKycStatus;
-  /** State of the primary bank account; whoever has none gets one. */
+  /** State of the primary bank account, which is created if there is none. */
   bank?: BankCheck;
   /**
-   * Rupees that an approved mandate allows at once; 0 takes every mandate away. Several are for as many accounts, the
-   * primary one first.
+   * Rupees that an approved mandate allows at once; 0 removes all mandates. Several amounts create a mandate for as
+   * many accounts, the primary one first.
    */
   mandate?: number | number[];
   imports?: ImportWish[];
-  /** The same in the practice portfolio, where every order is complete at once. */
+  /** Investments in the practice portfolio, where every order is complete at once. */
   practice?: Omit<Investments, 'orders'>;
 }
 
-/** What was arranged, in the same order, as routes and queries name it. */
+/** Ids of what was created, in the order of the request. */
 export interface Arranged {
   holdings: { productId: number; folioNumber: string }[];
   sips: { externalId: string; orderItemId: string; productId: number; folioNumber: string }[];
   orders: { externalId: string; productId: number; folioNumber: string }[];
-  /** What was wished for there. */
+  /** The same for the practice portfolio. */
   practice?: Omit<Arranged, 'practice'>;
 }
 
-/** What a test wants a fund to be, for everybody. */
+/** Changes of a fund, which apply to all people. */
 export interface FundWish {
-  /** Value of a unit, by days ago: { 400: 100, 0: 112.3456 }. The days between follow. */
+  /** Value of a unit, by days ago: { 400: 100, 0: 112.3456 }. The values between are interpolated. */
   values?: Record<number, number>;
   onSale?: boolean;
   sipDates?: number[];
   minSip?: number;
-  /** Id of the fund that took it over. */
+  /** Id of the fund that it was merged into. */
   mergedInto?: number;
   mergedDaysAgo?: number;
 }
@@ -80,7 +80,7 @@ const FIELDS = {
   imports: ['status', 'source', 'email', 'tracked'],
 };
 
-/** A misspelt wish must not pass as one for the default. */
+/** Rejects unknown fields, so that a misspelt one does not silently count as missing. */
 function check(wishes: Arrangement): void {
   for (const [name, fields] of Object.entries(FIELDS)) {
     const list = wishes[name as keyof typeof FIELDS] ?? [];
@@ -101,7 +101,7 @@ function invest(book: Book, person: Person, world: World, { holdings = [], sips 
   };
 }
 
-/** Funds bought elsewhere come with a statement that lists them. */
+/** Adds funds that were bought elsewhere, by importing a statement that lists them. */
 function readStatement(person: Person, world: World, wishes: readonly HoldingWish[]) {
   const arranger = new Arranger(bookOf(person, world), marketOf(world), world.clock.now());
   const statement = wishes.map(({ fund, folio, daysAgo = 400, amount, units }, index) => {
@@ -117,7 +117,7 @@ function addImport(person: Person, world: World, wish: ImportWish, more = {}): v
   const { status, source = 'UPLOAD', email = person.email, tracked = false } = wish;
   const now = world.clock.now();
   const isWaiting = status === 'CAS_STATEMENT_REQUESTED';
-  beginImport(person, world, {
+  startImport(person, world, {
     source,
     email,
     pan: person.pan,
@@ -189,12 +189,12 @@ function arrange(world: World, person: Person, wishes: Arrangement): Arranged {
 export const domain: Domain = {
   name: 'arranging',
   controls: {
-    /** Gives somebody investments and what they depend on: see `Arrangement`. Answers with their ids. */
+    /** Gives a person investments and other data, see `Arrangement`. Returns their ids. */
     arrange(world, { person, ...wishes }) {
       onlyKnown(wishes, [...KNOWN, 'name', 'kyc', 'bank', 'mandate', 'imports', 'practice'], 'An arrangement');
       return arrange(world, world.person(String(person)), wishes as Arrangement);
     },
-    /** Changes a fund for everybody: see `FundWish`. */
+    /** Changes a fund for all people, see `FundWish`. */
     fund(world, { id, ...wishes }) {
       onlyKnown(wishes, ['values', 'onSale', 'sipDates', 'minSip', 'mergedInto', 'mergedDaysAgo'], 'A fund');
       const market = marketOf(world);

@@ -12,7 +12,7 @@ it.each([
   ['9876500002', 'NAME_CHECK_FAILED', false],
   ['9876500003', 'TECHNICAL_ERROR', false],
   ['9876543210', 'ACTIVE', true],
-])('checks a second account %s by a penny: %s', async (accountNo, status, verified) => {
+])('checks a second account %s with a penny drop: %s', async (accountNo, status, verified) => {
   const ask = await as('meera');
   const bankDetails = { ...ACCOUNT, accountNo };
   const question = `{ checkPennyDropStatusV2(accountNo: "${accountNo}", ifscCode: "SBIN0000003") { bankAccountStatus } }`;
@@ -31,7 +31,7 @@ it.each([
   expect(getAllBankAccounts[1]).toEqual({ accountNo, primary: false, verified });
 });
 
-it('shows a new primary account in the user record, and what is left to do about it', async () => {
+it('shows a new primary account in the user record, and its pending actions', async () => {
   const ask = await as('vikram');
   const record = '{ pendingActions userDetails { entity { userBankDetails { accountNo } } } }';
   await ask('mutation ($d: UserDetailsInput) { updateUserDetail(userDetail: $d) { entity { id } } }', {
@@ -48,7 +48,7 @@ it('shows a new primary account in the user record, and what is left to do about
 
 type Ask = Awaited<ReturnType<typeof as>>;
 
-/** Sets up a mandate for the primary account, as far as the bank's agreement. */
+/** Starts a mandate for the primary account and pays for its confirmation. */
 async function payMandate(ask: Ask, maxAmount: string): Promise<string> {
   const begin = `mutation { createMandate(maxAmount: "${maxAmount}", useCase: DIRECT) { checkoutParams { orderId amount } } }`;
   const { orderId, amount } = (await ask(begin)).createMandate.checkoutParams;
@@ -60,7 +60,7 @@ async function payMandate(ask: Ask, maxAmount: string): Promise<string> {
 }
 const PROCESS = 'mutation ($id: String) { processMandate(paymentId: $id, useCase: DIRECT) { success externalId } }';
 
-it('brings a mandate only once its payment was made, and once', async () => {
+it('creates one mandate, and only after its payment', async () => {
   const ask = await as('meera');
   expect((await ask(PROCESS, { id: 'pay_none' })).processMandate.success).toBe(false);
   const id = await payMandate(ask, '20000');
@@ -80,7 +80,7 @@ it('proposes the primary account for a payment', async () => {
   expect(await accounts()).toEqual([second, first]);
 });
 
-it('takes a KYC case from the documents to its approval', async () => {
+it('leads a KYC case from the documents to its approval', async () => {
   expect((await (await as('rohan'))('{ pendingActions }')).pendingActions).toContain('KYC');
   const ask = await as('farah');
   for (let i = 0; i < 2; i++) await sandbox.ask('advanceKyc', { person: 'farah' });
@@ -92,7 +92,7 @@ it('takes a KYC case from the documents to its approval', async () => {
   await expect(sandbox.ask('advanceKyc', { person: 'farah' })).rejects.toThrow('APPROVED_BY_KRA');
 });
 
-it('puts a corrected account into its place once its papers were looked at', async () => {
+it('replaces the account with the corrected one after its documents were reviewed', async () => {
   const ask = await as('kabir');
   const correction = 'mutation ($d: BankDetailRectificationInput) { rectifyBankDetails(newData: $d) { success } }';
   await ask(correction, { d: { mode: 'MANUAL', accountNumber: '33445566778899', ifscCode: 'SBIN0000003' } });
@@ -100,7 +100,7 @@ it('puts a corrected account into its place once its papers were looked at', asy
     (await ask('{ getAllBankAccounts { accountNo verified primary } }')).getAllBankAccounts.find(
       (account: { primary: boolean }) => account.primary,
     );
-  // What was sold before stays where its money went.
+  // An earlier sale keeps the account that its money went to.
   const sold = async () => {
     const { orderHistory } = await ask('{ orderHistory { orderItems { externalId orderItemType } } }');
     const items = orderHistory.flatMap(({ orderItems }: { orderItems: object[] }) => orderItems);
@@ -126,7 +126,7 @@ it.each([
     'meera',
     'mutation ($n: String) { r: updateUserDetail(userDetail: { userBankDetails: { accountNo: $n, ifscCode: "SBIN0000003" } }) { __typename } }',
   ],
-])('keeps an account once that takes the place of the primary one %s', async (_, person, change) => {
+])('does not list an account twice when it replaces the primary one %s', async (_, person, change) => {
   const ask = await as(person);
   const n = '33445566778899';
   await ask('mutation ($b: UserBankDetailsInput) { addBank(bankDetails: $b) { success } }', {
@@ -139,7 +139,7 @@ it.each([
   expect(same).toEqual([{ accountNo: n, primary: true }]);
 });
 
-it('leaves a mandate with the bank that has agreed to it', async () => {
+it('keeps a mandate with the bank that approved it', async () => {
   await sandbox.ask('arrange', { person: 'asha', afresh: true, sips: [{ fund: 648, amount: 5000, dueInDays: 5 }] });
   const ask = await as('asha');
   const correction = 'mutation ($d: BankDetailRectificationInput) { rectifyBankDetails(newData: $d) { success } }';
@@ -165,13 +165,13 @@ it('leaves a mandate with the bank that has agreed to it', async () => {
   };
   const before = await payers();
   expect(new Set(before)).toEqual(new Set(['HDFC Bank']));
-  // The account of the old one is nobody's any more once there is one for the new account.
+  // The account of the old mandate has been replaced, so a mandate for the new account pays from now on.
   await ask(PROCESS, { id: await payMandate(ask, '25000') });
   await sandbox.ask('advance', { days: 31 });
   expect(await payers()).toEqual(['State Bank of India', ...before]);
 });
 
-it('promises no debit by a mandate that is being cancelled', async () => {
+it('announces no debit by a mandate that is being cancelled', async () => {
   const orders = [{ fund: 1001, amount: 4000, status: 'UPCOMING_ORDER', inDays: 5 }];
   const arranged = await sandbox.ask('arrange', { person: 'kabir', afresh: true, mandate: 90_000, orders });
   const { externalId } = (arranged as { orders: [{ externalId: string }] }).orders[0];

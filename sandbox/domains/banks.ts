@@ -14,23 +14,25 @@ import {
   formerDetailsOf,
   isKnownIfsc,
   isSameAccount,
-  joinTwin,
   nextAccountId,
   primaryAccount,
+  removeDuplicate,
 } from '../person/bankAccounts';
 import { debits, mandatesOf } from '../person/mandates';
 import { hasInvested } from '../person/pendingActions';
-import { bankAnswer, dropPenny, isConfirmed } from '../person/pennyDrop';
+import { bankAnswer, isConfirmed, startPennyDrop } from '../person/pennyDrop';
 import { perPerson, type World } from '../world';
 
 const MOST_ACCOUNTS = 5;
 const INVESTED = 'Your investments are linked to your accounts: changing them needs papers.';
-const GONE = 'This account is no longer among yours.';
+const NOT_FOUND = 'This account is no longer among yours.';
 const DONE = { success: true, message: null };
 const refused = (message: string) => ({ success: false, message });
 
-type Given = Partial<Pick<BankAccount, 'accountNo' | 'ifscCode' | 'branchName' | 'cityOfBank' | 'nameOfBank' | 'bank'>>;
-type WithBank = { bankDetails?: Given | null };
+type BankInput = Partial<
+  Pick<BankAccount, 'accountNo' | 'ifscCode' | 'branchName' | 'cityOfBank' | 'nameOfBank' | 'bank'>
+>;
+type WithBank = { bankDetails?: BankInput | null };
 
 interface Correction {
   mode?: BankDetailsRectifyMode | null;
@@ -42,26 +44,26 @@ interface Correction {
   cityOfBank?: string | null;
 }
 
-/** What the operations team has yet to look at. */
-const requestedOf = perPerson(() => ({
+/** A correction that waits for the operations team. */
+const reviewOf = perPerson(() => ({
   correction: null as Correction | null,
-  /** Which account it is about, whatever becomes the primary one meanwhile. */
+  /** The account that is corrected, even if another one becomes the primary account. */
   accountId: 0,
   proof: null as Proof | null,
-  /** The numbers of all corrections that have ever arrived. */
+  /** The account numbers of all corrections so far. */
   numbers: [] as string[],
-  /** When it was asked for. */
+  /** When the correction arrived. */
   since: 0,
 }));
 
-/** Milliseconds that the operations team takes. */
+/** Milliseconds until the operations team has reviewed a correction. */
 const REVIEW = 24 * 3_600_000;
 
-/** A document as it has arrived. */
+/** An uploaded document. */
 interface Proof {
   name: string;
   type: string;
-  /** In base 64. */
+  /** Encoded in base 64. */
   content: string;
 }
 
@@ -71,12 +73,12 @@ function accountsOf(context: Context): BankAccount[] {
   return bankAccountsOf(signedIn(context), context.world);
 }
 
-function find(accounts: BankAccount[], given: Given | null | undefined): BankAccount | undefined {
+function find(accounts: BankAccount[], given: BankInput | null | undefined): BankAccount | undefined {
   return accounts.find(({ accountNo, ifscCode }) => accountNo === given?.accountNo && ifscCode === given?.ifscCode);
 }
 
-/** What would still be debited from an account that its owner believes closed. */
-function restingOn(account: BankAccount, person: Person, world: World): string[] {
+/** Mandates and orders that would still be debited from an account after its owner has removed it. */
+function futureDebits(account: BankAccount, person: Person, world: World): string[] {
   const mandates = mandatesOf(person, world).filter((one) => one.status === 'APPROVED' && debits(account)(one));
   const orders = bookOf(person, world).orders.filter(
     ({ mandateId, paidAt, refused }) =>
@@ -107,20 +109,20 @@ function correct(account: BankAccount, change: Correction, check: BankCheck, per
       check,
     }),
   );
-  joinTwin(account, person, world);
+  removeDuplicate(account, person, world);
 }
 
-/** Numbers that end so are refused, one with its field and one without. */
-const SOMEBODY_ELSES = '0008';
-const CLOSED = '0009';
+/** Account numbers with these endings are refused, the first with an error at its field and the second without. */
+const INVALID_NUMBER = '0008';
+const CLOSED_ACCOUNT = '0009';
 
-/** What speaks against a correction, with the field that it is about. */
-function objection(change: Correction, account: BankAccount | undefined) {
+/** The reason why a correction is refused, with the field that it concerns. */
+function rejection(change: Correction, account: BankAccount | undefined) {
   if (!account) return { ...refused('There is no bank account to correct.'), field: null };
-  if (change.accountNumber?.endsWith(SOMEBODY_ELSES)) {
+  if (change.accountNumber?.endsWith(INVALID_NUMBER)) {
     return { ...refused('This account number is not valid for the bank.'), field: 'accountNumber' };
   }
-  if (change.accountNumber?.endsWith(CLOSED)) {
+  if (change.accountNumber?.endsWith(CLOSED_ACCOUNT)) {
     return { ...refused('This account was closed. Please give another one.'), field: null };
   }
   if (change.ifscCode && !isKnownIfsc(change.ifscCode)) {
@@ -129,22 +131,22 @@ function objection(change: Correction, account: BankAccount | undefined) {
   return null;
 }
 
-/** Puts a correction, or a proof of what is known, before the operations team. */
+/** Sends a correction, or a proof for the existing details, to the operations team. */
 async function request(change: Correction, needsProof: boolean, context: Context) {
   const person = signedIn(context);
   const account = primaryAccount(person, context.world);
-  const against = objection(change, account);
-  if (against || !account) return against;
+  const problem = rejection(change, account);
+  if (problem || !account) return problem;
   const file = change.bankValidationProof;
   if (needsProof && !file) return { ...refused('Add a document.'), field: 'bankValidationProof' };
-  const requested = requestedOf(person, context.world);
-  requested.correction = change;
-  requested.numbers.push(change.accountNumber || account.accountNo);
-  requested.accountId = account.id;
-  requested.since = context.world.clock.now().getTime();
+  const review = reviewOf(person, context.world);
+  review.correction = change;
+  review.numbers.push(change.accountNumber || account.accountNo);
+  review.accountId = account.id;
+  review.since = context.world.clock.now().getTime();
   if (file) {
     const content = Buffer.from(await file.arrayBuffer()).toString('base64');
-    requested.proof = { name: file.name, type: file.type, content };
+    review.proof = { name: file.name, type: file.type, content };
   }
   account.check = 'underApproval';
   return { ...DONE, field: null };
@@ -175,13 +177,13 @@ export const domain: Domain = {
         const person = signedIn(context);
         const account = primaryAccount(person, context.world);
         if (!account) return refused('Add a bank account first.');
-        dropPenny(account, person, context.world);
+        startPennyDrop(account, person, context.world);
         return DONE;
       },
       initiatePennyDropV2(_: unknown, { bankDetails }: WithBank, context) {
         const { accountNo, ifscCode } = bankDetails ?? {};
         if (!accountNo || !ifscCode || !isKnownIfsc(ifscCode)) return refused('No bank has this IFSC code.');
-        dropPenny({ accountNo, ifscCode }, signedIn(context), context.world);
+        startPennyDrop({ accountNo, ifscCode }, signedIn(context), context.world);
         return DONE;
       },
       addBank(_: unknown, { bankDetails }: WithBank, context) {
@@ -198,17 +200,17 @@ export const domain: Domain = {
         accounts.push(bankAccount({ ...rest, id, accountNo, ifscCode, check, primary: accounts.length === 0 }));
         return DONE;
       },
-      /** Its answer has no room for a reason. */
+      /** The reason for a refusal is sent as an error, since the response has no field for it. */
       deleteBank(_: unknown, { bankDetails }: WithBank, context) {
         const accounts = accountsOf(context);
         const person = signedIn(context);
         if (hasInvested(person, context.world)) throw refusal(INVESTED);
         const account = find(accounts, bankDetails);
-        if (!account) throw refusal(GONE);
+        if (!account) throw refusal(NOT_FOUND);
         if (account.primary) throw refusal('The primary account stays until another one takes its place.');
-        const resting = restingOn(account, person, context.world);
-        if (resting.length > 0)
-          throw refusal(`It is still needed for ${resting.join(' and ')}. Please cancel this first.`);
+        const debited = futureDebits(account, person, context.world);
+        if (debited.length > 0)
+          throw refusal(`It is still needed for ${debited.join(' and ')}. Please cancel this first.`);
         accounts.splice(accounts.indexOf(account), 1);
         return DONE;
       },
@@ -216,7 +218,7 @@ export const domain: Domain = {
         const accounts = accountsOf(context);
         if (hasInvested(signedIn(context), context.world)) return refused(INVESTED);
         const chosen = find(accounts, bankDetails);
-        if (!chosen) return refused(GONE);
+        if (!chosen) return refused(NOT_FOUND);
         if (chosen.check !== 'verified') return refused('Only a verified account can be the primary one.');
         for (const account of accounts) account.primary = account === chosen;
         return DONE;
@@ -229,15 +231,15 @@ export const domain: Domain = {
   },
   clockMoved(world) {
     for (const person of world.people) {
-      const requested = requestedOf(person, world);
-      const account = bankAccountsOf(person, world).find(({ id }) => id === requested.accountId);
-      if (!account || !requested.correction || world.clock.now().getTime() - requested.since < REVIEW) continue;
-      correct(account, requested.correction, 'verified', person, world);
-      requested.correction = null;
+      const review = reviewOf(person, world);
+      const account = bankAccountsOf(person, world).find(({ id }) => id === review.accountId);
+      if (!account || !review.correction || world.clock.now().getTime() - review.since < REVIEW) continue;
+      correct(account, review.correction, 'verified', person, world);
+      review.correction = null;
     }
   },
   controls: {
-    /** Puts the check of the primary account where a test wants it; "verified" is also the operations team's approval. */
+    /** Sets the state of the primary account. "verified" also approves a correction. */
     bankCheck(world, { person: key, check }) {
       const states: BankCheck[] = ['notDone', 'pending', 'failed', 'underApproval', 'verified'];
       const wanted = states.find((state) => state === check);
@@ -245,14 +247,14 @@ export const domain: Domain = {
       const person = world.person(String(key));
       const account = primaryAccount(person, world);
       if (!account) throw new Error(`${person.key} has no bank account.`);
-      const requested = requestedOf(person, world);
-      if (wanted === 'verified' && requested.correction) correct(account, requested.correction, wanted, person, world);
-      requested.correction = null;
+      const review = reviewOf(person, world);
+      if (wanted === 'verified' && review.correction) correct(account, review.correction, wanted, person, world);
+      review.correction = null;
       account.check = wanted;
     },
-    /** The newest document that somebody has sent as proof of an account, as it has arrived. */
-    bankProof: (world, { person }) => requestedOf(world.person(String(person)), world).proof,
-    /** The account numbers that somebody has asked to have taken over, in order. */
-    bankCorrections: (world, { person }) => requestedOf(world.person(String(person)), world).numbers,
+    /** The newest document that the person has sent as a proof for an account. */
+    bankProof: (world, { person }) => reviewOf(world.person(String(person)), world).proof,
+    /** The account numbers of the person's corrections, in order. */
+    bankCorrections: (world, { person }) => reviewOf(world.person(String(person)), world).numbers,
   },
 };

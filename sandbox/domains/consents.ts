@@ -30,7 +30,7 @@ const CLAUSES = [
   'A change of these texts is shown to you before it counts.',
 ];
 
-/** The text that belongs beside it, and the regulator's own page. */
+/** Links to the related text and to the regulator's page. */
 const seeAlso = (consentType: string) => {
   const isTerms = consentType.startsWith('Terms_And_Conditions');
   const [from, to] = isTerms ? ['Terms_And_Conditions', 'Privacy_Policy'] : ['Privacy_Policy', 'Terms_And_Conditions'];
@@ -42,7 +42,7 @@ const seeAlso = (consentType: string) => {
 const textOf = (consentType: string, title: string) =>
   `<h3>${title}</h3>${seeAlso(consentType)}<ol>${CLAUSES.map((clause) => `<li>${clause}</li>`).join('')}</ol>`;
 
-/** The texts in force. */
+/** The current texts. */
 const consentsIn = perWorld<Consent[]>((world) =>
   Object.entries(TITLES).map(([consentType, title]) => ({
     created_at: world.clock.now().toISOString(),
@@ -52,7 +52,7 @@ const consentsIn = perWorld<Consent[]>((world) =>
   })),
 );
 
-/** Version by type that the person agreed to. Whoever is ready-made has agreed to all of them. */
+/** The version of each text that the person has accepted. The ready-made people have accepted all of them. */
 const agreedBy = perPerson<Map<string, string>>(
   (person, world) =>
     new Map(
@@ -60,10 +60,10 @@ const agreedBy = perPerson<Map<string, string>>(
     ),
 );
 
-/** People whose terms have changed since; agreeing settles it. */
+/** People who must accept the terms again. */
 const mustAgreeAgain = perWorld(() => new Set<string>());
 
-function raise(world: World, consentType: unknown, consentVersion: unknown) {
+function publishVersion(world: World, consentType: unknown, consentVersion: unknown) {
   const consent = consentsIn(world).find((text) => text.consentType === consentType);
   if (!consent || typeof consentVersion !== 'string') throw new Error('Give the "consentType" and its new "version".');
   consent.consentVersion = consentVersion;
@@ -100,9 +100,9 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Puts a new version of a text in force. */
-    newConsent: (world, { consentType, version }) => raise(world, consentType, version),
-    /** Marks somebody as a user from before the present terms. */
+    /** Publishes a new version of a text. */
+    newConsent: (world, { consentType, version }) => publishVersion(world, consentType, version),
+    /** Marks a person as a user who has accepted older terms only. */
     oldUser(world, { person }) {
       mustAgreeAgain(world).add(world.person(String(person)).key);
     },

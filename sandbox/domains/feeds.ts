@@ -15,7 +15,7 @@ import { watchedFunds } from './funds';
 
 const SCHEMA = fileURLToPath(new URL('../schema/feeds.graphql', import.meta.url));
 
-/** A card uses few of the record's fields; those that it leaves out are null. */
+/** Resolvers that return null for missing fields, since a card has few of the fields in the schema. */
 function readOrNull(): Record<string, Record<string, Resolver>> {
   const types = parse(readFileSync(SCHEMA, 'utf8')).definitions.filter(
     (definition) => definition.kind === Kind.OBJECT_TYPE_DEFINITION,

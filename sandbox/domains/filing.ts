@@ -3,14 +3,14 @@ import { eVerification } from '../filing/eVerification';
 import { efile, lifeCycle } from '../filing/intermediary';
 import { pdfOf } from '../filing/pdf';
 import { prefill } from '../filing/prefill';
-import { asHandedIn, filedAsItStands, type TaxReturn } from '../filing/records';
+import { submittedReturn, type TaxReturn, withSubmittedCopies } from '../filing/records';
 import { registration } from '../filing/registration';
 import { computationReport, FILING_GUIDE, returnJson } from '../filing/reports';
 import { filingResolvers } from '../filing/resolvers';
 import { configurationOf, returnOf, returnsOf } from '../filing/returns';
 import { returnAt } from '../filing/seeds';
 import { importSales } from '../filing/statements';
-import { type Asked, resultOf } from '../filing/tasks';
+import { resultOf, type TaskRequest } from '../filing/tasks';
 import { taxOfficeOf } from '../filing/taxOffice';
 import { FILING_STAGES } from '../people';
 import { htmlPage } from '../site';
@@ -21,7 +21,7 @@ function file(content: string | Uint8Array<ArrayBuffer>, type: string, name: str
   });
 }
 
-type Action = (taxReturn: TaxReturn, context: Context, asked: Asked) => Answer;
+type Action = (taxReturn: TaxReturn, context: Context, taskRequest: TaskRequest) => Answer;
 
 const imported: Action = (taxReturn) => {
   importSales(taxReturn);
@@ -30,11 +30,11 @@ const imported: Action = (taxReturn) => {
 
 const GET: Record<string, Action> = {
   CompleteReportVontra: (taxReturn) =>
-    file(pdfOf(computationReport(asHandedIn(taxReturn))), 'application/pdf', 'ITR-Computation-Report.pdf'),
+    file(pdfOf(computationReport(submittedReturn(taxReturn))), 'application/pdf', 'ITR-Computation-Report.pdf'),
   DownloadFilingGuide: () => file(pdfOf(FILING_GUIDE), 'application/pdf', 'Filing-Guide.pdf'),
-  DownloadJson: (taxReturn) => file(returnJson(asHandedIn(taxReturn)), 'application/json', 'ITR.json'),
+  DownloadJson: (taxReturn) => file(returnJson(submittedReturn(taxReturn)), 'application/json', 'ITR.json'),
   CheckTask: (_taxReturn, context, { query }) => resultOf(context, query),
-  // A broker sends the user here after the sign-in; the app watches for the last part of the address that follows.
+  // A broker redirects the user here after signing in. The app recognises the last part of the address that follows.
   InitiateFivePaisaDataImport: imported,
   InitiateBrokerDataImport: imported,
   CapitalGain: () => htmlPage('Capital gains', '<p>Your sales were imported.</p>'),
@@ -51,7 +51,7 @@ const POST: Record<string, Action> = {
   GetItrLifeCycle: lifeCycle,
 };
 
-/** "/paytax/y2023/0/…": the assessment year, the taxpayer, and what to do with that return. */
+/** Handles "/paytax/y2023/0/…", which names the assessment year, the taxpayer, and an action on that return. */
 const answer =
   (actions: Record<string, Action>): NonNullable<Domain['routes']>[string] =>
   async (request, context, { year = '', entity, action = '' }) => {
@@ -59,8 +59,8 @@ const answer =
     if (!assessmentYear || !Object.hasOwn(actions, action)) return new Response('No such page.', { status: 404 });
     const which = { financialYear: Number(assessmentYear) - 1, entityIndex: Number(entity) };
     const text = await request.text();
-    const asked = { query: new URL(request.url).searchParams, body: text ? JSON.parse(text) : {} };
-    return (actions[action] as Action)(returnOf(context, which), context, asked);
+    const taskRequest = { query: new URL(request.url).searchParams, body: text ? JSON.parse(text) : {} };
+    return (actions[action] as Action)(returnOf(context, which), context, taskRequest);
   };
 
 export const domain: Domain = {
@@ -70,17 +70,17 @@ export const domain: Domain = {
     'POST /tallix/paytax/:year/:entity/:action': answer(POST),
   },
   controls: {
-    /** Puts somebody's return of this year into a stage; `otherForm` makes it one that the app can't file. */
+    /** Sets the stage of the person's return for this year. `otherForm` makes it one that the app can't file. */
     taxReturn(world, { person, stage = 'none', ...more }) {
       const found = world.person(String(person));
       const known = FILING_STAGES.find((name) => name === stage);
       if (!known) throw refusal(`There is no stage "${stage}". Known: ${FILING_STAGES.join(', ')}.`);
-      const taxReturn = filedAsItStands({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
+      const taxReturn = withSubmittedCopies({ ...returnAt(known, found), ...(more as Partial<TaxReturn>) });
       returnsOf(found, world).set(taxReturn.financialYear, taxReturn);
     },
     /**
-     * Enters records into somebody's return of this year as the forms send them: [mutation, arguments], one after the
-     * other. Answers with the whole return.
+     * Adds records to the person's return for this year, as the forms send them: a list of [mutation, arguments].
+     * Returns the whole return.
      */
     enterReturn(world, { person, records = [] }) {
       const context: Context = { world, person: world.person(String(person)), sid: null, origin: '' };
@@ -92,13 +92,13 @@ export const domain: Domain = {
       return returnOf(context);
     },
     /**
-     * What the tax office knows of somebody and how it answers from now on, such as {isPanRegistered: false} or
-     * {evcError: "EF00101"}. Answers with all of it, `submissions` included.
+     * Changes what the tax office knows about the person and how it responds, such as {isPanRegistered: false} or
+     * {evcError: "EF00101"}. Returns all of it, including `submissions`.
      */
-    taxOffice(world, { person, ...wishes }) {
-      return Object.assign(taxOfficeOf(world.person(String(person)), world), wishes);
+    taxOffice(world, { person, ...changes }) {
+      return Object.assign(taxOfficeOf(world.person(String(person)), world), changes);
     },
-    /** Switches for everybody, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
+    /** Sets switches for all people, such as `isEfilingEnabled`, and the note above the buttons of the forms. */
     filingConfiguration(world, input) {
       return Object.assign(configurationOf(world), input);
     },

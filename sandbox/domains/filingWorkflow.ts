@@ -7,14 +7,14 @@ import { type Domain, signedIn } from '../domain';
 import { filingSchema } from '../filing/merging';
 import { perWorld, type World } from '../world';
 
-/** How often this world has called for a new version. */
-const raisedOf = perWorld(() => ({ times: 0 }));
+/** How many new versions the control API has published. */
+const versionOf = perWorld(() => ({ times: 0 }));
 
-/** The app's own canvases, leading to this sandbox. */
+/** The app's own canvases, with links to this sandbox. */
 function currentWorkflow(origin: string, world: World): Workflow {
-  const carried = workflow(hostsOf(readSettings({}, origin)));
-  const { times } = raisedOf(world);
-  return times ? { ...carried, version: `${carried.version}.${times}` } : carried;
+  const current = workflow(hostsOf(readSettings({}, origin)));
+  const { times } = versionOf(world);
+  return times ? { ...current, version: `${current.version}.${times}` } : current;
 }
 
 export const domain: Domain = {
@@ -34,9 +34,9 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Phones that keep a copy of the canvases find it outdated at their next start. */
+    /** Publishes a new version. Devices with a cached copy of the canvases load them again at their next start. */
     raiseWorkflowVersion(world) {
-      raisedOf(world).times += 1;
+      versionOf(world).times += 1;
     },
   },
 };

@@ -4,7 +4,7 @@ import { perPerson, perWorld } from '../world';
 
 type Flags = Record<string, unknown>;
 
-/** Variants that are being tried: on everybody, and on single accounts. */
+/** Feature flags, for all people and for single accounts. */
 const forEverybody = perWorld<Flags>(() => ({
   VONTRA_PAYLATER: true,
   VONTRA_GMAIL_AUTO_IMPORT: true,
@@ -26,7 +26,7 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Sets flags by name, for one person or for everybody: `{ "person": "asha", "VONTRA_MANDATE_V2": true }`. */
+    /** Sets flags by name, for one person or for all: `{ "person": "asha", "VONTRA_MANDATE_V2": true }`. */
     flags(world, { person, ...flags }) {
       Object.assign(person ? forAccount(world.person(String(person)), world) : forEverybody(world), flags);
     },

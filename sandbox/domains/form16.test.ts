@@ -9,17 +9,17 @@ import { domain } from './form16';
 
 const [SOMEBODY] = PEOPLE as [Person];
 
-/** Somebody's return, and what comes of documents that are read into it. */
+/** A person's return, and a function that reads a document into it. */
 function reader(person: Person, ...typed: SalaryInput[]) {
   const world = new World();
-  world.admit(person);
+  world.addPerson(person);
   const context = { world, person, sid: null, origin: '' };
   const taxReturn = returnOf(context);
   taxReturn.salaries.push(...typed.map((salary) => changedSalary(null, salary)));
-  const read = async (told: object) => {
+  const read = async (values: object) => {
     const document = await PDFDocument.create();
     document.addPage();
-    const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(told)}\n`)]);
+    const file = Buffer.concat([await document.save(), Buffer.from(`\n%read ${JSON.stringify(values)}\n`)]);
     const body = JSON.stringify({ base64File: file.toString('base64') });
     const request = new Request('http://sandbox/form16', { method: 'POST', body });
     const answer = await domain.routes?.['POST /form16']?.(request, context, {});
@@ -28,7 +28,7 @@ function reader(person: Person, ...typed: SalaryInput[]) {
   return { taxReturn, read };
 }
 
-it('takes the documents of whoever the return is for', async () => {
+it('accepts only documents of the person that the return is for', async () => {
   const newcomer = { ...SOMEBODY, key: 'somebody', fullName: '', pan: null };
   const [own, other] = ['AAAPI1234K', 'BBBPI1234K'];
   const outcome = async (person: Person, pan: string, panOfReturn: string | null) => {
@@ -52,16 +52,16 @@ it.each<[string, SalaryInput, jobs: number]>([
   ['a company of the same group', { nameOfEmployer: 'Infinia', salaryAsPerSec17: '300000' }, 2],
   ['a slip in the TAN', { nameOfEmployer: 'Infinia Systems Pvt. Ltd.', tanOfEmployer: 'BLRI04251C', ...PAID }, 1],
   ['another branch', { nameOfEmployer: 'Infinia Systems', tanOfEmployer: 'MUMI07133B', salaryAsPerSec17: '300000' }, 2],
-])('tells one job from two: %s', async (_case, typed, jobs) => {
+])('recognises whether a document is about the same job: %s', async (_case, typed, jobs) => {
   const { taxReturn, read } = reader(SOMEBODY, typed);
   await read({});
   expect(taxReturn.salaries).toHaveLength(jobs);
 });
 
-it('takes the tax from a paper that lacks the salary, and leaves the salary alone', async () => {
+it('updates only the tax from a document without the salary', async () => {
   const { taxReturn, read } = reader(SOMEBODY);
-  const reads = async (told: object) => {
-    await read(told);
+  const reads = async (values: object) => {
+    await read(values);
     return taxReturn.salaries.map(({ tdsSalary, salaryAsPerSec17 }) => [tdsSalary, salaryAsPerSec17]);
   };
   expect(await reads({ type: 1 })).toEqual([['150000', null]]);
@@ -71,19 +71,16 @@ it('takes the tax from a paper that lacks the salary, and leaves the salary alon
 
 it.each([
   ['1170000', '1170000'],
-  // The document tells what is left after the exemption.
+  // The document states the salary after the exemption.
   ['1260000', '1260000'],
   ['1100000', '1170000'],
-])(
-  'leaves parts, perquisites and exemptions to the user, who typed a salary of %s',
-  async (typed, salaryAsPerSec17) => {
-    const own = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
-    const { taxReturn, read } = reader(SOMEBODY, {
-      nameOfEmployer: 'Infinia Systems',
-      salaryAsPerSec17: typed,
-      ...own,
-    });
-    await read({});
-    expect(taxReturn.salaries).toMatchObject([{ ...own, salaryAsPerSec17, tdsSalary: '150000' }]);
-  },
-);
+])('keeps the parts, perquisites and exemptions of a typed salary of %s', async (typed, salaryAsPerSec17) => {
+  const typedDetails = { hraAllowance: '240000', hRAExemptionUnder10: '90000', valueOfPerqs: '30000' };
+  const { taxReturn, read } = reader(SOMEBODY, {
+    nameOfEmployer: 'Infinia Systems',
+    salaryAsPerSec17: typed,
+    ...typedDetails,
+  });
+  await read({});
+  expect(taxReturn.salaries).toMatchObject([{ ...typedDetails, salaryAsPerSec17, tdsSalary: '150000' }]);
+});

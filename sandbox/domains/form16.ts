@@ -10,8 +10,8 @@ const ENCRYPTED = 10;
 const OTHER_PAN = 5;
 const FORM_26AS = 1;
 
-/** What a document says of itself in a comment behind its end: `%read {"deductionSection80g":"20000"}`. */
-function remarks(file: Buffer): Record<string, unknown> {
+/** Test documents contain the values to read in a comment after their end: `%read {"deductionSection80g":"20000"}`. */
+function valuesInComment(file: Buffer): Record<string, unknown> {
   const [, found] = /%read (\{.*\})/.exec(file.subarray(-2000).toString('latin1')) ?? [];
   return found ? JSON.parse(found) : {};
 }
@@ -23,17 +23,17 @@ const opens = (file: Buffer, password = '') =>
   );
 
 /**
- * The salary beside whatever perquisites and the like were typed. A document tells the whole in one sum, which may be what
- * is left after exemptions.
+ * The salary without the perquisites and other parts that the user has typed. A document states only the total, which
+ * may be the sum after exemptions.
  */
-function salaryAsTold(typed: SalaryRecord, told: SalaryRecord): string {
+function correctedSalary(typed: SalaryRecord, fromDocument: SalaryRecord): string {
   const { gross, exempt } = salaryFigures(typed);
-  const whole = salaryFigures(told).gross;
+  const whole = salaryFigures(fromDocument).gross;
   const salary = rupees(withTotals(typed).salaryAsPerSec17);
   return asText(whole === gross - exempt ? salary : atLeastZero(salary + whole - gross));
 }
 
-/** Reads salary statements into the return, as the maker's service does. */
+/** Simulates the service that reads salary statements into the return. */
 export const domain: Domain = {
   name: 'form16',
   routes: {
@@ -42,10 +42,10 @@ export const domain: Domain = {
       if (!person) return new Response('Please sign in first.', { status: 401 });
       const { base64File, password } = (await request.json()) as { base64File: string; password?: string };
       const file = Buffer.from(base64File, 'base64');
-      const { type = 0, ...told } = remarks(file);
+      const { type = 0, ...found } = valuesInComment(file);
       const taxReturn = returnOf(context);
       const taxpayer = taxpayerOf(person, world);
-      // The return is for the PAN that stands in it; whoever has named none yet may bring any.
+      // The documents must be for the PAN in the return. If it has none yet, any PAN is accepted.
       const expectedPan = taxReturn.person.pan ?? taxpayer.pan;
       const values = {
         reasonOfFailure: (await opens(file, password)) ? 0 : ENCRYPTED,
@@ -60,7 +60,7 @@ export const domain: Domain = {
         incomeFromPreviousEmployer: null,
         tdsOnSalaryFromPreviousEmployer: null,
         deductionSection80g: null,
-        ...told,
+        ...found,
       };
       if (expectedPan && values.pan !== expectedPan) values.reasonOfFailure = OTHER_PAN;
       const wasDataAssigned = values.reasonOfFailure === 0;
@@ -76,14 +76,14 @@ export const domain: Domain = {
         taxReturn.hasBegun = true;
         const { salaries } = taxReturn;
         const place = salaries.findIndex((one) => isSameEmployer(one, salary));
-        const known = salaries[place];
-        if (!known) salaries.push(salary);
-        // What tells the tax alone leaves the salary as it stands.
-        else if (!values.hasPartB) salaries[place] = changedSalary(known, deducted);
+        const existing = salaries[place];
+        if (!existing) salaries.push(salary);
+        // A document that states only the tax does not change the salary.
+        else if (!values.hasPartB) salaries[place] = changedSalary(existing, deducted);
         else {
-          // Parts and exemptions stay: only the user knows them.
-          const salaryAsPerSec17 = salaryAsTold(known, salary);
-          salaries[place] = changedSalary(known, { ...employer, ...deducted, ...paid, salaryAsPerSec17 });
+          // Parts and exemptions are kept, since only the user knows them.
+          const salaryAsPerSec17 = correctedSalary(existing, salary);
+          salaries[place] = changedSalary(existing, { ...employer, ...deducted, ...paid, salaryAsPerSec17 });
         }
       }
       return {

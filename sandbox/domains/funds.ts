@@ -13,7 +13,7 @@ import { fundIndex, indexNamed } from '../search/indexes';
 import { type SearchRequest, search } from '../search/searchIndex';
 import { perPerson, type World } from '../world';
 
-/** Product ids, in the order in which they were added; null until the person has first changed the list. */
+/** Product ids in the order in which the user added them, or null until the list is first changed. */
 const watchlistOf = perPerson<{ ids: number[] | null }>(() => ({ ids: null }));
 
 export const watchedFunds = (person: Person, world: World): readonly number[] => watchlistOf(person, world).ids ?? [];
@@ -27,7 +27,7 @@ function productNamed(world: World, id: string | number) {
   return fund && productOf(marketOf(world), fund);
 }
 
-/** The fund's id decides; its number and plan are only read where the id is unknown. */
+/** Finds the fund by its id, or by its ISIN if the id is unknown. */
 function pageNamed({ world }: Context, fundId: string, isin?: string | null) {
   const market = marketOf(world);
   const fund = fundNamed(world, fundId) ?? (isin && market.byIsin(isin));
@@ -49,7 +49,7 @@ function searchProducts(world: World, request: SearchProducts) {
   };
 }
 
-/** The instalment after the first, which is paid on the start date. */
+/** The second instalment. The first is paid on the start date. */
 function nextInstalment({ day, sipStartDate }: { day: string; sipStartDate: string }) {
   const start = parseIsoDay(sipStartDate);
   const sipDate = Number(day);
@@ -125,14 +125,14 @@ export const domain: Domain = {
       },
     },
   },
-  // The protocol of the hosted search, as far as its client speaks it here.
+  // The part of the hosted search's protocol that its client uses.
   routes: {
     async 'POST /search/1/indexes/*/queries'(request, { world }) {
       const requests = await requestsOf(request);
       return {
-        results: requests.map((asked) => ({
-          index: asked.indexName,
-          ...search(openIndex(world, asked.indexName), asked),
+        results: requests.map((request) => ({
+          index: request.indexName,
+          ...search(openIndex(world, request.indexName), request),
         })),
       };
     },

@@ -1,7 +1,7 @@
 import type { Domain } from '../domain';
 import { gatewayOf } from '../investing/gateway';
 
-/** The payment service's own addresses, which its checkout calls. */
+/** The payment gateway's own endpoints, which the checkout calls. */
 export const domain: Domain = {
   name: 'gateway',
   routes: {

@@ -10,7 +10,7 @@ const REFRESH = `mutation ($id: String!) { generateCasStatementAsync(userEmailCa
 
 const sandbox = testSandbox();
 
-it('reads a mailbox twice a day at most, and each month by itself while it is followed', async () => {
+it('reads a mailbox at most twice a day on request, and automatically each month while tracking is on', async () => {
   const ask = await askAs(sandbox, 'asha');
   const listed = async () => (await ask(HISTORY)).externalFundsHistory;
   await ask(CONNECT);

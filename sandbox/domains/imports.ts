@@ -1,24 +1,24 @@
 import { type Context, type Domain, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
-import { beginImport, type Import, type ImportStage, importsOf, stageOf } from '../person/imports';
+import { type Import, type ImportStage, importsOf, stageOf, startImport } from '../person/imports';
 import type { World } from '../world';
 import { proofsOf, taxSavingYears } from './imports/proofs';
 
-/** Where people forward the registrar's mail. */
+/** The address to which users forward the registrar's mail. */
 const MAILBOX = 'import@vontra.example';
 
 const STATUS: Record<ImportStage, string> = { failed: '', waiting: 'CAS_STATEMENT_REQUESTED', done: 'IMPORTED' };
 
-/** A mailbox that is read again stays listed as what it has brought so far. */
+/** While a mailbox is read again, its import keeps the status "IMPORTED". */
 const statusOf = (one: Import, world: World) =>
   one.outcome ?? (one.source === 'GMAIL_REFRESH' ? 'IMPORTED' : STATUS[stageOf(one, world)]);
 
-/** Of a mailbox, what was read later stands for what was read before. */
+/** Lists only the newest of a mailbox's finished imports. */
 function currentImports(person: Person, world: World): Import[] {
   const imports = importsOf(person, world);
-  const isOvertaken = ({ mailbox }: Import, index: number) =>
+  const isReplaced = ({ mailbox }: Import, index: number) =>
     mailbox !== null && imports.slice(index + 1).some((later) => later.mailbox === mailbox);
-  return imports.filter((one, index) => stageOf(one, world) !== 'done' || !isOvertaken(one, index));
+  return imports.filter((one, index) => stageOf(one, world) !== 'done' || !isReplaced(one, index));
 }
 
 function listed(one: Import, world: World) {
@@ -45,7 +45,7 @@ interface Step {
   actionRequired?: boolean;
 }
 
-/** How the steps "reading" and "in your portfolio" stand. */
+/** Status of the steps "Reading the statement" and "Funds in your portfolio". */
 const PROGRESS: Record<ImportStage, readonly [reading: string, ending: string]> = {
   failed: ['FAILED', 'CREATED'],
   waiting: ['PROCESSING', 'CREATED'],
@@ -68,18 +68,18 @@ function stepsOf(one: Import, stage: ImportStage): Step[] {
   ];
 }
 
-interface Asked {
+interface ImportRequest {
   email?: string | null;
   pan?: string | null;
 }
 
 const REFRESH_AFTER = 12 * 3_600_000;
 
-/** What was last read of a mailbox. */
-const newestAnswer = (context: Context, mailbox: string) =>
+/** The newest import from a mailbox. */
+const newestImport = (context: Context, mailbox: string) =>
   importsOf(signedIn(context), context.world).findLast((one) => one.mailbox === mailbox);
 
-/** Each mailbox that may be followed is read again a month after the last time. */
+/** Reads every tracked mailbox again one month after the last time. */
 function readTrackedMailboxes(person: Person, world: World): void {
   const now = world.clock.now();
   const newest = new Map(importsOf(person, world).map((one) => [one.mailbox, one]));
@@ -88,7 +88,7 @@ function readTrackedMailboxes(person: Person, world: World): void {
     const { email, pan, autoTracking } = last;
     for (let due = aMonthAfter(last.begunAt); due <= now; due = aMonthAfter(due)) {
       const source = 'PERIODICALLY_AUTO_TRACK' as const;
-      beginImport(person, world, { source, email, pan, mailbox, autoTracking, begunAt: due });
+      startImport(person, world, { source, email, pan, mailbox, autoTracking, begunAt: due });
     }
   }
 }
@@ -132,38 +132,38 @@ export const domain: Domain = {
           email = null,
           pan = null,
           casDocs,
-        }: Asked & { casDocs?: { password?: string | null; file?: unknown } | null },
+        }: ImportRequest & { casDocs?: { password?: string | null; file?: unknown } | null },
         context,
       ) {
         if (!casDocs?.file) throw refusal('Choose the statement first.');
-        const asked = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
-        return { externalId: beginImport(signedIn(context), context.world, asked).id };
+        const upload = { source: 'UPLOAD', email, pan, mailbox: null, autoTracking: false } as const;
+        return { externalId: startImport(signedIn(context), context.world, upload).id };
       },
-      forwardCas(_: unknown, { email = null, pan = null }: Asked, context) {
+      forwardCas(_: unknown, { email = null, pan = null }: ImportRequest, context) {
         const person = signedIn(context);
         const isRunning = importsOf(person, context.world).some(
           (one) => one.source === 'FORWARD_EMAIL' && stageOf(one, context.world) === 'waiting',
         );
         if (isRunning) return { success: false, message: 'A statement is already on its way.' };
-        beginImport(person, context.world, { source: 'FORWARD_EMAIL', email, pan, mailbox: null, autoTracking: false });
+        startImport(person, context.world, { source: 'FORWARD_EMAIL', email, pan, mailbox: null, autoTracking: false });
         return { success: true, message: null };
       },
-      /** With an authorisation it begins an import; without one it only changes the monthly update. */
+      /** Starts an import if there is an authorisation. Otherwise it only turns the monthly update on or off. */
       saveUserEmailAuthDetails(
         _: unknown,
-        asked: Asked & { authToken?: string | null; autoTrackingEnabled?: boolean | null },
+        args: ImportRequest & { authToken?: string | null; autoTrackingEnabled?: boolean | null },
         context,
       ) {
-        const { email = null, pan = null, authToken } = asked;
+        const { email = null, pan = null, authToken } = args;
         const person = signedIn(context);
-        const autoTracking = asked.autoTrackingEnabled ?? false;
-        // An address is the same one in capitals.
-        const isMeant = (one: Import) => one.mailbox && one.email?.toLowerCase() === email?.toLowerCase();
-        const known = importsOf(person, context.world).filter(isMeant);
+        const autoTracking = args.autoTrackingEnabled ?? false;
+        // E-mail addresses are compared without regard to case.
+        const isSameMailbox = (one: Import) => one.mailbox && one.email?.toLowerCase() === email?.toLowerCase();
+        const known = importsOf(person, context.world).filter(isSameMailbox);
         for (const one of known) one.autoTracking = autoTracking;
         if (authToken) {
           const mailbox = known[0]?.mailbox ?? `mailbox-${person.userId}-${email}`;
-          beginImport(person, context.world, { source: 'GMAIL', email, pan, mailbox, autoTracking });
+          startImport(person, context.world, { source: 'GMAIL', email, pan, mailbox, autoTracking });
         }
         const success = authToken ? true : known.length > 0;
         return { success, message: success ? null : 'We know no such mailbox.' };
@@ -173,12 +173,12 @@ export const domain: Domain = {
         { userEmailCasAuthDetailsExternalId }: { userEmailCasAuthDetailsExternalId: string },
         context,
       ) {
-        const known = newestAnswer(context, userEmailCasAuthDetailsExternalId);
+        const known = newestImport(context, userEmailCasAuthDetailsExternalId);
         if (!known) return { success: false, message: 'We know no such mailbox.' };
         const { source, begunAt, email, pan, mailbox, autoTracking } = known;
         const isSoon = context.world.clock.now().getTime() - begunAt.getTime() < REFRESH_AFTER;
         if (source === 'GMAIL_REFRESH' && isSoon) return { success: false, message: 'We are reading it already.' };
-        beginImport(signedIn(context), context.world, { source: 'GMAIL_REFRESH', email, pan, mailbox, autoTracking });
+        startImport(signedIn(context), context.world, { source: 'GMAIL_REFRESH', email, pan, mailbox, autoTracking });
         return { success: true, message: null };
       },
     },
@@ -187,7 +187,7 @@ export const domain: Domain = {
     for (const person of world.people) readTrackedMailboxes(person, world);
   },
   controls: {
-    /** The newest import of a person ends badly. */
+    /** Lets the person's newest import fail. */
     failImport(world, { person, status = 'PROCESSING_CAS_STATEMENT_FAILED' }) {
       const newest = importsOf(world.person(String(person)), world).at(-1);
       if (!newest) throw new Error('This person has no import.');

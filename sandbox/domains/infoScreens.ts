@@ -1,10 +1,10 @@
 import type { Domain } from '../domain';
 import { type FeedPictures, picturesAt } from './feeds/pictures';
 
-type Given = Record<string, unknown>;
+type Fields = Record<string, unknown>;
 
-/** Every field that the schema knows is there; what a card does not say is null. */
-export const block = (type: string, given: Given): Given => ({
+/** A block with all fields of the schema. Fields that are not given are null. */
+export const block = (type: string, given: Fields): Fields => ({
   title: null,
   subTitle: null,
   thumbnail: null,
@@ -20,7 +20,7 @@ export const block = (type: string, given: Given): Given => ({
   type,
   ...given,
 });
-const card = (type: string, given: Given): Given => ({
+const card = (type: string, given: Fields): Fields => ({
   title: null,
   subTitle: null,
   headerImage: null,
@@ -58,7 +58,7 @@ const WAYS = 'Vontra_WaysToInvest';
 export const MUTUAL_FUND = { title: 'What is a mutual fund?', screen: 'Vontra_MutualFund' };
 export const DIRECT_FUNDS = { title: 'Direct funds', screen: 'Vontra_DirectFunds' };
 
-/** How each way to save tax works: what it is, what it brings, how long it is locked. */
+/** Each way to save tax: its title, a description, what it earns, and how long the money is locked. */
 const SAVINGS: Record<string, readonly [title: string, what: string, brings: string, locked: string]> = {
   Vontra_ELSS: ['Tax-saving funds', 'A fund that buys shares.', 'It moves with the market', 'Three years'],
   Vontra_LIC: ['Life insurance', 'A policy that pays your family.', 'A sum that is agreed at the start', 'Two years'],
@@ -90,10 +90,10 @@ const SAVINGS: Record<string, readonly [title: string, what: string, brings: str
   Vontra_NPS: ['National Pension System', 'Savings for a pension.', 'It moves with the market', 'Until you are 60'],
 };
 
-const savingsPage = (screen: string): Given[] | undefined => {
-  const told = SAVINGS[screen];
-  if (!told) return undefined;
-  const [title, what, brings, locked] = told;
+const savingsPage = (screen: string): Fields[] | undefined => {
+  const about = SAVINGS[screen];
+  if (!about) return undefined;
+  const [title, what, brings, locked] = about;
   const data = [[brings], [locked]];
   const table = { tableHead: ['', title], tableTitle: ['What it brings', 'Locked for'], data };
   return [
@@ -105,7 +105,7 @@ const savingsPage = (screen: string): Given[] | undefined => {
   ];
 };
 
-const PAGES: Record<string, (pictures: FeedPictures) => Given[]> = {
+const PAGES: Record<string, (pictures: FeedPictures) => Fields[]> = {
   [MUTUAL_FUND.screen]: (pictures) => [
     card('linearLayout', {
       title: 'Many people, one fund',
@@ -171,7 +171,7 @@ const PAGES: Record<string, (pictures: FeedPictures) => Given[]> = {
       ...leadsTo(MUTUAL_FUND.title, MUTUAL_FUND.screen),
     }),
   ],
-  /** Each kind of card and block that tells something. */
+  /** This page has every type of card and block that shows text. */
   [WAYS]: (pictures) => [
     card('card', {
       title: 'Two ways to invest',

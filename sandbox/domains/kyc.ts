@@ -4,7 +4,7 @@ import { advanceKyc, asksForDocuments, isApproved, type KycCase, kycOf, setKyc }
 import { trackingOf } from '../person/kycTracking';
 import { profileOf } from '../person/profile';
 
-/** How the older status screen names the same state. */
+/** Names of the same states on the older status screen. */
 const OLDER_NAMES: Record<CurrentKycStatus, string> = {
   NOT_AVAILABLE: 'NOT_AVAILABLE',
   DOCUMENT_UPLOAD_PENDING: 'SIGNZY_PENDING',
@@ -18,7 +18,7 @@ const OLDER_NAMES: Record<CurrentKycStatus, string> = {
 };
 
 const UPLOADS = ['panCard', 'address', 'selfieWithAddressProof', 'photograph', 'signature'];
-/** A number and two pictures. */
+/** Each proof consists of a number and two pictures. */
 const PROOFS = [
   ['aadhaarNumber', 'aadhaarCardFront', 'aadhaarCardBack'],
   ['voterCardNumber', 'voterCardFront', 'voterCardBack'],
@@ -61,29 +61,29 @@ export const domain: Domain = {
           (name) => !arrived[name],
         );
         if (missing.length > 0) return { success: false, message: `These are missing: ${missing.join(', ')}.` };
-        const known = setKyc(person, context.world, 'DOCUMENT_UPLOADED');
-        known.documents = arrived;
-        // What it refused were the documents before.
-        known.registry = null;
-        known.documentsSentAt = context.world.clock.now().toISOString();
+        const kycCase = setKyc(person, context.world, 'DOCUMENT_UPLOADED');
+        kycCase.documents = arrived;
+        // The agency's refusal was about the earlier documents.
+        kycCase.registry = null;
+        kycCase.documentsSentAt = context.world.clock.now().toISOString();
         return { success: true, message: null };
       },
     },
   },
   controls: {
-    /** The case goes one step on: the support team's look, the agency's, its approval. */
+    /** Moves the case to its next step: the support team's review, the agency's, its approval. */
     advanceKyc: (world, { person }) => advanceKyc(world.person(String(person)), world),
-    /** Puts a case into any state, and what the registration agency says of it. */
+    /** Sets the state of a case, and what the registration agency says about it. */
     kyc(world, { person, status, registry }) {
       const owner = world.person(String(person));
-      const known = kycOf(owner, world);
+      const kycCase = kycOf(owner, world);
       if (status !== undefined) {
         const wanted = Object.values(CurrentKycStatus).find((value) => value === status);
         if (!wanted) throw new Error(`A KYC case can't be "${status}".`);
         setKyc(owner, world, wanted);
       }
-      if (registry !== undefined) known.registry = registry as KycCase['registry'];
-      return known;
+      if (registry !== undefined) kycCase.registry = registry as KycCase['registry'];
+      return kycCase;
     },
   },
 };

@@ -16,7 +16,7 @@ type Outcome = [NdmlUpdateSimplifiedStatus, NdmlUpdateStatus, NdmlUpdateError | 
 
 const refused = (error: NdmlUpdateError): Outcome => ['INVALID_USER_DETAILS_NOT_UDAPTED', 'DETAILS_NOT_UPDATED', error];
 
-/** Changes the user's details only where the agency vouches for them, or has never heard of the PAN. */
+/** Changes the user's details only if the agency confirms them, or does not know the PAN. */
 function fetchDetails({ panNumber, dateOfBirth }: Asked, person: Person, world: World): Outcome {
   const pan = (panNumber ?? '').toUpperCase();
   const born = (dateOfBirth ?? '').split('-').reverse().join('-');
@@ -52,13 +52,13 @@ export const domain: Domain = {
         const file = agencyFile(person, world);
         return { triesLeft: triesLeft(file), maxTries: file.maxTries };
       },
-      kycFromNDML(_: unknown, { pan: asked }: { pan: string }, { world }) {
-        const pan = asked.toUpperCase();
+      kycFromNDML(_: unknown, { pan: typedPan }: { pan: string }, { world }) {
+        const pan = typedPan.toUpperCase();
         const owner = world.people.find((known) => profileOf(known, world).personal.pan === pan);
         const holder = holderOf(pan);
         if (holder?.status === 'KRA_DOWN') throw refusal('The KYC agency does not answer.');
         const kycStatus = (owner && kycOf(owner, world).registry) ?? holder?.status ?? 'NOT_AVAILABLE';
-        return { pan: asked, kycStatus, panHolderName: owner?.fullName ?? holder?.name ?? null };
+        return { pan: typedPan, kycStatus, panHolderName: owner?.fullName ?? holder?.name ?? null };
       },
     },
     Mutation: {
@@ -71,7 +71,7 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Whether somebody's details come from the KYC agency, and how many PANs are left to try. */
+    /** Sets whether the person's details come from the KYC agency, and how many PANs can still be tried. */
     kycAgency(world, { person, isAsked, triesLeft: left }) {
       const file = agencyFile(world.person(String(person)), world);
       if (typeof isAsked === 'boolean') file.isAsked = isAsked;

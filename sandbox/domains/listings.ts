@@ -25,7 +25,7 @@ const PERIODS = [
   ['year1', '1 Year Return'],
 ] as const;
 
-/** The return that a list is ordered by, or that of a shorter time where the fund is younger. */
+/** The return by which the list is sorted, or that of a shorter period if the fund is younger. */
 function headline(market: Market, fund: Fund, sortBy: string): { returnLabel: string; returnValue: string } {
   const returns = market.returns(fund);
   const byFiveYears = sortBy === settings.ALGOLIA_FUND_INDEX_5YRS_RETURN_DESC_KEY;
@@ -53,11 +53,11 @@ function listed(market: Market, fund: Fund, sortBy: string) {
 const ON_OFFER: Filters = ['enabled:true', 'purchaseMode:DIRECT'];
 const NO_OFFERS: Filters = ['nfo:false'];
 
-function list(market: Market, own: { facets: Filters; numbers?: Filters }, request: Request, hitsPerPage: number) {
+function list(market: Market, base: { facets: Filters; numbers?: Filters }, request: Request, hitsPerPage: number) {
   const sortBy = request.sortBy ?? '';
   const { hits, nbPages } = search(fundIndex(market, sortBy), {
-    facetFilters: [...ON_OFFER, ...own.facets, ...(request.facetFilters ?? [])],
-    numericFilters: [...(own.numbers ?? []), ...(request.numericFilters ?? [])],
+    facetFilters: [...ON_OFFER, ...base.facets, ...(request.facetFilters ?? [])],
+    numericFilters: [...(base.numbers ?? []), ...(request.numericFilters ?? [])],
     page: request.page ?? 0,
     hitsPerPage: request.hitsPerPage ?? hitsPerPage,
   });
@@ -67,7 +67,7 @@ function list(market: Market, own: { facets: Filters; numbers?: Filters }, reque
 
 const tagsOf = (sets: readonly FundSet[]) => [sets.map(({ id, title }) => ({ id, title }))];
 
-/** Longer rows of tags are broken in two. */
+/** More than five tags are split into two rows. */
 function subCategoryTags(category: string) {
   const names = Object.entries(KINDS).flatMap(([name, { type }]) =>
     type.toLowerCase() === category.toLowerCase() ? [name] : [],
@@ -101,7 +101,7 @@ function cardOf(collection: Collection, origin: string) {
   };
 }
 
-type Asked<T> = { data?: (Request & T) | null };
+type Arguments<T> = { data?: (Request & T) | null };
 
 export const domain: Domain = {
   name: 'listings',
@@ -110,7 +110,7 @@ export const domain: Domain = {
       getCollections: (_: unknown, _args: unknown, { origin }) => ({
         collections: COLLECTIONS.map((collection) => cardOf(collection, origin)),
       }),
-      getCollectionsFundsById(_: unknown, { data }: Asked<{ id?: string | null }>, { world, origin }) {
+      getCollectionsFundsById(_: unknown, { data }: Arguments<{ id?: string | null }>, { world, origin }) {
         const collection = COLLECTIONS.find(({ id }) => id === data?.id);
         if (!collection) return null;
         const { funds } = list(marketOf(world), collection, data ?? {}, 50);
@@ -121,14 +121,14 @@ export const domain: Domain = {
           shouldShowFiltersAndSortBy: collection.canBeFiltered,
         };
       },
-      getTrendingFundsById(_: unknown, { data }: Asked<{ id?: string | null }>, { world }) {
+      getTrendingFundsById(_: unknown, { data }: Arguments<{ id?: string | null }>, { world }) {
         const trend = TRENDS.find(({ id }) => id === data?.id);
         if (!trend) return null;
         const { funds } = list(marketOf(world), trend, data ?? {}, 50);
         const { id, title, description } = trend;
         return { id, title, description, trendingTags: tagsOf(TRENDS), funds, shouldShowFiltersAndSortBy: true };
       },
-      getTopPerformingFundsByCategory(_: unknown, { data }: Asked<{ category?: string | null }>, { world }) {
+      getTopPerformingFundsByCategory(_: unknown, { data }: Arguments<{ category?: string | null }>, { world }) {
         const facets = [`fundType:${data?.category || CATEGORIES[0]}`, ...NO_OFFERS];
         return {
           ...list(marketOf(world), { facets }, data ?? {}, 10),
@@ -155,7 +155,7 @@ export const domain: Domain = {
     Mutation: {
       getFundsForCategory(
         _: unknown,
-        { data }: Asked<{ category?: string | null; subCategories?: string[] | null }>,
+        { data }: Arguments<{ category?: string | null; subCategories?: string[] | null }>,
         { world },
       ) {
         const category = data?.category ?? '';

@@ -15,14 +15,14 @@ import {
   mandatesOf,
 } from '../person/mandates';
 import { perPerson, type World } from '../world';
-import { provedPhone } from './account';
+import { verifiedPhone } from './account';
 
 /** The bank moves one rupee to confirm a mandate. */
 const CONFIRMATION = 1;
 const LASTS = 30 * 365 * 24 * 3600;
 const STATES = ['APPROVED', 'INITIATED', 'DEACTIVATED', 'REJECTED'] as const;
 
-/** Mandates that were begun, by the gateway's order; they exist once the bank has confirmed. */
+/** Mandates that were started, by the id of the gateway's order. They become real when the bank has confirmed them. */
 const begunOf = perPerson(() => new Map<string, Pick<Mandate, 'account' | 'amount' | 'useCase'>>());
 
 function shown(mandate: Mandate) {
@@ -45,8 +45,8 @@ function shown(mandate: Mandate) {
 }
 
 /**
- * What was debited until now keeps its payer. What waits for the mandate of an account that was replaced since is
- * debited by the new one.
+ * Adds an approved mandate. Orders that were debited keep their mandate. If the account of an order's mandate has been
+ * replaced since, the new mandate debits the order.
  */
 function approve(mandate: Mandate, person: Person, world: World): void {
   const mandates = mandatesOf(person, world);
@@ -62,32 +62,32 @@ function approve(mandate: Mandate, person: Person, world: World): void {
   mandates.push(mandate);
 }
 
-/** The mandate that was begun with this order exists from here on. */
+/** Creates the mandate that was started with this order, unless it exists. */
 function complete(orderId: string, person: Person, world: World): Mandate | undefined {
   const begun = begunOf(person, world).get(orderId);
   if (!begun) return undefined;
   const mandates = mandatesOf(person, world);
   const externalId = `mandate-${orderId}`;
-  const known = mandates.find((mandate) => mandate.externalId === externalId);
-  if (known) return known;
+  const existing = mandates.find((mandate) => mandate.externalId === externalId);
+  if (existing) return existing;
   const mandate: Mandate = { ...begun, externalId, status: 'APPROVED', cancelledAt: null };
   approve(mandate, person, world);
   return mandate;
 }
 
-/** What the running SIPs need each month and no mandate pays yet. */
+/** The monthly total of all active SIPs if no mandate covers it, otherwise 0. */
 function uncovered(person: Person, world: World): number {
   const sips = bookOf(person, world).runningSip();
   return sips === 0 || mandateCovering(sips, person, world) ? 0 : sips;
 }
 
-interface Wish {
+interface MandateRequest {
   maxAmount?: string | null;
   useCase?: UseCase | null;
   bankId?: string | null;
 }
 
-function begin({ maxAmount, useCase, bankId }: Wish, context: Context) {
+function begin({ maxAmount, useCase, bankId }: MandateRequest, context: Context) {
   const { world, origin } = context;
   const person = signedIn(context);
   const accounts = bankAccountsOf(person, world);
@@ -105,7 +105,7 @@ function begin({ maxAmount, useCase, bankId }: Wish, context: Context) {
       amount: String(order.amount),
       orderId: order.id,
       key: gateway.keyId,
-      prefill: { contact: provedPhone(person, world), email: person.email },
+      prefill: { contact: verifiedPhone(person, world), email: person.email },
       recurringToken: { expireBy: Math.round(world.clock.now().getTime() / 1000) + LASTS, maxAmount: amount },
       customerId: `cust_${person.userId}`,
       recurring: '1',
@@ -138,10 +138,13 @@ export const domain: Domain = {
       },
     },
     Mutation: {
-      createMandate: (_: unknown, wish: Wish, context) => begin(wish, context),
-      createMandateV2: (_: unknown, { createMandateRequest }: { createMandateRequest?: Wish | null }, context) =>
-        begin(createMandateRequest ?? {}, context),
-      /** Asked again for the same payment, it answers with the same mandate. */
+      createMandate: (_: unknown, request: MandateRequest, context) => begin(request, context),
+      createMandateV2: (
+        _: unknown,
+        { createMandateRequest }: { createMandateRequest?: MandateRequest | null },
+        context,
+      ) => begin(createMandateRequest ?? {}, context),
+      /** Called again for the same payment, it returns the same mandate. */
       processMandate(_: unknown, { paymentId }: { paymentId?: string | null }, context) {
         const person = signedIn(context);
         const order = gatewayOf(context.world).orderOfPayment(paymentId ?? '');
@@ -149,7 +152,7 @@ export const domain: Domain = {
         if (!mandate) return { success: false, mandateAmount: null, externalId: null };
         return { success: true, mandateAmount: mandate.amount, externalId: mandate.externalId };
       },
-      /** The bank takes some days, during which the mandate still stands. */
+      /** The mandate stays valid for some days, until the bank has cancelled it. */
       cancelMandate(_: unknown, { externalId }: { externalId?: string | null }, context) {
         const mandate = mandatesOf(signedIn(context), context.world).find((known) => known.externalId === externalId);
         if (mandate?.status !== 'APPROVED') return { success: false, message: 'This mandate does not stand any more.' };
@@ -161,7 +164,7 @@ export const domain: Domain = {
   clockMoved(world) {
     const limit = world.clock.now().getTime() - 3 * 24 * 3_600_000;
     for (const person of world.people) {
-      // The payer's app may never have come to tell of it.
+      // The app may have ended before it could report the payment.
       for (const orderId of begunOf(person, world).keys()) {
         if (gatewayOf(world).reported(orderId)) complete(orderId, person, world);
       }

@@ -1,6 +1,6 @@
 import { addMonths, type Day, isoDay, momentOf, parseIsoDay } from '../days';
 import type { Context, Domain } from '../domain';
-import { ahead, bondsOf, risksOf } from '../funds/figures';
+import { aheadOfCategory, bondsOf, risksOf } from '../funds/figures';
 import { managersOf, portfolioOf } from '../funds/holdings';
 import { categoryOf } from '../funds/kinds';
 import { type Market, marketOf } from '../funds/market';
@@ -54,12 +54,17 @@ function metadataOf(market: Market, fund: Fund) {
 
 type Verdict = [ratingType: string, value: number | null, good: string, poor: string];
 
-/** Scores from 1 to 5, with a sentence for each. */
+/** Ratings from 1 to 5, each with a sentence. */
 function verdictsOn(market: Market, fund: Fund) {
   const { beta, sharpe, averageSharpe } = risksOf(market, fund);
   const bonds = bondsOf(fund);
   const verdicts: Verdict[] = [
-    ['RETURN', ahead(market, fund, 'year3'), 'Returns lie above the category.', 'Returns lie below the category.'],
+    [
+      'RETURN',
+      aheadOfCategory(market, fund, 'year3'),
+      'Returns lie above the category.',
+      'Returns lie below the category.',
+    ],
     ['BETA', beta && 1 - beta, 'The fund swings less than others.', 'The fund swings more than others.'],
     [
       'SHARPE',
@@ -139,23 +144,23 @@ export const domain: Domain = {
         const fund = named(context, isin);
         return fund ? verdictsOn(marketOf(context.world), fund) : [];
       },
-      historicalPerformance: (_: unknown, asked: OfFund, context) => fundCurve(asked, context),
-      historicalPerformanceForPacks: (_: unknown, asked: OfFunds, context) => packCurve(asked, context),
-      mfHistoricalPerformance: (_: unknown, asked: OfFund, context) =>
-        byDate(fundCurve(asked, context))?.map((day) => ({
+      historicalPerformance: (_: unknown, args: OfFund, context) => fundCurve(args, context),
+      historicalPerformanceForPacks: (_: unknown, args: OfFunds, context) => packCurve(args, context),
+      mfHistoricalPerformance: (_: unknown, args: OfFund, context) =>
+        byDate(fundCurve(args, context))?.map((day) => ({
           ...day,
-          id: `${asked.fundId} ${day.date}`,
-          isin: asked.fundId,
+          id: `${args.fundId} ${day.date}`,
+          isin: args.fundId,
         })),
-      packHistoricalPerformance: (_: unknown, asked: OfFunds, context) => byDate(packCurve(asked, context)),
+      packHistoricalPerformance: (_: unknown, args: OfFunds, context) => byDate(packCurve(args, context)),
       getSimilarFundsForDashboardPortfolioFundDetailPage(
         _: unknown,
-        asked: { isinCodesForSimilarFunds?: string[] | null; userInvestedIsinCodes?: string[] | null },
+        args: { isinCodesForSimilarFunds?: string[] | null; userInvestedIsinCodes?: string[] | null },
         context,
       ) {
         const market = marketOf(context.world);
-        const owned = asked.userInvestedIsinCodes ?? [];
-        const fundsForIsisns = (asked.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
+        const owned = args.userInvestedIsinCodes ?? [];
+        const fundsForIsisns = (args.isinCodesForSimilarFunds ?? []).flatMap((isinCode) => {
           const fund = named(context, isinCode);
           const others = fund ? similarTo(market, fund, 8).filter(({ isin }) => !owned.includes(isin)) : [];
           const funds = others.slice(0, 5).map((other) => ({

@@ -10,7 +10,7 @@ import { gatewayOf } from '../investing/gateway';
 import { payoutOf, unitsFor, unitsIn } from '../investing/ledger';
 import { statusOf } from '../investing/orderHistory';
 import { payoutDay } from '../investing/redeeming';
-import { accountOfId, accountThen, type BankAccount, primaryAccount } from '../person/bankAccounts';
+import { accountAt, accountOfId, type BankAccount, primaryAccount } from '../person/bankAccounts';
 import { kycOf } from '../person/kyc';
 import { debits, lastingMandateCovering, mandateCovering, mandatesOf } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
@@ -41,31 +41,31 @@ const paymentPath = ({ id }: OrderItem) => `/orders/${id}/payment`;
 
 const isSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
-/** When money leaves the investor's account or reaches it. */
+/** When the money is debited from the investor's account or paid into it. */
 function moneyMoves({ paidAt, placedAt }: Order, { type, valueDay }: OrderItem): Date {
   return type === 'REDEEM_MF_ORDER_ITEM' && valueDay !== null ? midnight(payoutDay(valueDay)) : (paidAt ?? placedAt);
 }
 
-/** When the money of a sale comes. */
+/** Tells the user when the money of a sale arrives. */
 function moneyOf({ type, valueDay }: OrderItem, today: Day): string {
   if (type === 'INSTANTREDEEM_MF_ORDER_ITEM' || valueDay === null) return 'The money is on its way to your bank.';
   const day = payoutDay(valueDay);
   return day > today ? `The money reaches your bank by ${dateText(day)}.` : 'The money is in your bank.';
 }
 
-interface Around {
+interface TrackingDetails {
   today: Day;
   account: BankAccount | undefined;
   origin: string;
-  /** The fund's first day, to come for a new fund offer. */
+  /** The fund's first day. It is in the future for a new fund offer. */
   launch: Day;
-  /** The mandate that is to pay a scheduled order stands, and nobody has asked to end it. */
+  /** Whether the mandate of a scheduled order is valid and is not being cancelled. */
   isMandateLasting: boolean;
 }
 
-/** What has happened to an order item, and what it waits for. */
-function stepsOf(order: Order, item: OrderItem, status: string, around: Around): Step[] {
-  const { today, account, origin, launch, isMandateLasting } = around;
+/** The steps of an order item so far, and what it waits for. */
+function stepsOf(order: Order, item: OrderItem, status: string, details: TrackingDetails): Step[] {
+  const { today, account, origin, launch, isMandateLasting } = details;
   const payNow = { label: 'Pay now', taskType: 'PAYMENT', url: origin + paymentPath(item) };
   const steps: Step[] = [{ state: 'SUCCESS', subHeader: 'Order placed', message: timeText(order.placedAt) }];
   if (status === 'CANCELLED') {
@@ -81,7 +81,7 @@ function stepsOf(order: Order, item: OrderItem, status: string, around: Around):
     return steps;
   }
   if (status === 'PAYMENT_ISSUE' && isSip(item)) {
-    // The order that was to begin a SIP: another one may have begun since.
+    // Without a SIP, this is the first order of one that never started. The user may have started another since.
     const message = item.sip
       ? 'Your bank did not pay this instalment. Pay it yourself to keep your SIP on track.'
       : `This SIP has not begun, as nothing was paid. Paying now begins a SIP of ${amountText(totalOf(order))} a month.`;
@@ -144,12 +144,12 @@ function track(context: Context, order: Order, item: OrderItem) {
   const fund = market.fund(item.fundId);
   const [status, state] = statusOf(order, item, market.today(), kycOf(person, world));
   const known = accountOfId(order.accountId, person, world) ?? primaryAccount(person, world);
-  // What is debited by itself comes from the account of the mandate.
+  // Automatic debits use the account of the mandate.
   const isByMandate = order.accountId === null && !isRedemption(item) && order.debitOn !== null;
   const chosen = mandatesOf(person, world).find(({ externalId }) => externalId === order.mandateId);
   const account =
     (isByMandate && (chosen ?? mandateCovering(item.amount, person, world))?.account) ||
-    (known && accountThen(known, moneyMoves(order, item), person, world));
+    (known && accountAt(known, moneyMoves(order, item), person, world));
   const nav = fund && item.done && item.valueDay !== null ? market.valueOn(fund, item.valueDay) : null;
   const sale = bookOf(person, world).ledger.sales.find(({ source }) => source === item.id);
   const isSale = isRedemption(item);
@@ -157,7 +157,7 @@ function track(context: Context, order: Order, item: OrderItem) {
   const sold = sale && payoutOf(sale);
   const isMandateLasting =
     lastingMandateCovering(totalOf(order), person, world, account && debits(account)) !== undefined;
-  const around = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
+  const details = { today: market.today(), account, origin, launch: fund?.launch ?? 0, isMandateLasting };
   return {
     simplifiedOrderItemStatus: status,
     simplifiedOrderItemState: state,
@@ -179,7 +179,7 @@ function track(context: Context, order: Order, item: OrderItem) {
     isRedeemByUnits: isSale && !item.isByAmount,
     bankLogo: account?.bankLogoUrl ?? null,
     processingDate: order.debitOn === null ? null : momentOf(order.debitOn).toISOString(),
-    history: stepsOf(order, item, status, around).map((step, index) => ({
+    history: stepsOf(order, item, status, details).map((step, index) => ({
       ...step,
       priority: index,
       action: step.action ? { url: null, ...step.action, priority: 1 } : null,
@@ -188,20 +188,20 @@ function track(context: Context, order: Order, item: OrderItem) {
   };
 }
 
-/** The page on which the investor pays what the bank did not, or what they have not come to pay in the checkout. */
+/** The page on which the user pays for an order that was not debited, or whose checkout was left. */
 function paymentPage(context: Context, id: string | undefined): Response {
   const { world } = context;
   const order = find(context, id ?? '')?.order;
   if (!order) return htmlPage('Complete Payment', '<p>There is no such order.</p>');
   const names = order.items.map(({ fundId }) => marketOf(world).fund(fundId)?.name ?? '');
-  // The gateway may know of a payment that has not been reported yet: then the order counts as paid from here on.
+  // The gateway may have a payment that was not reported yet. The order then counts as paid.
   const paidAt = order.gatewayId && gatewayOf(world).order(order.gatewayId).paidAt;
   if (paidAt && !order.paidAt) bookOf(signedIn(context), world).pay(order, paidAt);
   const body = order.paidAt ? '<p>This order is paid.</p>' : payButton(`Pay ${amountText(totalOf(order))}`);
   return htmlPage('Complete Payment', `<p>${escapeHtml(names.join(', '))}</p>${body}`);
 }
 
-/** An order is paid as a whole, and once: its checkout may still lie open elsewhere. */
+/** Pays for the whole order. The gateway's order is paid, too, so that an open checkout can't charge the user again. */
 function payHere(context: Context, id: string | undefined): Response {
   const order = find(context, id ?? '')?.order;
   if (order) {
@@ -213,7 +213,7 @@ function payHere(context: Context, id: string | undefined): Response {
 }
 
 const DAY = 86_400_000;
-/** Debits that are nearer can't be called back. */
+/** A debit within the next three days can't be cancelled. */
 const LAST_DAYS = 3;
 
 function whyNotCancelled({ order, item }: { order: Order; item: OrderItem }, now: Date): string | null {

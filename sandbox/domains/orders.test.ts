@@ -20,7 +20,7 @@ beforeEach(() => {
   world = new World();
 });
 
-/** Asks as one of the ready-made people would. */
+/** Calls a resolver as one of the ready-made people. */
 function ask(name: string, args: object, key = 'meera'): Answer {
   const context: Context = { world, sid: 'sid', person: world.person(key), origin: '' };
   const { Query = {}, Mutation = {} } = domain.resolvers ?? {};
@@ -31,7 +31,7 @@ function ask(name: string, args: object, key = 'meera'): Answer {
 const history = (key?: string) => ask('orderHistory', {}, key) as unknown as { paymentStatus: string }[];
 const accountOf = (key: string) => bankAccountsOf(world.person(key), world)[0]!.id;
 
-/** The token for investing in a fund, by the code that was sent. */
+/** Confirms the code that was sent, and returns the token for investing in this fund. */
 function confirmed(productId: number): string {
   ask('sendInvestmentOtp', { input: { productIds: [productId], requestType: 'NEW_OTP' } });
   const otp = world.sent.at(-1)?.code;
@@ -39,7 +39,7 @@ function confirmed(productId: number): string {
     .investmentToken;
 }
 
-/** Its funds ask for at least 1,000 in steps of 500. */
+/** This fund takes 1,000 rupees or more, in steps of 500. */
 const FUND = 1001;
 
 const order = (amount = 1000, more: object = {}) => ({
@@ -70,7 +70,7 @@ it('lists an order once, first unpaid and then paid, however often the payment i
   expect(ask('hasUserInvestedOnFund', { fundId: String(FUND) })).toBe(true);
 });
 
-it('hears of a payment from the gateway, when the app ended before it could confirm it', () => {
+it('learns of a payment from the gateway when the app ended before confirming it', () => {
   const { checkoutParams } = ask('updateCartAndPlaceOrderForPackV2', order(1000, { token: confirmed(FUND) }));
   gatewayOf(world).pay(checkoutParams.order_id, 100_000);
   expect(history().map(({ paymentStatus }) => paymentStatus)).toEqual(['PENDING']);
@@ -84,7 +84,7 @@ it('drops an order whose payment was cancelled', () => {
   expect(history()).toEqual([]);
 });
 
-it('takes one order for each confirmation, and only for its funds', () => {
+it('accepts one order for each confirmed code, and only for its funds', () => {
   const token = confirmed(FUND);
   const other = { ...order(5000, { token }), items: [{ productId: 433, amount: 5000, itemType: 'LUMPSUM_MF' }] };
   expect(() => ask('updateCartAndPlaceOrderForPackV2', other)).toThrow('new OTP');
@@ -93,7 +93,7 @@ it('takes one order for each confirmation, and only for its funds', () => {
   expect(history()).toHaveLength(1);
 });
 
-it('forgets a code after five wrong tries, and a token after half an hour', () => {
+it('rejects a code after five wrong tries, and a token after half an hour', () => {
   const input = { productIds: [FUND], requestType: 'VERIFY_OTP' };
   ask('sendInvestmentOtp', { input });
   const otp = world.sent.at(-1)?.code;
@@ -133,7 +133,7 @@ it.each([
   expect(() => ask('updateCartAndPlaceOrderForPackV2', request())).toThrow(message);
 });
 
-it('lets the funds of a pack share an amount', () => {
+it('divides an amount between the funds of a pack', () => {
   const token = confirmed(FUND);
   const pack = order(700, { sourceType: 'pack', sourceValue: '51', token });
   expect(ask('updateCartAndPlaceOrderForPackV2', pack).checkoutParams.amount).toBe('700');
@@ -145,12 +145,12 @@ it.each([
   ['rohan', 'KYC_PENDING'],
   ['farah', 'KYC_PROCESSING'],
   ['arjun', 'ORDER_COMPLETE'],
-])('shows where the first order of %s stands', (key, status) => {
+])('shows the status of the first order of %s', (key, status) => {
   const first = history(key).at(-1) as unknown as { orderStatus: string };
   expect(first.orderStatus).toBe(status);
 });
 
-it('schedules an order only on a mandate that allows as much; the money of a SIP leaves two days before its date', () => {
+it('schedules an order only with a mandate for its amount, and debits a SIP two days before its date', () => {
   const schedule = (amount: number, itemType = 'LUMPSUM_MF') => {
     const input = { productIds: [433], requestType: 'NEW_OTP' };
     ask('sendInvestmentOtp', { input }, 'asha');
@@ -176,7 +176,7 @@ it('schedules an order only on a mandate that allows as much; the money of a SIP
   ).toEqual([3, 5]);
 });
 
-it('debits a scheduled order from the account that was chosen, or not at all', () => {
+it('debits a scheduled order only from the account that the user chose', () => {
   const kabir = world.person('kabir');
   const [first, second] = bankAccountsOf(kabir, world);
   const mandate = { amount: 60_000, useCase: 'DIRECT', status: 'APPROVED', cancelledAt: null } as const;

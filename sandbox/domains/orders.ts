@@ -15,7 +15,7 @@ import {
   scheduleOrder,
 } from '../investing/placing';
 import { kycOf } from '../person/kyc';
-import { provedPhone } from './account';
+import { verifiedPhone } from './account';
 
 interface CodeRequest {
   input?: { productIds?: (number | null)[] | null; requestType?: string | null; otp?: string | null } | null;
@@ -23,10 +23,10 @@ interface CodeRequest {
 
 type OneFund = { productId?: number | null; amount?: string | null; itemType?: CartItem['itemType'] };
 
-/** What the checkout is opened with. */
+/** The options for opening the checkout. */
 function placed(checkout: ReturnType<typeof placeOrder>, context: Context) {
   const person = signedIn(context);
-  const prefill = { name: person.fullName, contact: provedPhone(person, context.world), email: person.email };
+  const prefill = { name: person.fullName, contact: verifiedPhone(person, context.world), email: person.email };
   return { checkoutParams: { ...checkout, prefill }, useCase: 'DIRECT' };
 }
 
@@ -55,13 +55,13 @@ export const domain: Domain = {
       },
       sendInvestmentOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
-        return sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world);
+        return sendCode(purposeOf(request), person, verifiedPhone(person, context.world), context.world);
       },
       verifyInvestmentOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
         const { token, problem } = checkCode(purposeOf(request), request.input?.otp, person, context.world);
         return {
-          ...addressesOf(person, provedPhone(person, context.world)),
+          ...addressesOf(person, verifiedPhone(person, context.world)),
           success: token !== null,
           otpStatus: token ? 'VERIFIED' : 'NOT_VERIFIED',
           investmentToken: token,
@@ -94,11 +94,11 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** The next requests for an investment code are refused. */
+    /** Refuses the next requests for an investment code. */
     refuseInvestmentOtp(world, { person, times = 1 }) {
       confirmationsOf(world.person(String(person)), world).refusals = Number(times);
     },
-    /** What a person has ordered and owns. */
+    /** The person's orders, SIPs and units. */
     book(world, { person }) {
       const { orders, sips, ledger } = bookOf(world.person(String(person)), world);
       return { orders, sips, lots: ledger.lots() };

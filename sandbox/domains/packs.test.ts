@@ -7,20 +7,23 @@ import { testSandbox } from '../testSandbox';
 const sandbox = testSandbox();
 const QUERY = `query GetBucket($id: String!) { bucket(id: $id) { ...BucketFields } } ${print(BucketFields)}`;
 
-it.each(PACKS.map(({ id, title }) => [id, title]))('answers whole for pack %s, %s, which can be bought', async (id) => {
-  const { data, errors } = await sandbox.graphql(QUERY, { id });
-  expect(errors).toBeUndefined();
-  const { products, sections } = data.bucket.response;
-  const shares = sections.fundWeights.map((weight: { weightPercentage: number }) => weight.weightPercentage);
-  expect(shares.reduce((sum: number, share: number) => sum + share, 0)).toBe(100);
-  for (const [index, { minSipAmount, minAmount }] of products.entries()) {
-    expect((sections.packMinSipAmount * shares[index]) / 100).toBeGreaterThanOrEqual(minSipAmount);
-    if (sections.packMinLumpsumAmount) {
-      expect((sections.packMinLumpsumAmount * shares[index]) / 100).toBeGreaterThanOrEqual(minAmount);
+it.each(PACKS.map(({ id, title }) => [id, title]))(
+  'gives complete details of pack %s, %s, which can be bought',
+  async (id) => {
+    const { data, errors } = await sandbox.graphql(QUERY, { id });
+    expect(errors).toBeUndefined();
+    const { products, sections } = data.bucket.response;
+    const shares = sections.fundWeights.map((weight: { weightPercentage: number }) => weight.weightPercentage);
+    expect(shares.reduce((sum: number, share: number) => sum + share, 0)).toBe(100);
+    for (const [index, { minSipAmount, minAmount }] of products.entries()) {
+      expect((sections.packMinSipAmount * shares[index]) / 100).toBeGreaterThanOrEqual(minSipAmount);
+      if (sections.packMinLumpsumAmount) {
+        expect((sections.packMinLumpsumAmount * shares[index]) / 100).toBeGreaterThanOrEqual(minAmount);
+      }
     }
-  }
-});
+  },
+);
 
-it('has no answer for a pack that does not exist', async () => {
+it('returns null for a pack that does not exist', async () => {
   expect((await sandbox.graphql(QUERY, { id: '23' })).data.bucket).toEqual({ response: null });
 });

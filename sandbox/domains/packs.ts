@@ -1,12 +1,12 @@
 import type { Domain } from '../domain';
 import { marketOf } from '../funds/market';
 import { packDetailsOf, replacementsFor } from '../funds/packDetails';
-import { bucketOf, PACKS, packInShort } from '../funds/packs';
+import { bucketOf, PACKS, packSummary } from '../funds/packs';
 import { picturesAt } from './feeds/pictures';
 
 const packOf = (id: string | null | undefined) => PACKS.find((known) => known.id === id);
 
-/** Their pictures show the first letter. */
+/** Names whose first letter is shown as a picture. */
 const INVESTORS = ['Meera', 'Arjun', 'Kavya'];
 
 export const domain: Domain = {
@@ -32,7 +32,7 @@ export const domain: Domain = {
         const market = marketOf(world);
         return {
           packs: PACKS.slice(0, hitsPerPage).map((pack) => {
-            const { returnsPercent, houses, ...about } = packInShort(market, pack, maxFundImages);
+            const { returnsPercent, houses, ...about } = packSummary(market, pack, maxFundImages);
             return {
               ...about,
               returnsPercent: returnsPercent === null ? null : String(returnsPercent),
@@ -47,8 +47,8 @@ export const domain: Domain = {
         { productIds, otherProductIds }: { productIds?: string[] | null; otherProductIds?: string[] | null },
         { world },
       ) {
-        const [asked] = productIds ?? [];
-        return { funds: replacementsFor(marketOf(world), Number(asked), (otherProductIds ?? []).map(Number)) };
+        const [productId] = productIds ?? [];
+        return { funds: replacementsFor(marketOf(world), Number(productId), (otherProductIds ?? []).map(Number)) };
       },
     },
   },

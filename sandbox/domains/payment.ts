@@ -8,7 +8,7 @@ const HOME: Action = ['Home', 'HOME_PAGE'];
 const ADD_BANK: Action = ['Add bank', 'ADD_BANK'];
 const BACK: Action = ['Try again', 'GO_BACK'];
 
-/** What the user is told, by the gateway's reason. One action is a text below the message, two are buttons. */
+/** Messages to the user, by the gateway's reason. One action is a text below the message, two are buttons. */
 const FAILURES: Record<string, { message: string; actions: Action[] }> = {
   payment_cancelled: { message: 'You left the payment. Nothing was debited, and no order was placed.', actions: [] },
   payment_timed_out: { message: 'The payment took too long. Nothing was debited.', actions: [] },
@@ -47,7 +47,7 @@ const DOWNTIMES = {
   upiHandles: [downtime('upi', 'ikwik', 'HIGH'), downtime('upi', 'sbi', 'MEDIUM')],
 };
 
-/** Banks whose accounts can't pay by UPI here. */
+/** Banks whose accounts can't be used for UPI. */
 const WITHOUT_UPI = ['BARB'];
 
 /** The primary account first: the app proposes the first one that is verified. */
@@ -70,7 +70,7 @@ export const domain: Domain = {
         _: unknown,
         { razorPayErrorData }: { razorPayErrorData?: { reasonCode?: string | null } | null },
       ) => errorConfig(razorPayErrorData?.reasonCode ?? 'NA'),
-      /** Every well-formed UPI id exists, but for those that begin with "unknown". */
+      /** Every well-formed UPI id exists, except those that begin with "unknown". */
       validateVpa(_: unknown, { vpaId }: { vpaId: string }, context) {
         const { fullName } = signedIn(context);
         const success = /^[\w.-]{2,}@[a-z]{2,}$/i.test(vpaId) && !vpaId.startsWith('unknown');

@@ -15,7 +15,7 @@ const HOLDINGS = `{
 const sum = (list: Record<string, number>[], field: string) =>
   list.reduce((total, one) => total + (one[field] ?? 0), 0);
 
-it('adds funds held elsewhere to the totals once their statement is read, and does not sell them', async () => {
+it('adds imported funds to the totals once their statement is read, but does not sell them', async () => {
   const ask = await as('arjun');
   const before = await ask(HOLDINGS);
   await ask('mutation { forwardCas(email: "arjun@example.in", pan: "AFGPR2093B") { success } }');
@@ -33,7 +33,7 @@ it('adds funds held elsewhere to the totals once their statement is read, and do
   );
   expect(totals.includeImports).toBe(true);
   expect(totals.currentAmount).toBeCloseTo(sum(list, 'currentAmount'), 1);
-  // The chart is that of the investments made here.
+  // The chart covers only funds that were bought in the app.
   const own = list.filter((one: { includeImports: boolean }) => !one.includeImports);
   const chart = after.getDashboardLandingPage.portfolioPerformanceResponse.max;
   expect(chart.at(-1).y).toBeCloseTo(sum(own, 'currentAmount'), 1);
@@ -45,7 +45,7 @@ it('adds funds held elsewhere to the totals once their statement is read, and do
   ).toBe(0);
 });
 
-it('stops debiting a paused SIP and goes on when it is resumed', async () => {
+it('does not debit a paused SIP, and continues when it is resumed', async () => {
   const ask = await as('asha');
   const read = async () => (await ask('{ sipOrdersV2 { sips { sipExternalId sipStatus lastPaidDate } } }')).sipOrdersV2;
   const [{ sipExternalId: id, lastPaidDate }] = (await read()).sips;
@@ -63,9 +63,9 @@ it('stops debiting a paused SIP and goes on when it is resumed', async () => {
   await expect(change('resume')).rejects.toThrow('cancelled');
 });
 
-it('takes practice orders out of the wallet at once, refuses what it does not hold, and locks nothing in', async () => {
+it('pays for practice orders from the wallet at once, rejects larger ones, and locks no units', async () => {
   const ask = await as('vikram');
-  // A tax saver.
+  // Fund 395 is a tax saver, whose units would be locked in the real portfolio.
   const order = (input: string) =>
     ask(`mutation { placeVirtualPortfolioOrder(input: { productId: 395, ${input} }) { success message } }`);
   const wallet = async () => (await ask('{ virtualPortfolioInfo { amount } }')).virtualPortfolioInfo.amount;
@@ -79,11 +79,11 @@ it('takes practice orders out of the wallet at once, refuses what it does not ho
   expect(allVirtualInvestments).toMatchObject([{ investedAmount: 40_000 }]);
   const { folioNumber } = allVirtualInvestments[0];
   await order(`orderType: REDEMPTION_ORDER, folioNumber: "${folioNumber}", redeemAll: true`);
-  // Sold on the day it was bought: all but the stamp duty (0.005%, 2 rupees). The exit load is for real money.
+  // Sold on the day of the purchase, only the stamp duty is lost (0.005%, 2 rupees). There is no exit load.
   expect(await wallet()).toBeCloseTo(99_998, 0);
 });
 
-it('takes an instalment out of the practice wallet on its day, and reinvested dividends never', async () => {
+it('pays instalments from the practice wallet on their day, but not reinvested dividends', async () => {
   const sips = [{ fund: 648, amount: 5000, dueInDays: 3, daysAgo: 25 }];
   await sandbox.ask('arrange', {
     person: 'vikram',
@@ -96,7 +96,7 @@ it('takes an instalment out of the practice wallet on its day, and reinvested di
   expect(await wallet()).toBe(70_000);
 });
 
-it('keeps the dividends that were received, whatever has been sold since', async () => {
+it('keeps received dividends after units were sold', async () => {
   const folio = 'DV1';
   await sandbox.ask('arrange', {
     person: 'arjun',
@@ -125,18 +125,19 @@ it('keeps the dividends that were received, whatever has been sold since', async
   expect((await received()).slice(-before.length)).toEqual(before);
 });
 
-it('counts the orders in progress that the history lists as such', async () => {
+it('counts the same orders in progress as the history', async () => {
   await sandbox.ask('arrange', { person: 'arjun', afresh: true });
   const ask = await as('arjun');
-  const told = async () => (await ask('{ getDashboardLandingPage { orderInfo { status } } }')).getDashboardLandingPage;
-  expect(await told()).toEqual({ orderInfo: { status: 'No orders yet' } });
+  const landingPage = async () =>
+    (await ask('{ getDashboardLandingPage { orderInfo { status } } }')).getDashboardLandingPage;
+  expect(await landingPage()).toEqual({ orderInfo: { status: 'No orders yet' } });
   const statuses = ['PAYMENT_ISSUE', 'CANCELLED', 'PAYMENT_PENDING', 'UPCOMING_ORDER', 'PROCESSING'];
   const orders = statuses.map((status) => ({ fund: 648, amount: 5000, status }));
   await sandbox.ask('arrange', { person: 'arjun', orders });
-  expect(await told()).toEqual({ orderInfo: { status: '3 orders in progress' } });
+  expect(await landingPage()).toEqual({ orderInfo: { status: '3 orders in progress' } });
 });
 
-it('draws no period that is longer than the history', async () => {
+it('has no chart for periods longer than the history', async () => {
   await sandbox.ask('arrange', { person: 'arjun', afresh: true, holdings: [{ fund: 433, amount: 5000, daysAgo: 65 }] });
   const ask = await as('arjun');
   const periods = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'threeYear', 'fiveYear', 'max'];
@@ -145,12 +146,12 @@ it('draws no period that is longer than the history', async () => {
   expect(periods.filter((period) => chart[period].length > 0)).toEqual(['oneMonth', 'max']);
 });
 
-it('names one date for the money of a sale, before the sale and in its order', async () => {
+it('gives the same date for the money of a sale before the sale and in its order', async () => {
   const folio = 'SALE';
   const holdings = [{ fund: 433, folio, amount: 50_000, daysAgo: 500 }];
   await sandbox.ask('arrange', { person: 'arjun', afresh: true, bank: 'verified', holdings });
   const ask = await as('arjun');
-  const { getRedemptionDetails: told } = await ask(
+  const { getRedemptionDetails: details } = await ask(
     `{ getRedemptionDetails(productId: "433", folioNumber: "${folio}") { timelines { expectedCompletionDate } } }`,
   );
   const { updateCartAndRedeem: sale } = await ask(
@@ -160,13 +161,13 @@ it('names one date for the money of a sale, before the sale and in its order', a
     (
       await ask(`{ orderTrackingDetails(externalId: "${sale.id}") { history { message } } }`)
     ).orderTrackingDetails.history.at(-1).message;
-  const date = told.timelines.expectedCompletionDate;
+  const date = details.timelines.expectedCompletionDate;
   expect(await latest()).toBe(`The money reaches your bank by ${date}.`);
   await sandbox.ask('advance', { days: 8 });
   expect(await latest()).toBe('The money is in your bank.');
 });
 
-it('dates what a holding is worth by a day on which funds have a value', async () => {
+it('dates the value of a holding by a trading day', async () => {
   const folio = 'DATED';
   const holdings = [{ fund: 433, folio, amount: 50_000, daysAgo: 500 }];
   await sandbox.ask('arrange', { person: 'arjun', afresh: true, holdings });
@@ -174,10 +175,10 @@ it('dates what a holding is worth by a day on which funds have a value', async (
   const details = `getRedemptionDetails(productId: "433", folioNumber: "${folio}") { transactionalDetails { currentNavDate } }`;
   const dashboard = 'getDashboardLandingPage { investmentTransactionsV2Response { navLastUpdatedAt } }';
   for (let day = 0; day < 7; day += 1) {
-    const told = await ask(`{ ${details} ${dashboard} }`);
-    const { currentNavDate } = told.getRedemptionDetails.transactionalDetails;
+    const answer = await ask(`{ ${details} ${dashboard} }`);
+    const { currentNavDate } = answer.getRedemptionDetails.transactionalDetails;
     expect(new Date(currentNavDate).getDay() % 6, `${currentNavDate} is no weekend`).not.toBe(0);
-    expect(told.getDashboardLandingPage.investmentTransactionsV2Response.navLastUpdatedAt).toBe(currentNavDate);
+    expect(answer.getDashboardLandingPage.investmentTransactionsV2Response.navLastUpdatedAt).toBe(currentNavDate);
     await sandbox.ask('advance', { days: 1 });
   }
 });

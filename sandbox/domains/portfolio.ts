@@ -6,6 +6,7 @@ import { quoteAt } from '../funds/quotes';
 import { round } from '../funds/values';
 import { isPaid, isRedemption } from '../investing/book';
 import { bookOf } from '../investing/books';
+import { distributionOf } from '../investing/distribution';
 import { figuresOf } from '../investing/figures';
 import { gatewayOf } from '../investing/gateway';
 import { holdingRecord, sumOf } from '../investing/holdingRecords';
@@ -14,8 +15,7 @@ import { freeFrom, freeLots, unitsIn } from '../investing/ledger';
 import { mergerBehind } from '../investing/mergers';
 import { countOrders } from '../investing/orderHistory';
 import { dividendsOn } from '../investing/payments';
-import { spreadOf } from '../investing/spread';
-import { type Past, pastOf, registrarRecord } from '../investing/transactions';
+import { registrarRecord, type Transaction, transactionsOf } from '../investing/transactions';
 import { worthOverTime } from '../investing/worthOverTime';
 import { primaryAccount } from '../person/bankAccounts';
 import { importedLedgerOf } from '../person/imports';
@@ -26,7 +26,7 @@ interface Folio {
   productId?: string | null;
 }
 
-/** Everything that answers about a person's portfolio start from. */
+/** The data that all queries about a portfolio need. `own` holdings were bought in the app. */
 function portfolioOf(context: Context) {
   const person = signedIn(context);
   const { world } = context;
@@ -39,13 +39,13 @@ function portfolioOf(context: Context) {
 
 type Portfolio = ReturnType<typeof portfolioOf>;
 
-/** Everything that has paid dividends: they stay received when the units are sold. */
+/** Holdings that may have paid dividends, also sold ones, since the dividends stay received. */
 const payersIn = ({ market, book, holdings }: Portfolio) => [...holdings, ...formerHoldingsOf(book.ledger, market)];
 
-/** What the dashboard has room for beside the number of funds. */
+/** Number of logos that fit on the dashboard. */
 const SHOWN_LOGOS = 4;
 
-function ordersInShort({ all, waiting }: ReturnType<typeof countOrders>): string {
+function orderSummary({ all, waiting }: ReturnType<typeof countOrders>): string {
   if (waiting > 0) return `${waiting} ${waiting === 1 ? 'order' : 'orders'} in progress`;
   return all > 0 ? 'No order in progress' : 'No orders yet';
 }
@@ -55,7 +55,7 @@ function landingPage(portfolio: Portfolio) {
   const running = book.sips.filter(({ status }) => status === 'ACTIVE');
   const notCancelled = book.sips.filter(({ status }) => status !== 'CANCELLED');
   const orders = countOrders(book, market, gatewayOf(world), kycOf(person, world));
-  const [all, vontra] = [spreadOf(market, holdings), spreadOf(market, own)];
+  const [all, vontra] = [distributionOf(market, holdings), distributionOf(market, own)];
   return {
     investmentTransactionsV2Response: {
       ...figuresOf(market, holdings),
@@ -64,9 +64,9 @@ function landingPage(portfolio: Portfolio) {
       navLastUpdatedAt: momentOf(market.valuedOn()).toISOString(),
     },
     fundImageUrls: [...new Set(holdings.map(({ fund }) => fund.house.logo))].slice(0, SHOWN_LOGOS),
-    // As many as the list of investments has cards.
+    // Matches the number of cards in the list of investments.
     totalFundsCount: holdings.length,
-    // The dashboard says so below the chart: only what was bought here.
+    // Only funds that were bought in the app, as the dashboard says below the chart.
     portfolioPerformanceResponse: worthOverTime(book.ledger, market),
     sipInfo: {
       activeSipsCount: running.length,
@@ -75,7 +75,7 @@ function landingPage(portfolio: Portfolio) {
       sipsAmount: notCancelled.reduce((sum, { amount }) => sum + amount, 0),
     },
     orderInfo: {
-      status: ordersInShort(orders),
+      status: orderSummary(orders),
       shouldShowNotification: orders.waiting > 0,
     },
     randomQuote: quoteAt(world.clock.now()),
@@ -87,7 +87,7 @@ function landingPage(portfolio: Portfolio) {
   };
 }
 
-/** The older form of a holding. */
+/** A holding in the format of the older query. */
 function olderHolding(portfolio: Portfolio, holding: Holding) {
   const isImported = portfolio.imported.includes(holding);
   const record = holdingRecord(portfolio.market, portfolio.book, holding, isImported);
@@ -132,7 +132,7 @@ function olderSummary(portfolio: Portfolio) {
   };
 }
 
-/** Purchases that were paid and have no units yet. */
+/** Paid purchases whose units are not allotted yet. */
 function underProcessing({ market, book }: Portfolio) {
   return book.orders.filter(isPaid).flatMap(({ paidAt, items }) =>
     items
@@ -152,7 +152,7 @@ function underProcessing({ market, book }: Portfolio) {
   );
 }
 
-/** One entry for each fund that has paid anything, whatever the number of its folios. */
+/** Dividends, with one entry for each fund, even if it is in several folios. */
 function dividendsByFund(portfolio: Portfolio) {
   const payers = payersIn(portfolio);
   const funds = new Set(payers.map(({ fund }) => fund));
@@ -180,13 +180,13 @@ function dividendsByFund(portfolio: Portfolio) {
 
 const inFolio =
   ({ folioNumber, productId }: Folio) =>
-  ({ fund, folio }: Pick<Past, 'fund' | 'folio'>): boolean =>
+  ({ fund, folio }: Pick<Transaction, 'fund' | 'folio'>): boolean =>
     folio === folioNumber && String(fund.id) === productId;
 
-/** Whether a folio can be sold from, and why not. */
-function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
+/** Whether units of a folio can be redeemed, and if not, why. */
+function investmentStatusOf(portfolio: Portfolio, folio: Folio) {
   const { person, world, market, book, imported, holdings } = portfolio;
-  const holding = holdings.find(inFolio(asked));
+  const holding = holdings.find(inFolio(folio));
   const record = holding && holdingRecord(market, book, holding, imported.includes(holding));
   const isApproved = isKycApproved(person, world);
   const reason = !record
@@ -206,13 +206,13 @@ function investmentStatusOf(portfolio: Portfolio, asked: Folio) {
   };
 }
 
-/** What the fund house says of each purchase in a folio that is still locked in. */
+/** The fund house's statement of all purchases in a folio that are still locked. */
 function lockedUnitsStatement(request: Request, context: Context): Response {
   if (!context.person) return new Response('Please sign in first.', { status: 401 });
   const { searchParams } = new URL(request.url);
-  const asked = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
+  const wanted = { folioNumber: searchParams.get('folioNumber'), productId: searchParams.get('productId') };
   const { market, own } = portfolioOf(context);
-  const holding = own.find(inFolio(asked));
+  const holding = own.find(inFolio(wanted));
   if (!holding) return new Response('There is no such folio.', { status: 404 });
   const { fund, folio, lots } = holding;
   const free = new Set(freeLots(lots, fund, market.today()));
@@ -243,31 +243,33 @@ export const domain: Domain = {
           ],
         };
       },
-      getInvestmentDetails(_: unknown, asked: Folio, context) {
+      getInvestmentDetails(_: unknown, folio: Folio, context) {
         const portfolio = portfolioOf(context);
         const check = primaryAccount(portfolio.person, portfolio.world)?.check;
         return {
-          fundTransactions: pastOf(portfolio.book, portfolio.market).filter(inFolio(asked)).map(registrarRecord),
-          investmentStatus: investmentStatusOf(portfolio, asked),
-          // An account that was never checked is checked when the first order wants its money there.
+          fundTransactions: transactionsOf(portfolio.book, portfolio.market)
+            .filter(inFolio(folio))
+            .map(registrarRecord),
+          investmentStatus: investmentStatusOf(portfolio, folio),
+          // An unchecked account counts as valid. It is checked when the first redemption is paid out to it.
           userBankStatus: check === 'failed' || check === 'underApproval' ? 'invalid' : 'valid',
-          folioNumber: asked.folioNumber ?? null,
-          productId: asked.productId ?? null,
+          folioNumber: folio.folioNumber ?? null,
+          productId: folio.productId ?? null,
         };
       },
-      getInvestmentDetailsV2(_: unknown, asked: Folio, context) {
+      getInvestmentDetailsV2(_: unknown, folio: Folio, context) {
         const { market, book, holdings } = portfolioOf(context);
-        const transactions = pastOf(book, market).filter(inFolio(asked));
-        const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(asked))?.lots ?? []);
+        const transactions = transactionsOf(book, market).filter(inFolio(folio));
+        const { mergedFund, mergerInfo } = mergerBehind(market, holdings.find(inFolio(folio))?.lots ?? []);
         return {
           transactions: transactions.map(({ fund: _fund, folio: _folio, ...transaction }) => transaction),
           mergedFund,
           mergerInfo,
         };
       },
-      getFundTransactions(_: unknown, asked: Folio, context) {
+      getFundTransactions(_: unknown, folio: Folio, context) {
         const { market, book } = portfolioOf(context);
-        return pastOf(book, market).filter(inFolio(asked)).map(registrarRecord);
+        return transactionsOf(book, market).filter(inFolio(folio)).map(registrarRecord);
       },
       fundDividendTransactions: (_: unknown, _args: unknown, context) => dividendsByFund(portfolioOf(context)),
     },

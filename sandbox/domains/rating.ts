@@ -8,10 +8,10 @@ interface Rating {
   updatedAt: string;
 }
 
-/** What somebody last thought of the app. */
+/** The person's latest rating of the app. */
 const ratingOf = perPerson<{ latest: Rating | null }>(() => ({ latest: null }));
 
-interface Given {
+interface RatingInput {
   rating?: number | null;
   tags?: (string | null)[] | null;
   feedback?: string | null;
@@ -24,7 +24,7 @@ export const domain: Domain = {
       appRating: (_source, _args, { person, world }) => person && ratingOf(person, world).latest,
     },
     Mutation: {
-      updateAppRating(_source, { rating, tags, feedback }: Given, context) {
+      updateAppRating(_source, { rating, tags, feedback }: RatingInput, context) {
         const person = signedIn(context);
         const isStars = Number.isInteger(rating) && Number(rating) >= 0 && Number(rating) <= 5;
         if (!isStars) return { success: false, message: 'Give 1 to 5 stars, or 0 for none.' };

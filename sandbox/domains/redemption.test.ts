@@ -8,7 +8,7 @@ import { bookOf } from '../investing/books';
 import { payoutOf, unitsIn } from '../investing/ledger';
 import type { orderHistory } from '../investing/orderHistory';
 import type { redemptionDetails } from '../investing/redeeming';
-import { pastOf } from '../investing/transactions';
+import { transactionsOf } from '../investing/transactions';
 import { World } from '../world';
 import { domain as orders } from './orders';
 import { domain } from './redemption';
@@ -43,7 +43,7 @@ function confirmed(productId: number, folio: string, key: string, redemptionType
   return ask('verifyRedemptionOtp', { otpRequestInput: { ...otpRequestInput, otp } }, key).redemptionToken;
 }
 
-it('holds units back from the order on, and sells them at the value of that day', () => {
+it('reserves units when they are ordered, and sells them at the value of that day', () => {
   const folio = lotsOf('arjun', 648)[0]!.folio;
   const details = () => ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
   const { redeemableUnits, currentUnits } = details().transactionalDetails;
@@ -58,7 +58,7 @@ it('holds units back from the order on, and sells them at the value of that day'
   expect(unitsIn(lotsOf('arjun', 648))).toBeCloseTo(currentUnits - 100, 3);
 });
 
-it('pays the rupees that were asked for, whatever a unit is worth on the day of the sale', () => {
+it('pays the requested amount, whatever the value of a unit on the day of the sale', () => {
   const folio = lotsOf('arjun', 648)[0]!.folio;
   const market = marketOf(world);
   ask('updateCartAndRedeem', { productId: 648, folio, amount: '5000' }, 'arjun');
@@ -76,7 +76,7 @@ it.each([
   ['just before the cut-off', [14, 29], '24 Dec 2026'],
   ['at the cut-off', [14, 30], '25 Dec 2026'],
   ['after the cut-off of a Friday', [24 + 14, 30], '28 Dec 2026'],
-] as const)('names the day whose value applies: %s', (_, [hours, minutes], day) => {
+] as const)('gives the day whose value applies: %s', (_, [hours, minutes], day) => {
   vi.useFakeTimers({ now: new Date(2026, 11, 24, hours, minutes) });
   world = new World();
   const { folio } = lotsOf('arjun', 648)[0]!;
@@ -87,14 +87,14 @@ it.each([
 it('tells which units cost an exit load', () => {
   const folio = lotsOf('arjun', 648)[0]!.folio;
   const { exitLoadDetails } = ask('getRedemptionDetails', { productId: '648', folioNumber: folio }, 'arjun');
-  // Bought three months ago: all of it within the year that costs 1%.
+  // All units were bought three months ago, and cost 1% in the first year.
   expect(exitLoadDetails.map(({ value, units }) => [value, units > 0])).toEqual([
     [1, true],
     [0, false],
   ]);
 });
 
-it('is listed with what it has brought once it is done, not with what was expected', () => {
+it('lists a finished sale with its proceeds instead of the estimate', () => {
   const { folio } = lotsOf('arjun', 648)[0]!;
   const listed = () => {
     const context: Context = { world, sid: 'sid', person: world.person('arjun'), origin: '' };
@@ -110,13 +110,15 @@ it('is listed with what it has brought once it is done, not with what was expect
   expect(listed()).toEqual([brought, brought]);
 });
 
-it('values a purchase by what is left of its units', () => {
+it('values a purchase by its remaining units', () => {
   const [book, folio] = [bookOf(world.person('arjun'), world), 'SOLD'];
   const arranger = new Arranger(book, marketOf(world), world.clock.now());
   for (const daysAgo of [800, 30]) arranger.holding({ fund: 648, folio, units: 100, daysAgo });
   ask('updateCartAndRedeem', { productId: 648, folio, units: '120' }, 'arjun');
   world.clock.advance({ days: 7 });
-  const mine = pastOf(bookOf(world.person('arjun'), world), marketOf(world)).filter((past) => past.folio === folio);
+  const mine = transactionsOf(bookOf(world.person('arjun'), world), marketOf(world)).filter(
+    (past) => past.folio === folio,
+  );
   const value = marketOf(world).valueOn(marketOf(world).fund(648) as Fund, marketOf(world).today());
   expect(mine.map(({ type, currentValue }) => [type, currentValue])).toEqual([
     ['REDEEM_MF', null],
@@ -125,8 +127,8 @@ it('values a purchase by what is left of its units', () => {
   ]);
 });
 
-it('judges the exit load by the day whose value applies, as the sale does', () => {
-  // Thursday 24 December 2026, too late for that day's value.
+it('calculates the exit load for the day whose value applies, as the sale does', () => {
+  // Thursday 24 December 2026, after the cut-off for that day's value.
   vi.useFakeTimers({ now: new Date(2026, 11, 24, 15) });
   world = new World();
   const [person, folio] = [world.person('arjun'), 'EXIT'];
@@ -142,7 +144,7 @@ it('judges the exit load by the day whose value applies, as the sale does', () =
   expect(bookOf(person, world).ledger.sales.at(-1)?.exitLoad).toBe(0);
 });
 
-it('asks for a code of this very folio', () => {
+it('requires a code for the same folio', () => {
   const [first, second] = [...new Set(lotsOf('kabir', 433).map(({ folio }) => folio))] as [string, string];
   const otpToken = confirmed(433, first, 'kabir');
   const request = { productId: 433, amount: '1000', otpToken };
@@ -151,7 +153,7 @@ it('asks for a code of this very folio', () => {
   expect(ask('updateCartAndRedeemWithOtp', { ...request, folio: first }, 'kabir').orderStatus).toBe('REDEEM_CREATED');
 });
 
-it('pays out at once where the fund can, from ₹ 1 up to ₹ 50,000 a day', () => {
+it('pays out at once from ₹ 1 up to ₹ 50,000 a day, if the fund supports it', () => {
   const folio = lotsOf('kabir', 546)[0]!.folio;
   const before = unitsIn(lotsOf('kabir', 546));
   const redeem = (amount: string) =>

@@ -1,7 +1,7 @@
 import { type Domain, signedIn } from '../domain';
 import { checkCode, redemptionOf, sendCode } from '../investing/confirmation';
 import { folioNumber, type RedemptionRequest, redeem, redemptionDetails } from '../investing/redeeming';
-import { provedPhone } from './account';
+import { verifiedPhone } from './account';
 
 interface CodeRequest {
   otpRequestInput?: {
@@ -33,7 +33,7 @@ export const domain: Domain = {
       sendRedemptionOtp(_: unknown, request: CodeRequest, context) {
         const person = signedIn(context);
         const digits = isInstant(request) ? INSTANT_DIGITS : undefined;
-        const sent = sendCode(purposeOf(request), person, provedPhone(person, context.world), context.world, digits);
+        const sent = sendCode(purposeOf(request), person, verifiedPhone(person, context.world), context.world, digits);
         return { ...sent, message: null };
       },
       verifyRedemptionOtp(_: unknown, request: CodeRequest, context) {

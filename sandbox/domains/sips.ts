@@ -9,7 +9,7 @@ import { bookOf } from '../investing/books';
 import { averagePrice, figuresOf } from '../investing/figures';
 import { holdingOfSip } from '../investing/holdings';
 import { unitsIn } from '../investing/ledger';
-import { refusedAmount } from '../investing/limits';
+import { amountProblem } from '../investing/limits';
 import { mergerBehind } from '../investing/mergers';
 import { dayOfMonthFrom } from '../investing/sipDates';
 import {
@@ -23,7 +23,7 @@ import { isKycApproved } from '../person/kyc';
 import { mandateCovering } from '../person/mandates';
 import { escapeHtml, htmlPage, payButton } from '../site';
 
-/** A SIP whose next debit is this near is listed as upcoming. */
+/** A SIP that is debited within this many days is listed as upcoming. */
 const SOON = 7;
 
 const dateOf = (day: Day): string => momentOf(day).toISOString();
@@ -47,17 +47,17 @@ const isRunning = ({ person, world }: Sips, { status }: Sip) => status === 'ACTI
 
 const isUpcoming = (sips: Sips, sip: Sip) => isRunning(sips, sip) && sip.next - sips.market.today() <= SOON;
 
-/** A SIP that was cancelled has no next instalment, and nobody knows the day of one that waits for the KYC. */
+/** The next instalment. There is no date for a cancelled SIP, or while the KYC is not approved. */
 const nextDate = ({ person, world }: Sips, { status, next }: Sip): string | null =>
   status !== 'CANCELLED' && isKycApproved(person, world) ? dashedDay(next) : null;
 
-/** An instalment that is due soon, not paid yet, and that no mandate pays. */
+/** Whether the user can pay the next instalment: it is due soon, not paid yet, and not covered by a mandate. */
 const isPayable = (sips: Sips, sip: Sip) =>
   isUpcoming(sips, sip) && !sip.paidAhead && !mandateCovering(sip.amount, sips.person, sips.world);
 
 const paymentPath = ({ id }: Sip) => `/sips/${id}/payment`;
 
-/** What the list and the page of a SIP have in common. */
+/** The fields that the list and the page of a SIP share. */
 function common(sips: Sips, sip: Sip) {
   const hasLink = isPayable(sips, sip);
   const fund = sips.market.fund(sip.fundId);
@@ -92,7 +92,7 @@ function listed(sips: Sips, sip: Sip) {
   };
 }
 
-/** One SIP with the units that it has bought. */
+/** A SIP with the units that it has bought. */
 function detailed(sips: Sips, sip: Sip) {
   const { market, book } = sips;
   const fund = market.fund(sip.fundId);
@@ -128,7 +128,7 @@ function detailed(sips: Sips, sip: Sip) {
   };
 }
 
-/** The older form of a SIP. */
+/** A SIP in the format of the older query. */
 function olderSip(sips: Sips, sip: Sip) {
   const { person, world, market, book } = sips;
   const fund = market.fund(sip.fundId);
@@ -186,17 +186,17 @@ function change({ world, book }: Sips, externalId: string | null | undefined, ac
   const sip = book.sips.find(({ id }) => id === externalId);
   const step = action && Object.hasOwn(ACTIONS, action) ? ACTIONS[action] : undefined;
   if (!sip || !step) throw refusal('This SIP could not be changed.');
-  // Resumed, it would be debited beside the SIP that has taken its place.
+  // Resuming it would debit it in addition to the SIP that replaced it.
   if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   if (!step.from.includes(sip.status)) throw refusal(`This SIP is ${sip.status.toLowerCase()}.`);
   sip.status = step.to;
-  // Its move to the direct plan ends with it: the SIP there would be debited all the same.
+  // This also ends its switch to the direct plan. Otherwise the new SIP would be debited.
   if (step.to !== 'ACTIVE' && sip.switchStatus === 'PROCESSING') sip.switchStatus = 'NOT_INITIATED';
   sip.stoppedAt = step.to === 'ACTIVE' ? null : world.clock.now();
   return { id: sip.id };
 }
 
-/** An instalment this near is already under way. */
+/** An instalment that is due within this many days is already in progress. */
 const UNDER_WAY = 3;
 
 const isUnderWay = (sips: Sips, sip: Sip) =>
@@ -225,30 +225,30 @@ function edit(sips: Sips, { sipExternalId, amount, dayOfMonth }: EditRequest) {
   if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
   if (sip.switchStatus === 'SUCCESS') throw refusal(SWITCHED);
   const invested = { holdsFund: true, runningSip: book.runningSip(fund.id) - sip.amount };
-  const problem = refusedAmount(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
+  const problem = amountProblem(fund, { type: 'SIP_MF', amount, sipDate: dayOfMonth }, invested);
   if (problem) return { success: false, message: problem };
   const next = effectiveDay(sips, sip, dayOfMonth);
-  // What is under way is debited as it was.
+  // An instalment in progress is debited with the old amount.
   if (isUnderWay(sips, sip)) book.scheduleInstalment(sip, sips.world.clock.now());
-  // An instalment that was paid ahead lies before the new day: the next one is still to be paid.
+  // An instalment that was paid early is before the new day, so the next one must still be paid.
   Object.assign(sip, { amount, sipDate: dayOfMonth, next, paidAhead: null });
   return { success: true, message: null };
 }
 
-interface Asked {
+interface SipArguments {
   externalId?: string | null;
 }
 
 const NOTHING_LEFT = 'Nothing is left to pay this month.';
 
-/** The page on which an instalment is paid that no mandate pays. */
+/** The page on which the user pays an instalment that no mandate covers. */
 function paymentPage(context: Context, id: string | undefined): Response {
   const sips = sipsOf(context);
   const sip = sips.book.sips.find((one) => one.id === id);
   if (!sip) return htmlPage('Pay for your SIP', '<p>There is no such SIP.</p>');
   const { productName } = common(sips, sip);
   const amount = `₹ ${sip.amount.toLocaleString('en-IN')}`;
-  // Its day may have passed while this page lay open.
+  // The instalment may have become overdue while this page was open.
   const missed = sips.book.orders.findLast(({ items }) => items[0]?.sip === id)?.refused === 'payment';
   const rest = missed ? 'The last instalment was not paid. You can pay it from your orders.' : NOTHING_LEFT;
   const body = isPayable(sips, sip) ? payButton(`Pay ${amount}`) : `<p>${rest}</p>`;
@@ -272,21 +272,21 @@ export const domain: Domain = {
         const sips = sipsOf(context);
         return sips.book.sips.map((sip) => olderSip(sips, sip));
       },
-      sipOrderDetails(_: unknown, { externalId }: Asked, context) {
+      sipOrderDetails(_: unknown, { externalId }: SipArguments, context) {
         const sips = sipsOf(context);
         const sip = sips.book.sips.find(({ id }) => id === externalId);
         return sip ? olderSip(sips, sip) : null;
       },
       sipOrdersV2(_: unknown, { onlyRegular }: { onlyRegular?: boolean | null }, context) {
         const sips = sipsOf(context);
-        const asked = sips.book.sips.filter(
+        const shown = sips.book.sips.filter(
           (sip) =>
             !onlyRegular ||
             (sips.market.fund(sip.fundId)?.mode === 'REGULAR' && isSwitchOffered(sip, sips.person, sips.world)),
         );
-        return { sips: asked.map((sip) => listed(sips, sip)) };
+        return { sips: shown.map((sip) => listed(sips, sip)) };
       },
-      sipOrdersV2Details(_: unknown, { externalId }: Asked, context) {
+      sipOrdersV2Details(_: unknown, { externalId }: SipArguments, context) {
         const sips = sipsOf(context);
         const sip = sips.book.sips.find(({ id }) => id === externalId);
         return sip ? detailed(sips, sip) : null;
@@ -310,7 +310,7 @@ export const domain: Domain = {
         edit(sipsOf(context), input ?? {}),
       updateCartAndSwitchSip: (_: unknown, request: SwitchRequest, context) =>
         switchToDirect(signedIn(context), context.world, request),
-      pauseOrResumeSip: (_: unknown, { externalId, action }: Asked & { action?: string | null }, context) =>
+      pauseOrResumeSip: (_: unknown, { externalId, action }: SipArguments & { action?: string | null }, context) =>
         change(sipsOf(context), externalId, action),
     },
   },

@@ -2,7 +2,7 @@ import type { Domain } from '../domain';
 
 const still = (k: unknown) => ({ a: 0, k });
 
-/** A disc that grows on black: the animation that covers the first seconds on iOS. */
+/** The animation at the start on iOS: a disc that grows. */
 const SPLASH = {
   v: '5.7.0',
   fr: 30,

@@ -5,7 +5,7 @@ import type { Domain } from '../domain';
 import { pdfOf } from '../filing/pdf';
 import { SALES_ELSEWHERE } from '../filing/statements';
 import { marketOf } from '../funds/market';
-import { heldElsewhere } from '../person/imports';
+import { defaultStatement } from '../person/imports';
 import { htmlPage } from '../site';
 import type { World } from '../world';
 
@@ -16,9 +16,9 @@ const HOLDINGS_PAGE = `<p>By mail it would take some minutes. Here you get it at
 <form method="post"><p><label>Password <input name="password" type="password" autocomplete="off" required></label></p>
 <button>Download the statement</button></form>`;
 
-/** What an import will find in it, in a file that opens with this password alone. */
+/** A statement of the holdings that an import will find, in a PDF with this password. */
 async function holdingsStatement(world: World, password: string): Promise<Response> {
-  const lines = heldElsewhere(world).flatMap(({ fundId, folio, day, amount }) => [
+  const lines = defaultStatement(world).flatMap(({ fundId, folio, day, amount }) => [
     marketOf(world).fund(fundId)?.name ?? '',
     `Folio No: ${folio}`,
     `${slashDay(day)}   Purchase   Rs. ${amount.toFixed(2)}`,
@@ -34,7 +34,7 @@ const GAINS_PAGE = `<p>Here you get the statement of the financial year at once.
 
 const HEADS = ['Name', 'Bought on', 'Sold on', 'Bought for', 'Sold for', 'Expenses'];
 
-/** A workbook for whoever lists the sales by hand: one sheet with the heads of its columns. */
+/** An Excel template for entering sales by hand: one sheet with the column headings. */
 function gainsTemplate(): Response {
   const xml = (text: string) => strToU8(`<?xml version="1.0" encoding="UTF-8"?>${text}`);
   const types = 'http://schemas.openxmlformats.org/package/2006';
@@ -60,7 +60,7 @@ function gainsTemplate(): Response {
   return handOut(file as BodyInit, 'capital-gains.xlsx', `${content}.sheet`);
 }
 
-/** The sales that the return will read from it. */
+/** A statement of the sales that the return will import. */
 function gainsStatement(): Response {
   const columns = [
     'descriptionOfAsset',
@@ -74,7 +74,7 @@ function gainsStatement(): Response {
   return handOut([HEADS, ...rows].map((row) => row.join()).join('\n'), 'capital-gains.csv', 'text/csv');
 }
 
-/** Where brokers and registrars give out statements of gains. */
+/** Pages on which brokers and registrars offer statements of gains. */
 const GAINS_SITES = [
   '/pages/cams/Investors/Statements/Capital-Gain&Capital-Loss-statement',
   '/pages/kfintech/investor/General/CapitalGainsLossAccountStatement',
@@ -84,7 +84,7 @@ const GAINS_SITES = [
 ];
 const HOLDINGS_SITE = '/pages/cams/Investors/Statements/Consolidated-Account-Statement';
 
-/** The sites of brokers and registrars, as far as users fetch a statement there that the app then asks for. */
+/** Web pages of brokers and registrars on which users download statements for the app. */
 export const domain: Domain = {
   name: 'statementSites',
   routes: {

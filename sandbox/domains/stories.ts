@@ -4,7 +4,7 @@ import type { Domain } from '../domain';
 import { type DrawingName, type FeedPictures, type IconName, picturesAt } from './feeds/pictures';
 
 interface Page {
-  /** A picture of its own above the texts. */
+  /** The picture above the texts. */
   drawing?: DrawingName;
   title?: string;
   text?: string;
@@ -15,7 +15,7 @@ interface Tale {
   id: number;
   title: string;
   icon: IconName;
-  /** Of the icon's seal. */
+  /** Index of the background colour of the icon. */
   ground: number;
   color: string;
   seconds: number;

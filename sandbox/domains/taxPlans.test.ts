@@ -13,7 +13,7 @@ const CHARGED = `
     }
   }`;
 
-it('charges the plan that was announced for what the return holds', async () => {
+it('charges the listed price of the plan that fits the return', async () => {
   const ask = await askAs(sandbox, 'nina');
   const { allItrPlans } = await ask(PRICES, { entity: ENTITY });
   const chargedAs = async () => {

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, type Domain, refusal, signedIn } from '../domain';
-import { returnOf, type Which } from '../filing/returns';
+import { type ReturnArgs, returnOf } from '../filing/returns';
 import { escapeHtml, htmlPage, payButton } from '../site';
 import { perPerson, perWorld } from '../world';
 import { picturesAt } from './feeds/pictures';
 import { marketplacesAt, planNamed } from './taxPlans/marketplaces';
 import { PLANS, planFor } from './taxPlans/plans';
-import { type Asked, coupons, priceOf } from './taxPlans/prices';
+import { type CouponRequest, coupons, priceOf } from './taxPlans/prices';
 
 const VALUE_PROPS = [
   'Data from the <b>IT department</b> filled in for you',
@@ -16,10 +16,10 @@ const VALUE_PROPS = [
 
 interface Payment {
   requestId: string;
-  which: Which;
+  which: ReturnArgs;
 }
 
-/** The payment pages that somebody was sent to, newest last. */
+/** The payment pages that were opened for the person, newest last. */
 const paymentsOf = perPerson<Payment[]>(() => []);
 const leadsIn = perWorld<{ emailId: string; phoneNo: string }[]>(() => []);
 
@@ -27,9 +27,9 @@ interface EntityArgs {
   entity: { index: number; finYear: number };
 }
 
-const whichOf = ({ entity }: EntityArgs): Which => ({ entityIndex: entity.index, financialYear: entity.finYear });
+const whichOf = ({ entity }: EntityArgs): ReturnArgs => ({ entityIndex: entity.index, financialYear: entity.finYear });
 
-/** The app takes over where this leads. */
+/** The app closes the page when the user follows this link. */
 const LEAVE = '<p><a href="/paytax/RedirectToVontra">Back to your return</a></p>';
 
 async function paymentPage(request: Request, context: Context): Promise<Response> {
@@ -42,15 +42,15 @@ async function paymentPage(request: Request, context: Context): Promise<Response
   const { plan } = taxReturn;
   if (!plan) return htmlPage('Payment', `<p>Nothing is left to pay.</p>${LEAVE}`);
   if (plan.isPaid) return htmlPage('Payment', `<p>Your plan is paid.</p>${LEAVE}`);
-  const asked: Asked = {
+  const couponRequest: CouponRequest = {
     coupon: decodeURIComponent(searchParams.get('couponCode') ?? ''),
     defaultCouponApplied: searchParams.get('defaultCoupon') === 'true',
   };
   const { name, listPrice } = planFor(taxReturn);
-  const amount = priceOf(listPrice, asked).totalAmount;
+  const amount = priceOf(listPrice, couponRequest).totalAmount;
   const button = `Pay ₹ ${amount.toFixed(2)}`;
   if (request.method === 'POST') {
-    // The return may have changed since the page was opened: nobody pays another price than the one on view.
+    // The return may have changed since the page was opened. The user must not pay a price that the page did not show.
     if ((await request.text()) !== button) return new Response('The price has changed.', { status: 409 });
     taxReturn.plan = { name, amount, isPaid: true, isOrdered: true };
     return Response.json({ success: true });
@@ -58,7 +58,7 @@ async function paymentPage(request: Request, context: Context): Promise<Response
   return htmlPage('Pay for your plan', `<p>${name}</p>${payButton(button)}${LEAVE}`);
 }
 
-/** Sections of the return that only its web version has. */
+/** Sections of the return that exist only on the web site. */
 const WEB_SECTIONS = [
   ['EfilingErrors', 'Errors in e-filing', 'What the tax office says, and what helps.'],
   ['TdsSummary', 'Tax collected at source', 'What sellers kept back, for example when you bought a car.'],
@@ -103,7 +103,7 @@ export const domain: Domain = {
       itrMarketPlace: (_: unknown, _args: unknown, { origin }) => marketplacesAt(origin),
     },
     Mutation: {
-      itrPricing(_: unknown, { couponData, entity }: EntityArgs & { couponData: Asked }, context) {
+      itrPricing(_: unknown, { couponData, entity }: EntityArgs & { couponData: CouponRequest }, context) {
         const { externalId, listPrice } = planFor(returnOf(context, whichOf({ entity })));
         return {
           message: null,
@@ -148,7 +148,7 @@ export const domain: Domain = {
     'GET /marketplace/:plan/p': (_request, _context, { plan = '' }) => planPage(plan),
   },
   controls: {
-    /** Callbacks that were asked for. */
+    /** Requests for a callback. */
     leads: (world) => leadsIn(world),
   },
 };

@@ -3,7 +3,7 @@ import type { Domain } from '../domain';
 export const domain: Domain = {
   name: 'taxRecord',
   resolvers: {
-    /** No screen asks for it, so that nobody has one. */
+    /** No screen uses the tax record, so the sandbox has none. */
     Query: { getTaxRecord: () => null },
   },
 };

@@ -9,10 +9,10 @@ interface Tip {
   title: string;
   text: string;
   icon: IconName;
-  /** A place in the table of grounds. */
+  /** Index in the table of background colours. */
   ground: number;
   height?: number;
-  told: (pictures: FeedPictures) => Block[];
+  explanation: (pictures: FeedPictures) => Block[];
 }
 
 const text = (description: string, title: string | null = null) => block('text', { title, description });
@@ -33,7 +33,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           text: 'Claim up to ₹ 60,000 a year under section 80GG, even when your payslip shows no HRA.',
           icon: 'home',
           ground: 3,
-          told: (pictures) => [
+          explanation: (pictures) => [
             text('Section 80GG is for people who pay rent and get no house rent allowance.'),
             block('tip', {
               thumbnail: pictures.seal('bulb', 0, 20, 10),
@@ -65,7 +65,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           icon: 'umbrella',
           ground: 0,
           height: 220,
-          told: (pictures) => [
+          explanation: (pictures) => [
             block('textWithThumbnail', {
               thumbnail: pictures.seal('umbrella', 0, 56),
               title: 'On top of 80C',
@@ -82,7 +82,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           icon: 'wallet',
           ground: 4,
           height: 220,
-          told: () => [
+          explanation: () => [
             text('Some allowances are free of tax in the old regime if you show what you spent.'),
             block('bullets', {
               title: 'Ask your employer for',
@@ -101,7 +101,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           icon: 'briefcase',
           ground: 1,
           height: 200,
-          told: (pictures) => [
+          explanation: (pictures) => [
             block('textWithImage', {
               image: { height: null, url: pictures.drawing('documents-received', 160) },
               title: 'Form 12B',
@@ -122,7 +122,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           text: 'Tax-saving funds count, and are locked for three years only.',
           icon: 'trending-up',
           ground: 0,
-          told: (pictures) => [
+          explanation: (pictures) => [
             block('image', {
               image: { height: null, url: pictures.deep(328, 132, { drawing: 'no-holdings', ground: 0 }) },
             }),
@@ -141,14 +141,14 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           text: 'Up to ₹ 2,00,000 a year.',
           icon: 'home',
           ground: 6,
-          told: () => [text('For a home you live in, the interest lowers your income under section 24.')],
+          explanation: () => [text('For a home you live in, the interest lowers your income under section 24.')],
         },
         {
           title: 'So does the principal',
           text: 'It is part of 80C.',
           icon: 'bank',
           ground: 2,
-          told: () => [text('What you pay back counts towards the ₹ 1,50,000 of section 80C.')],
+          explanation: () => [text('What you pay back counts towards the ₹ 1,50,000 of section 80C.')],
         },
       ],
     ],
@@ -162,7 +162,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
           text: 'Their premium counts beside your own: up to ₹ 50,000 when they are 60 or older.',
           icon: 'heart',
           ground: 1,
-          told: () => [
+          explanation: () => [
             text('Section 80D has one limit for your family and another one for your parents.'),
             block('tip', { description: 'Pay by card or transfer: cash does not count.' }),
           ],
@@ -174,7 +174,7 @@ const TIPS: readonly (readonly [tab: string, rows: readonly (readonly Tip[])[]])
 ];
 
 function cardOf(tip: Tip, isCompact: boolean, pictures: FeedPictures) {
-  const { title, text: description, icon, ground, height, told } = tip;
+  const { title, text: description, icon, ground, height, explanation } = tip;
   const white = (words: string) => ({ text: words, color: '#FFFFFF' });
   return {
     id: title,
@@ -185,7 +185,7 @@ function cardOf(tip: Tip, isCompact: boolean, pictures: FeedPictures) {
       placeHolderColor: GROUNDS[ground],
     },
     height: height ?? null,
-    detailedExplanation: { components: told(pictures) },
+    detailedExplanation: { components: explanation(pictures) },
   };
 }
 

@@ -5,19 +5,19 @@ import { holderOf } from '../person/kycAgency';
 import { hasInvested, pendingActions } from '../person/pendingActions';
 import { type Change, changeProfile, profileOf, userRecord } from '../person/profile';
 import type { World } from '../world';
-import { provedPhone } from './account';
+import { verifiedPhone } from './account';
 
-/** The user record as the app reads it, with what the server refuses. */
+/** The user record as the app reads it, with errors for the fields that the server has refused. */
 export function readRecord(person: Person, world: World, errors: object | null = null) {
   const facts = {
-    phone: provedPhone(person, world),
+    phone: verifiedPhone(person, world),
     hasUserInvested: hasInvested(person, world),
     kycStatus: isKycApproved(person, world) ? 'VERIFIED' : 'NOT_AVAILABLE',
   };
   return userRecord(person, world, facts, errors);
 }
 
-/** Whoever has done a KYC elsewhere need not do it again. */
+/** Approves the user's KYC if the agency already has a verified one for the PAN. */
 export function takeOverKyc(person: Person, world: World): void {
   const known = kycOf(person, world);
   if (known.status !== 'NOT_AVAILABLE' && known.status !== 'DOCUMENT_UPLOAD_PENDING') return;
@@ -50,7 +50,7 @@ export const domain: Domain = {
     },
   },
   controls: {
-    /** Changes personal details of the user record, past its checks (null for what is not told yet), and shows them. */
+    /** Changes personal details without any checks, and returns them. Null removes a detail. */
     details: (world, { person, ...fields }) =>
       Object.assign(profileOf(world.person(String(person)), world).personal, fields),
   },

@@ -2,7 +2,7 @@ import type { Domain } from '../domain';
 
 const SIZE = { width: 480, height: 270 };
 
-/** Plays nothing, but has what a viewer has: a way to start, and an end, which it tells as the service does. */
+/** A player without a video. It can be started and ended, and sends the same messages as the service's player. */
 const player = (
   id: string,
 ) => `<!doctype html><html lang="en"><title>Video ${JSON.stringify(id).replaceAll('<', '&lt;')}</title>
@@ -24,7 +24,7 @@ play.onclick = () => {
 };
 </script></html>`;
 
-/** Stands for the video service, whose player the feeds show. */
+/** Simulates the video service, whose player the feeds show. */
 export const domain: Domain = {
   name: 'video',
   routes: {

@@ -16,7 +16,7 @@ import {
   practiceTypeOf,
   walletOf,
 } from '../investing/practice';
-import { pastOf } from '../investing/transactions';
+import { transactionsOf } from '../investing/transactions';
 
 function practiceOf(context: Context) {
   const person = signedIn(context);
@@ -30,7 +30,7 @@ type Practice = ReturnType<typeof practiceOf>;
 
 const tagsOf = (fund: Fund): string[] => [...new Set([categoryOf(fund), fund.subCategory])];
 
-/** Funds to begin with: the best of three years among those that anybody can buy. */
+/** Suggestions for beginners: the funds on sale with the highest returns over three years. */
 function topFunds({ market }: Practice) {
   return market.funds
     .filter((fund) => fund.onSale && fund.mode === 'DIRECT' && fund.plan === 'GROWTH' && market.returns(fund).year3)
@@ -71,7 +71,7 @@ const runningSips = (sips: readonly Sip[], { fund, folio }: Holding) =>
 function investment({ market, book }: Practice, holding: Holding) {
   const { fund, folio, lots } = holding;
   const sips = runningSips(book.sips, holding);
-  const past = pastOf(book, market).filter((one) => one.fund === fund && one.folio === folio);
+  const past = transactionsOf(book, market).filter((one) => one.fund === fund && one.folio === folio);
   return {
     ...figuresOf(market, [holding]),
     productName: fund.name,
@@ -106,7 +106,7 @@ function sipRecord({ origin, market, book }: Practice, sip: Sip) {
     ...figures,
     productId: fund.id,
     productName: fund.name,
-    // The only picture of the portfolio that comes with its whole address.
+    // Unlike all other pictures of the portfolio, this one has a complete address.
     productImageUrl: `${origin}/assets/Ravonne${fund.house.logo}`,
     isinCode: fund.isin,
     sipId: sip.id,
@@ -129,7 +129,7 @@ function sipRecord({ origin, market, book }: Practice, sip: Sip) {
 export const domain: Domain = {
   name: 'virtual',
   controls: {
-    /** What somebody has done with practice money. */
+    /** The person's practice orders, SIPs, units and sales. */
     practiceBook(world, { person }) {
       const { orders, sips, ledger } = practiceBookOf(world.person(String(person)), world);
       return { orders, sips, lots: ledger.lots(), sales: ledger.sales };

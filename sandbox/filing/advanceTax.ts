@@ -1,7 +1,7 @@
 import { type Day, day } from '../days';
 import { atLeastZero, sum } from './money';
 
-/** [month, part of the year's tax that is due by its 15th, months that a lack costs, part that is enough] */
+/** [month, part of the year's tax that is due by the 15th, months of interest if it is short, part that is enough] */
 const INSTALMENTS = [
   [6, 0.15, 3, 0.12],
   [9, 0.45, 3, 0.36],
@@ -15,21 +15,21 @@ const MONTHS_UNTIL_RETURN = [4, 5, 6, 7];
 const SMALLEST_ADVANCE_TAX = 10_000;
 const PART_THAT_IS_ENOUGH = 0.9;
 
-/** One per cent, of full hundreds. */
+/** Interest for one month: 1% of the missing amount in full hundreds. */
 const interestOf = (lacking: number): number => Math.floor(atLeastZero(lacking) / 100);
 
 interface Year {
   financialYear: number;
-  /** The year's tax without what was deducted at source. */
+  /** The tax of the year, less the tax deducted at source. */
   assessed: number;
-  /** The same by the gains and dividends that had come in until a day: nobody pays in advance on later ones. */
+  /** The same without gains and dividends from after a day, since no advance tax is due on these. */
   assessedUntil: (day: Day) => number;
   payments: readonly { amount: number; on: Day | null }[];
 }
 
 /**
- * Interest on tax that should have been paid in advance, for a return of 31 July: for every month since April (234B),
- * and for what each instalment of the year lacked (234C).
+ * Interest on missing advance tax, for a return that is filed on 31 July: for each month since April (234B), and for
+ * each instalment of the year that was too small (234C).
  */
 export function interestOn({ financialYear, assessed, assessedUntil, payments }: Year) {
   if (assessed < SMALLEST_ADVANCE_TAX) return { interest234B: 0, interest234C: 0 };
@@ -40,7 +40,7 @@ export function interestOn({ financialYear, assessed, assessedUntil, payments }:
   );
   const instalments = INSTALMENTS.map(([month, part, monthsLacked, enough]) => {
     const end = day(financialYear, month, 16);
-    // What came late in the year is excused only where its tax was paid within the year.
+    // Income from late in the year is excluded only if its tax was paid within the year.
     const base = inAdvance >= assessed ? Math.min(assessed, assessedUntil(end)) : assessed;
     const paid = paidBefore(end);
     return paid >= enough * base ? 0 : monthsLacked * interestOf(part * base - paid);

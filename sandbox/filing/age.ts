@@ -1,7 +1,7 @@
 import { parseSlashDay } from './dates';
 import type { TaxReturn } from './records';
 
-/** Full years on the last day of the financial year, which whoever is born on 1 April completes as well. */
+/** Age in years on the last day of the financial year. A person born on 1 April completes a year on the day before. */
 export function ageOf({ person, financialYear }: Pick<TaxReturn, 'person' | 'financialYear'>): number {
   const born = parseSlashDay(person.dateOfBirth);
   if (born === null) return 0;

@@ -25,13 +25,13 @@ export type Sale = (
   | { kind: 'landProperty'; record: LandRecord }
   | { kind: 'anyOtherAsset'; record: OtherAssetRecord }
 ) & {
-  /** So far it has its dates alone: the form that asks for the rest is yet to be filled in. */
+  /** The sale has only its dates so far. The user has not filled in the second form yet. */
   isBegun?: boolean;
-  /** What the statement said that it came from, whatever was corrected since. */
-  asRead?: ShareInput;
+  /** The row of the statement from which it was imported, without the user's corrections. */
+  importedAs?: ShareInput;
 };
 
-/** Months after which the gain on a security is a long-term one. */
+/** Months after which a gain on a security is long-term. */
 const LONG_AFTER: Record<ShareType, number> = {
   LISTED_SECURITIES: 12,
   NON_LISTED_SECURITIES: 24,
@@ -47,7 +47,7 @@ const LONG_AFTER: Record<ShareType, number> = {
 const LAND_LONG_AFTER = 24;
 const OTHERS_LONG_AFTER = 36;
 
-/** Gains made before this day stay free of tax on listed shares and equity funds. */
+/** Gains on listed shares and equity funds from before this day are free of tax. */
 const GRANDFATHERED_BEFORE = day(2018, 2, 1);
 
 const LISTED_EQUITY: readonly ShareType[] = [
@@ -67,7 +67,7 @@ function longAfter(sale: Sale): number {
   return sale.kind === 'landProperty' ? LAND_LONG_AFTER : OTHERS_LONG_AFTER;
 }
 
-/** Null until both days are known. */
+/** Long-term or short-term, or null while a date is missing. */
 export function termOf(sale: Sale): TermType | null {
   const bought = parseSlashDay(sale.record.dateOfPurchase);
   const sold = parseSlashDay(sale.record.dateOfSale);
@@ -86,15 +86,15 @@ export function displayedTerm(record: ShareRecord): string | null {
   return isUnlisted ? 'LONG_TERM_WITH_FAIR_MARKET_VALUE' : term;
 }
 
-/** Gains by the rate that they are taxed at. */
+/** Gains by the rate at which they are taxed. */
 export interface Gains {
-  /** 10 per cent of what lies above a lakh. */
+  /** 10% of the part above 1,00,000. */
   longTermTen: number;
-  /** 10 per cent of every rupee. */
+  /** 10% of the whole gain. */
   longTermListed: number;
   longTermTwenty: number;
   shortTermSlab: number;
-  /** 15 per cent. */
+  /** 15%. */
   shortTermSpecial: number;
 }
 
@@ -109,7 +109,7 @@ function bucketOf(sale: Sale): keyof Gains {
   return isListed ? 'longTermListed' : 'longTermTwenty';
 }
 
-/** The stamp duty's value replaces a price that it exceeds by more than a tenth. */
+/** The value for the stamp duty counts if it is more than 10% above the price. */
 const priceOfLand = (price: number, valueForStamp: number) => (valueForStamp > price * 1.1 ? valueForStamp : price);
 
 function priceOf({ kind, record }: Sale): number {
@@ -117,24 +117,24 @@ function priceOf({ kind, record }: Sale): number {
   if (kind === 'landProperty') return priceOfLand(price, rupees(record.propertyValueAsPerStamp));
   if (kind === 'anyOtherAsset') return price;
   const term = displayedTerm(record);
-  // Neither value counts any more once other dates, or another type of share, have taken its field away.
+  // The stored value is ignored if a changed date or type of share has removed its field from the form.
   if (term === 'LONG_TERM_WITH_FAIR_MARKET_VALUE') return Math.max(price, rupees(record.grandFatheredValue));
   if (term !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') return price;
   return rupees(record.numberOfUnits) * rupees(record.salePricePerUnit) || price;
 }
 
-/** What had been paid, in the prices of the sale where the law has it so: not for listed securities nor debentures. */
+/** The cost, adjusted for inflation where the law allows it: not for listed securities and debentures. */
 function costOf(sale: Sale): number {
   const { kind, record } = sale;
   const paid = rupees(record.purchasePrice);
   const bucket = bucketOf(sale);
   if (kind === 'share' && bucket === 'longTermTen') {
     if (displayedTerm(record) !== 'LONG_TERM_WITH_GRAND_FATHERED_VALUE') return paid;
-    // The value of January 2018 replaces a lower cost, but never makes a loss.
+    // The value in January 2018 replaces a lower cost, but never causes a loss.
     const valueThen = rupees(record.numberOfUnits) * rupees(record.grandFatheredValuePerUnit);
     return Math.max(paid, Math.min(valueThen, priceOf(sale)));
   }
-  // Nobody is asked for the year of an improvement, so that its cost stays as it was.
+  // The forms don't ask for the year of an improvement, so its cost is not adjusted.
   const improvements = kind === 'share' ? 0 : totalOf(record.expendituresOnAsset);
   const isIndexed = bucket === 'longTermTwenty' && !(kind === 'share' && record.shareType === 'NON_LISTED_DEBENTURES');
   const bought = parseSlashDay(record.dateOfPurchase);
@@ -142,16 +142,16 @@ function costOf(sale: Sale): number {
   return improvements + (isIndexed && bought !== null && sold !== null ? indexedCost(paid, bought, sold) : paid);
 }
 
-/** The part of a long-term gain that new assets free from tax. */
+/** The part of a long-term gain that is tax-free because the user has reinvested the money. */
 function exemptPart({ kind, record }: Sale, gain: number, received: number, roomForBonds: number): number {
-  // For a house the whole price has to be reinvested (54F), unless a house was sold (54).
+  // The whole price must be reinvested in a house (54F), or only the gain if a house was sold (54).
   const forHouse = gain * Math.min(1, reinvested(record, 'exemptionUs54F') / received);
   if (kind !== 'landProperty') return forHouse;
   const inBonds = Math.min(reinvested(record, 'exemptionUs54EC'), roomForBonds);
   return forHouse + reinvested(record, 'exemptionUs54') + inBonds;
 }
 
-/** Reinvesting frees a long-term gain from tax; it never makes a loss of it. */
+/** The taxable gain of a sale. Reinvesting can reduce a long-term gain to 0, but not below. */
 export function gainOf(sale: Sale, roomForBonds = LARGEST_INVESTMENT_IN_BONDS): number {
   const received = priceOf(sale) - rupees(sale.record.transferExpenses);
   const gain = Math.round(received - costOf(sale));
@@ -160,7 +160,7 @@ export function gainOf(sale: Sale, roomForBonds = LARGEST_INVESTMENT_IN_BONDS): 
     : gain;
 }
 
-/** The gain of each sale of a year, whose bonds share one limit. */
+/** The taxable gain of each sale of a year. All sales share one limit for bonds. */
 export function gainOfEach(sales: readonly Sale[]): number[] {
   let roomForBonds = LARGEST_INVESTMENT_IN_BONDS;
   return sales.map((sale) => {
@@ -186,7 +186,7 @@ export function gainsOf(sales: readonly Sale[]): Gains {
 
 export const atSpecialRates = ({ shortTermSlab: _, ...special }: Gains): number => sum(Object.values(special));
 
-/** A long-term loss reduces long-term gains only, a short-term loss any gain. What remains of it waits for next year. */
+/** A long-term loss reduces only long-term gains, a short-term loss all gains. The rest is not used this year. */
 const REDUCED_BY: Record<keyof Gains, readonly (keyof Gains)[]> = {
   longTermTen: ['longTermTwenty', 'longTermListed'],
   longTermListed: ['longTermTwenty', 'longTermTen'],
@@ -227,7 +227,7 @@ export function saleViews(sales: readonly Sale[]) {
   return sales.map((sale, index) => saleView(sale, gains[index] ?? 0));
 }
 
-/** The record with what follows from it, as its form reads it. */
+/** The record with its calculated fields, for its form. */
 export function detailedView(sale: Sale): Share | LandProperty | AnyOtherAsset {
   const derived = { termType: termOf(sale), capitalGain: asText(gainOf(sale)) };
   if (sale.kind !== 'share') return { ...sale.record, ...derived };

@@ -1,6 +1,6 @@
 import { type Day, day } from '../days';
 
-/** Reads DD/MM/YYYY; null for any other text, and for a day that no calendar has. */
+/** Reads DD/MM/YYYY. Returns null for other formats and for days that don't exist. */
 export function parseSlashDay(text: string | null | undefined): Day | null {
   const [, date, month, year] = (/^(\d{2})[/-](\d{2})[/-](\d{4})$/.exec(text ?? '') ?? []).map(Number);
   if (!date || !month || !year) return null;
@@ -9,7 +9,7 @@ export function parseSlashDay(text: string | null | undefined): Day | null {
   return back.getUTCMonth() + 1 === month && back.getUTCDate() === date ? found : null;
 }
 
-/** Whether a day, written so, lies in the year that begins in April. */
+/** Whether a date in this format is in the financial year, which begins in April. */
 export function isOfYear(text: string | null | undefined, financialYear: number): boolean {
   const found = parseSlashDay(text) ?? 0;
   return found >= day(financialYear, 4, 1) && found <= day(financialYear + 1, 3, 31);

@@ -9,7 +9,7 @@ import type { Deduction80GInput, RegimeType } from './schema.generated';
 const SAVINGS_LIMIT = 150_000;
 const PENSION_LIMIT = 50_000;
 const SAVINGS_INTEREST_LIMIT = 10_000;
-/** From the age of 60 on, for deposits as well. */
+/** From the age of 60 on. It includes interest on deposits. */
 const SENIOR_INTEREST_LIMIT = 50_000;
 const HOME_LOAN_LIMIT = 50_000;
 const AFFORDABLE_HOME_LIMIT = 150_000;
@@ -17,12 +17,12 @@ const ELECTRIC_VEHICLE_LIMIT = 150_000;
 export const HEALTH_LIMIT = 25_000;
 const SENIOR_HEALTH_LIMIT = 50_000;
 const CHECKUP_LIMIT = 5_000;
-/** More than this in cash to one receiver is no donation for the tax office. */
+/** Donations of more than this amount in cash to one receiver are not deductible. */
 const CASH_DONATION_LIMIT = 2_000;
 
 const GOVERNMENTS = ['CENTRAL_GOVERNMENT', 'STATE_GOVERNMENT'];
 
-/** What the employer pays into the pension scheme, up to a tenth of the salary; a government may pay more. */
+/** The employer's pension contributions, up to 10% of the salary, or 14% from a government. */
 function employersPension({ otherDeductions, salaries }: TaxReturn): number {
   const limits = salaries.map((record) => {
     const part = GOVERNMENTS.includes(record.employerCategory ?? '') ? 0.14 : 0.1;
@@ -31,13 +31,13 @@ function employersPension({ otherDeductions, salaries }: TaxReturn): number {
   return Math.min(rupees(otherDeductions.sec80CCD2), sum(limits));
 }
 
-/** What 80CCD(1) takes of one's own payments: a tenth of the salary, or a fifth of the income of whoever has no employer. */
+/** Limit of 80CCD(1) for the user's own contributions: 10% of the salary, or 20% of the income without an employer. */
 function ownPensionLimit({ salaries }: TaxReturn, grossTotal: number): number {
   const earned = salaries.filter(({ employerCategory }) => employerCategory !== 'PENSIONER');
   return earned.length > 0 ? sum(earned.map(pensionableSalary)) / 10 : grossTotal / 5;
 }
 
-/** 80C, 80CCC and 80CCD(1) share one limit; 80CCD(1B) has its own, which pensions use first. */
+/** 80C, 80CCC and 80CCD(1) share one limit. 80CCD(1B) has a separate one, which pension contributions use first. */
 function savings(taxReturn: TaxReturn, grossTotal: number): number {
   const { deduction80C, otherDeductions } = taxReturn;
   const pension = rupees(otherDeductions.sec80CCD1);
@@ -69,7 +69,7 @@ function savingsInterest(taxReturn: TaxReturn): number {
 
 const partOf = (record: Stored<Deduction80GInput>) => rupees(record.percentageOfNetQualifyingAmount) / 100;
 
-/** Those that count whole use the limit first, in whatever order they were entered. */
+/** Donations that are fully deductible use the limit first, whatever the order of entry. */
 function donations(records: readonly Stored<Deduction80GInput>[], income: number): number {
   const given = (record: Stored<Deduction80GInput>) => {
     const cash = rupees(record.userInputCashDonation);
@@ -88,8 +88,8 @@ function donations(records: readonly Stored<Deduction80GInput>[], income: number
 }
 
 /**
- * Deductions from an income, beside which there may be gains that none of them touches; the new regime knows the
- * employer's pension payments only.
+ * Deductions from an income. `gains` are taxed separately and can't be reduced by deductions. The new regime allows
+ * only the employer's pension contributions.
  */
 export function deductionsOf(taxReturn: TaxReturn, income: number, regime: RegimeType, gains = 0): number {
   const fromEmployer = employersPension(taxReturn);

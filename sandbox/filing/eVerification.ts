@@ -1,7 +1,7 @@
 import { EvcMode, TaskStatus } from '@/filing/intermediary/enums';
 import { type Context, signedIn } from '../domain';
 import type { TaxReturn } from './records';
-import { type Answer, type Asked, begin } from './tasks';
+import { type Answer, startTask, type TaskRequest } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 
 const EVC_ERRORS: Record<string, string> = {
@@ -17,7 +17,7 @@ const purposeOf = (mode: EvcMode) => (mode === EvcMode.Aadhaar ? 'Aadhaar OTP' :
 
 type Stage = (taxReturn: TaxReturn, context: Context, mode: EvcMode, code: unknown) => Answer | null;
 
-/** Each gives what is wrong, or null. */
+/** The steps of an e-verification. Each returns an error, or null if it succeeded. */
 const STAGES: Record<string, Stage> = {
   UpdateEvc: () => null,
   GenerateEvc(_taxReturn, context, mode) {
@@ -37,12 +37,12 @@ const STAGES: Record<string, Stage> = {
 
 export const eVerification =
   (stage: 'UpdateEvc' | 'GenerateEvc' | 'ValidateEvc') =>
-  (taxReturn: TaxReturn, context: Context, { body }: Asked): Answer => {
+  (taxReturn: TaxReturn, context: Context, { body }: TaskRequest): Answer => {
     const latest = taxReturn.filings.at(-1);
     const isOpen = latest?.viaIntermediary && !latest.verifiedAt;
     const nothing = { code: 'EF00031', desc: 'There is no return that waits for an e-verification.' };
     const mode = Number(body.EvcMode ?? EvcMode.Aadhaar);
     const problem = isOpen ? STAGES[stage]?.(taxReturn, context, mode, body.Otp) : nothing;
     const data = problem ? { isSuccessful: false, messages: [problem] } : { isSuccessful: true };
-    return begin(context, { task: { status: TaskStatus.Successful }, data }, { evcMode: mode }, { evcMode: mode });
+    return startTask(context, { task: { status: TaskStatus.Successful }, data }, { evcMode: mode }, { evcMode: mode });
   };

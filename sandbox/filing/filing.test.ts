@@ -17,7 +17,7 @@ async function ask(sid: string, query: string, variables = {}): Promise<GraphqlA
 
 const sessionOf = async (person: string) => (await sandbox.ask<{ sid: string }>('be', { person })).sid;
 
-/** A query for everything that the schema offers. */
+/** The text of a query for all fields of a type. */
 function allOf(type: GraphQLObjectType): string {
   const fields = Object.values(type.getFields()).map((field) => {
     const inner = getNamedType(field.type);
@@ -27,7 +27,7 @@ function allOf(type: GraphQLObjectType): string {
 }
 
 describe('the filing endpoint', () => {
-  it.each(PEOPLE.map(({ key }) => key))('has an answer for every field of the return of %s', async (key) => {
+  it.each(PEOPLE.map(({ key }) => key))('returns every field of the return of %s', async (key) => {
     const { errors } = await ask(await sessionOf(key), allOf(filingSchema.getQueryType() as GraphQLObjectType));
     expect(errors).toBeUndefined();
   });
@@ -37,7 +37,7 @@ describe('the filing endpoint', () => {
     expect(errors?.[0]?.extensions?.code).toBe('UNAUTHENTICATED');
   });
 
-  it('has a new return filled in with what was given for investing, and with nothing else', async () => {
+  it('fills in a new return with the details from the investment account only', async () => {
     const personIn = async (person: string) => {
       await sandbox.ask('taxReturn', { person, stage: 'none' });
       const query = '{ user { baseEntity { permanentInfo { pan dateOfBirth fullName gender fatherName } } } }';
@@ -50,7 +50,7 @@ describe('the filing endpoint', () => {
     expect(await personIn('meera')).toEqual({ ...nothing, ...given });
   });
 
-  it('keeps what a save leaves out, clears what is null, and replaces lists without their empty rows', async () => {
+  it('keeps missing fields, clears null fields, and replaces lists without their empty rows', async () => {
     const sid = await sessionOf('nina');
     const save = async (salary: object, index = 0) => {
       const text = `mutation ($salary: SalaryInput!, $index: Int) { updateSalary(salary: $salary, index: $index) {
@@ -78,12 +78,12 @@ describe('the filing endpoint', () => {
     });
     expect(await save({ nameOfEmployer: 'Annapurna Foods' }, 1)).toMatchObject({ index: 1 });
     expect(await save({ nameOfEmployer: 'Nobody' }, 3)).toContain("can't be saved");
-    // The form of a new record can be deleted, too.
+    // A row that was never saved can be deleted, too.
     const { data } = await ask(sid, 'mutation { deleteSalary(index: 2) { count } }');
     expect(data).toEqual({ deleteSalary: { count: 2 } });
   });
 
-  it('adds a new sale once, however often its form is sent, and none without its dates', async () => {
+  it('adds a sale once, even if its form is sent twice, and only with both dates', async () => {
     const sid = await sessionOf('nina');
     const add = async (dateOfPurchase: string) => {
       const anyOtherAsset = { dateOfPurchase, dateOfSale: '10/06/2022' };
@@ -99,7 +99,7 @@ describe('the filing endpoint', () => {
     expect((await add('11/01/2015')).id).not.toBe(first.id);
   });
 
-  it('fails a named save on demand, and only the next one', async () => {
+  it('applies a fault to the next request of a mutation only', async () => {
     const sid = await sessionOf('nina');
     const save = () => ask(sid, 'mutation { updateAddress(address: { mobile: "9820011001" }) { mobile } }');
     await sandbox.ask('fault', { operation: 'updateAddress', kind: 'refuse', message: 'Not now' });
@@ -123,7 +123,7 @@ describe('filing a return', () => {
     return answer;
   }
 
-  it('gives it a number, once', async () => {
+  it('assigns one acknowledgement number', async () => {
     const sid = await sessionOf('asha');
     const { data } = await file(sid, 1);
     expect(data).toEqual({ isSuccessful: true, acknowledgementNo: expect.stringMatching(/^\d{15}$/) });
@@ -134,26 +134,28 @@ describe('filing a return', () => {
     expect(await file(sid, 1)).toEqual({ errorMessage: 'This return was filed before.' });
   });
 
-  it.each(['asha', 'arjun', 'kabir'])(
-    'leaves the report of %s as it was filed, whatever is entered later',
-    async (key) => {
-      const sid = await sessionOf(key);
-      // The others have filed from the start.
-      if (key === 'asha') await file(sid, 1);
-      const report = async () => {
-        const address = `${sandbox.origin}/tallix/paytax/y2023/0/CompleteReportVontra`;
-        return (await fetch(address, { headers: { cookie: `sid=${sid}` } })).text();
-      };
-      const before = await report();
-      expect(before).toContain('12,00,000');
-      await ask(sid, 'mutation { updateSalary(salary: { salaryAsPerSec17: "900000" }) { index } }');
-      expect(await report()).toBe(before);
-    },
-  );
+  it.each(['asha', 'arjun', 'kabir'])('keeps the report of %s as it was filed after later changes', async (key) => {
+    const sid = await sessionOf(key);
+    // The other two people have already filed their returns.
+    if (key === 'asha') await file(sid, 1);
+    const report = async () => {
+      const address = `${sandbox.origin}/tallix/paytax/y2023/0/CompleteReportVontra`;
+      return (await fetch(address, { headers: { cookie: `sid=${sid}` } })).text();
+    };
+    const before = await report();
+    expect(before).toContain('12,00,000');
+    await ask(sid, 'mutation { updateSalary(salary: { salaryAsPerSec17: "900000" }) { index } }');
+    expect(await report()).toBe(before);
+  });
 
   it.each([
-    ['refused for another name', 'failed', 1, { data: { isSuccessful: false, messages: [{ code: 'NameMismatch' }] } }],
-    ['stopped by a plan that is not paid', 'paywall', 1, { downloadJsonStatus: 'RedirectToPaywall' }],
+    [
+      'refused since the name differs',
+      'failed',
+      1,
+      { data: { isSuccessful: false, messages: [{ code: 'NameMismatch' }] } },
+    ],
+    ['stopped by an unpaid plan', 'paywall', 1, { downloadJsonStatus: 'RedirectToPaywall' }],
     ['stopped by missing details', 'begun', 1, { errorMessage: expect.stringContaining('missing') }],
     ['prepared for a download', 'refund', 0, { downloadJsonStatus: 'Successful' }],
   ])('%s', async (_case, stage, purpose, expected) => {
@@ -182,7 +184,7 @@ describe('a broker’s statement', () => {
     };
   }
 
-  it('adds its sales once, after what it lacked is there', async () => {
+  it('adds its sales once, as soon as the missing information is there', async () => {
     const sid = await sessionOf('nina');
     expect(await (await upload(sid, 'protected.pdf', 'guess'))()).toEqual(['DOCUMENT_SERVICE_FAILURE', 0]);
     const read = await upload(sid, 'missing-pan.csv');

@@ -4,7 +4,7 @@ import type { HouseProperty, HousePropertyInput, RegimeType } from './schema.gen
 
 export type HouseRecord = Stored<HousePropertyInput>;
 
-/** Interest that a house of one's own may deduct in a year, and loss that houses may take from other income. */
+/** Limit for the interest on self-occupied houses, and for losses from houses that reduce other income. */
 const LARGEST_HOUSE_LOSS = 200_000;
 const SHARE_FOR_REPAIRS = 0.3;
 const YEARS_OF_EARLIER_INTEREST = 5;
@@ -16,7 +16,7 @@ export function houseView(house: HouseRecord, index: number): HouseProperty {
   return { ...house, index, tenantCount: house.tenant.length, coOwnerCount: 0 };
 }
 
-/** The part of the interest from before a house's completion that a year deducts, from the year of completion on. */
+/** Interest from before the completion is deducted in five equal parts, from the year of completion on. */
 function earlierInterest(house: HouseRecord, financialYear: number): number {
   const yearBefore = house.financialYearOfCompletion;
   const years = yearBefore === null ? 1 : financialYear - yearBefore;
@@ -24,7 +24,7 @@ function earlierInterest(house: HouseRecord, financialYear: number): number {
   return isDue ? rupees(house.totalInterestPaidDuringPreConstruction) / YEARS_OF_EARLIER_INTEREST : 0;
 }
 
-/** Income from one house; negative where the interest is higher than the rent. */
+/** Income from one house. It is negative if the interest is higher than the rent. */
 export function houseIncome(house: HouseRecord, regime: RegimeType, financialYear: number): number {
   const interest = rupees(house.interestPaidForFinancialYear) + earlierInterest(house, financialYear);
   if (!isLet(house)) return regime === 'OLD_REGIME' ? -Math.min(Math.round(interest), LARGEST_HOUSE_LOSS) : 0;
@@ -32,11 +32,11 @@ export function houseIncome(house: HouseRecord, regime: RegimeType, financialYea
   return Math.round(netRent * (1 - SHARE_FOR_REPAIRS) - interest);
 }
 
-/** What all houses bring to the income of the year. The new regime lets no loss touch other income. */
+/** Income from all houses. In the new regime, a loss does not reduce other income. */
 export function housesIncome(houses: readonly HouseRecord[], regime: RegimeType, financialYear: number): number {
   const incomeOf = (some: readonly HouseRecord[]) =>
     sum(some.map((house) => houseIncome(house, regime, financialYear)));
-  // Houses of one's own share one limit.
+  // All self-occupied houses share one limit.
   const ownHouses = Math.max(incomeOf(houses.filter((house) => !isLet(house))), -LARGEST_HOUSE_LOSS);
   const total = ownHouses + incomeOf(houses.filter(isLet));
   return Math.max(total, regime === 'OLD_REGIME' ? -LARGEST_HOUSE_LOSS : 0);

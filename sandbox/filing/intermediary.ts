@@ -2,20 +2,20 @@ import { EfilePurpose, TaskStatus } from '@/filing/intermediary/enums';
 import { type Day, dayOf, isoDay } from '../days';
 import { type Context, signedIn } from '../domain';
 import type { Person } from '../people';
-import { asHandedIn, type Filing, type TaxReturn } from './records';
+import { type Filing, submittedReturn, type TaxReturn } from './records';
 import { configurationOf } from './returns';
 import { filingAt, namesOf, slashDate } from './seeds';
 import { selectedTax } from './summary';
-import { type Answer, begin } from './tasks';
+import { type Answer, startTask } from './tasks';
 import { taxOfficeOf } from './taxOffice';
 import { isValid } from './validation';
 
-/** What the tax office has on record and finds different. Somebody it doesn't know yet is taken at their word. */
+/** Differences between the return and the tax office's records. For a person without records, there are none. */
 function mismatches({ person: given }: TaxReturn, person: Person) {
-  const known = namesOf(person);
+  const onRecord = namesOf(person);
   const same = (a: string | null, b: string | null) => a?.toLowerCase() === b?.toLowerCase();
   const found: [code: string, isSame: boolean, desc: string][] = [
-    ['NameMismatch', same(given.lastName, known.lastName), 'The name does not match the PAN database.'],
+    ['NameMismatch', same(given.lastName, onRecord.lastName), 'The name does not match the PAN database.'],
     ['IncorrectPan', same(given.pan, person.pan), 'The PAN does not exist in the PAN database.'],
     ['DateOfBirthIncorrect', given.dateOfBirth === slashDate(person.dateOfBirth), 'The date of birth does not match.'],
   ];
@@ -33,8 +33,8 @@ function submit(taxReturn: TaxReturn, person: Person, { world }: Context): Answe
   const messages = mismatches(taxReturn, person);
   taxReturn.hasFailed = messages.length > 0;
   if (taxReturn.hasFailed) return { data: { isSuccessful: false, messages } };
-  const handedIn = structuredClone(taxReturn);
-  const filing = filingAt(world.clock.now(), person, taxReturn.filings.length, { handedIn });
+  const submitted = structuredClone(taxReturn);
+  const filing = filingAt(world.clock.now(), person, taxReturn.filings.length, { submitted });
   taxReturn.filings.push(filing);
   return { data: { isSuccessful: true, acknowledgementNo: filing.acknowledgment } };
 }
@@ -50,16 +50,16 @@ function resultFor(taxReturn: TaxReturn, purpose: EfilePurpose, context: Context
     : { data: { isSuccessful: true, acknowledgementNo: '' } };
 }
 
-/** Prepares the JSON for a download, checks it before the plan is paid, or files the return. */
+/** Prepares the JSON for a download, checks the return before the user pays for the plan, or files it. */
 export function efile(taxReturn: TaxReturn, context: Context, purpose: EfilePurpose): Answer {
   const result = resultFor(taxReturn, purpose, context);
-  // Whoever downloads it hears the result at once.
+  // For a download, the result is returned at once.
   if (purpose === EfilePurpose.DownloadJson) return result;
   const filingId = taxReturn.filings.length + 1;
-  return begin(context, result, { filingId }, { filingId });
+  return startTask(context, result, { filingId }, { filingId });
 }
 
-/** What the tax office does with a return, by its codes: so many days after the e-verification. */
+/** The steps in which the tax office processes a return, with its codes and the days since the e-verification. */
 const PROCESSING: [days: number, code: string, text: string, isForRefunds?: boolean][] = [
   [0, '997', 'Successfully e-verified'],
   [3, '20', 'ITR taken up for processing'],
@@ -69,7 +69,7 @@ const PROCESSING: [days: number, code: string, text: string, isForRefunds?: bool
   [30, '621', 'Refund paid', true],
 ];
 
-/** Newest first. */
+/** The steps so far, newest first. */
 function activitiesOf({ at, verifiedAt }: Filing, hasRefund: boolean, now: Date) {
   const activity = (itrActivityCd: string, on: Day, statusDesc: string) => ({
     itrActivityCd,
@@ -90,7 +90,7 @@ function activitiesOf({ at, verifiedAt }: Filing, hasRefund: boolean, now: Date)
 
 export function lifeCycle(taxReturn: TaxReturn, context: Context): Answer {
   const now = context.world.clock.now();
-  const hasRefund = selectedTax(asHandedIn(taxReturn)).refund > 0;
+  const hasRefund = selectedTax(submittedReturn(taxReturn)).refund > 0;
   const itrStatus = taxReturn.filings.map((filing, index) => ({
     filingTypeCd: index === 0 ? 'O' : 'R',
     ackNum: filing.acknowledgment,
@@ -98,5 +98,5 @@ export function lifeCycle(taxReturn: TaxReturn, context: Context): Answer {
     submitTmstmp: `${isoDay(dayOf(filing.at))} 10:15:00.00`,
     itrPanDetlList: activitiesOf(filing, hasRefund && index === taxReturn.filings.length - 1, now),
   }));
-  return begin(context, { task: { status: TaskStatus.Successful }, data: { isSuccessful: true, itrStatus } });
+  return startTask(context, { task: { status: TaskStatus.Successful }, data: { isSuccessful: true, itrStatus } });
 }

@@ -20,15 +20,15 @@ export const filingSchema = buildASTSchema(parse(texts.join('\n')));
 
 type Values = Record<string, unknown>;
 
-type Kept<Value> =
+type StoredValue<Value> =
   NonNullable<Value> extends readonly (infer Row)[]
     ? Stored<Row>[]
     : NonNullable<Value> extends object
       ? Stored<NonNullable<Value>> | null
       : Exclude<Value, undefined>;
 
-/** What is kept of an input: every field of it, null where nothing was said, and an empty list for none. */
-export type Stored<Input> = { [Name in keyof Input]-?: Kept<Input[Name]> };
+/** An input as it is stored, with all fields: null for missing values, and an empty list for missing lists. */
+export type Stored<Input> = { [Name in keyof Input]-?: StoredValue<Input[Name]> };
 
 function mergeField(type: GraphQLInputType, old: unknown, change: unknown): unknown {
   if (isListType(type)) {
@@ -50,8 +50,8 @@ function mergeRecord(type: GraphQLInputObjectType, old: Values | null, change: V
 }
 
 /**
- * A record after a change of it: a field that the change leaves out stays, null or an empty text clears it, a list is
- * replaced whole and loses its empty rows. The schema says which fields the record has.
+ * Applies a change to a record. A missing field keeps its value, null or an empty text clears it, and a list is
+ * replaced as a whole, without its empty rows. The schema defines the fields.
  */
 export function merged<Input extends object>(input: `${string}Input`, old: Stored<Input> | null, change: Input) {
   return mergeRecord(filingSchema.getType(input) as GraphQLInputObjectType, old, change as Values) as Stored<Input>;

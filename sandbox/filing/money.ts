@@ -1,10 +1,10 @@
-/** An amount as a form sends it: "150000" or "1,50,000"; nothing counts as 0. */
+/** Reads an amount as forms send it: "150000" or "1,50,000". A missing one is 0. */
 export function rupees(text: string | null | undefined): number {
   return Number(text?.replaceAll(',', '')) || 0;
 }
 
 export function asText(amount: number): string {
-  // Adding 0 turns a negative zero into a plain one.
+  // Adding 0 turns -0 into 0.
   return String(Math.round(amount) + 0);
 }
 
@@ -12,7 +12,7 @@ export function sum(amounts: readonly number[]): number {
   return amounts.reduce((total, amount) => total + amount, 0);
 }
 
-/** A total in whole rupees. Whatever is added up further starts from such totals, so that the shown figures agree. */
+/** A total in whole rupees. All further sums use rounded totals, so that the figures on the screen add up. */
 export function wholeSum(amounts: readonly number[]): number {
   return Math.round(sum(amounts));
 }

@@ -6,7 +6,7 @@ function pageContent(lines: readonly string[]): string {
   return `BT /F1 11 Tf 16 TL 50 790 Td ${lines.map((line) => `(${escaped(line)}) Tj T*`).join(' ')} ET`;
 }
 
-/** A plain document of text lines in one typeface of fixed width. */
+/** Makes a PDF with lines of text in a monospaced font. */
 export function pdfOf(lines: readonly string[]): Uint8Array<ArrayBuffer> {
   const pages: string[][] = [];
   for (let at = 0; at < lines.length; at += LINES_ON_PAGE) pages.push(lines.slice(at, at + LINES_ON_PAGE));

@@ -12,13 +12,13 @@ import { withLastName } from './singleName';
 import { resultOf } from './tasks';
 import { validationOf } from './validation';
 
-function imported(...asked: Parameters<typeof importing>): TaxReturn {
-  return importing(...asked).taxReturn;
+function imported(...args: Parameters<typeof importing>): TaxReturn {
+  return importing(...args).taxReturn;
 }
 
 function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxReturn> = {}) {
   const world = new World();
-  world.admit(person);
+  world.addPerson(person);
   const taxReturn = {
     ...newReturn(),
     isClientOfIntermediary: true,
@@ -31,7 +31,7 @@ function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxRe
   const { identifier } = ask({ CurrentState: PrefillViewState.OtpSentForPrefill, MobileOtp: world.sent.at(-1)?.code });
   expect(taxReturn.banks).toHaveLength(2);
   const query = new URLSearchParams({ identifier: String(identifier), step: '2' });
-  // The first answer is that it takes a moment.
+  // The first response says that the import is still running.
   resultOf(context, query);
   return { taxReturn, answer: resultOf(context, query) };
 }
@@ -39,7 +39,7 @@ function importing(person: Person, typed: PersonalInfoInput, more: Partial<TaxRe
 const NINA = { ...PEOPLE[0]!, key: 'somebody' };
 const NEWCOMER = { ...NINA, fullName: '', gender: null, dateOfBirth: null, pan: null };
 
-it('keeps what was typed, and says nothing that nobody said', () => {
+it('keeps what the user typed, and does not invent missing details', () => {
   const typed = { firstName: 'Ravi', lastName: 'Iyer', dateOfBirth: '05/06/2001', pan: 'AAAPI1234K' };
   expect(imported(NEWCOMER, typed).person).toMatchObject({ ...typed, gender: null, fatherName: 'Mohan Iyer' });
   expect(imported(NINA, { firstName: 'Neena', pan: NINA.pan }).person).toMatchObject({
@@ -47,32 +47,32 @@ it('keeps what was typed, and says nothing that nobody said', () => {
   });
 });
 
-it.each<[typed: PersonalInfoInput, known: string, firstName: string | null, lastName: string]>([
+it.each<[typed: PersonalInfoInput, existing: string, firstName: string | null, lastName: string]>([
   [{ firstName: 'Neena' }, 'Nina Fernandes', 'Neena', 'Fernandes'],
   [{ lastName: 'fernandes' }, 'Nina Fernandes', 'Nina', 'fernandes'],
   [{ middleName: 'Nina' }, 'Nina', null, 'Nina'],
   [{}, 'Nina', null, 'Nina'],
-])('completes a name of which one part was typed: %j, known as %s', (typed, fullName, firstName, lastName) => {
+])('completes a name of which the user typed one part: %j for %s', (typed, fullName, firstName, lastName) => {
   const person = withLastName(merged<PersonalInfoInput>('PersonalInfoInput', null, { ...typed, pan: NINA.pan }));
   expect(imported({ ...NINA, fullName }, person).person).toMatchObject({ firstName, middleName: null, lastName });
 });
 
-it('adds an employer beside those that were typed, but none twice', () => {
+it('adds the imported employer unless the user has typed it', () => {
   const salary = (nameOfEmployer: string) => changedSalary(null, { nameOfEmployer, salaryAsPerSec17: '500000' });
   const salariesAfter = (...names: string[]) =>
     imported(NINA, { pan: NINA.pan }, { salaries: names.map(salary) }).salaries.map((one) => one.salaryAsPerSec17);
   expect(salariesAfter('Lotus Mills')).toEqual(['500000', '1200000']);
   expect(salariesAfter('Infinia Systems')).toEqual(['500000']);
-  // What was left blank for this one comes in, such as the tax that was deducted.
-  const [known] = imported(NINA, { pan: NINA.pan }, { salaries: [salary('Infinia Systems')] }).salaries;
-  expect(known).toMatchObject({ nameOfEmployer: 'Infinia Systems', tdsSalary: '150000' });
+  // Fields that the user left empty are filled in, such as the deducted tax.
+  const [existing] = imported(NINA, { pan: NINA.pan }, { salaries: [salary('Infinia Systems')] }).salaries;
+  expect(existing).toMatchObject({ nameOfEmployer: 'Infinia Systems', tdsSalary: '150000' });
 });
 
 it.each<[typed: string, amount: string, brought: string[]]>([
   ['Lotus Bank', '25000', ['18000']],
   ['FD at Union Crest', '18500', []],
   ['My deposit', '18000', []],
-])('adds what a bank paid as interest, unless it was typed: %s', (narration, amount, brought) => {
+])('adds imported interest unless the user has typed it: %s', (narration, amount, brought) => {
   const interestIncomeFromDepositsDetails = [{ narration, amount }];
   const otherIncome = { ...newReturn().otherIncome, interestIncomeFromDepositsDetails };
   const taxReturn = imported(NINA, { pan: NINA.pan }, { otherIncome });
@@ -82,18 +82,18 @@ it.each<[typed: string, amount: string, brought: string[]]>([
   expect(sectionValidity.find(({ item }) => item.endsWith('tdsNonSalarySection'))?.isValid).toBe(true);
 });
 
-it('tells an address that was typed as it stands, not the one that the tax office has', () => {
+it('shows the typed address as the result, not the one of the tax office', () => {
   const address = merged<AddressInput>('AddressInput', null, {
     ...{ flatDoorBlockNumber: '7', areaLocality: 'Fort', pinCode: '400001', townCityDistrict: 'Mumbai' },
   });
-  const told = JSON.stringify(importing(NINA, { pan: NINA.pan }, { address }).answer);
-  expect(told).toContain('7, Fort, Mumbai 400001');
-  expect(told).not.toContain('Koramangala');
+  const result = JSON.stringify(importing(NINA, { pan: NINA.pan }, { address }).answer);
+  expect(result).toContain('7, Fort, Mumbai 400001');
+  expect(result).not.toContain('Koramangala');
 });
 
-it.each(['salaryAsPerSec17', 'basicSalary'])('tells a salary that was typed as it stands: %s', (field) => {
+it.each(['salaryAsPerSec17', 'basicSalary'])('shows a typed salary as the result: %s', (field) => {
   const salary = changedSalary(null, { nameOfEmployer: 'Infinia Systems', [field]: '1260000' });
-  const told = JSON.stringify(importing(NINA, { pan: NINA.pan }, { salaries: [salary] }).answer);
-  expect(told).toContain('"totalGrossSalary":1260000');
-  expect(told).toContain('"taxDeducted":150000');
+  const result = JSON.stringify(importing(NINA, { pan: NINA.pan }, { salaries: [salary] }).answer);
+  expect(result).toContain('"totalGrossSalary":1260000');
+  expect(result).toContain('"taxDeducted":150000');
 });

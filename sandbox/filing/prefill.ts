@@ -19,14 +19,14 @@ import type {
 } from './schema.generated';
 import { AADHAAR, addressOf, EMPLOYER, genderOf, namesOf, slashDate } from './seeds';
 import { withFirstName } from './singleName';
-import { type Answer, type Asked, begin } from './tasks';
+import { type Answer, startTask, type TaskRequest } from './tasks';
 import { problemWith, sendCode, taxOfficeOf } from './taxOffice';
 import { taxpayerOf } from './taxpayer';
 
 const YEAR = season.financialYear;
 
-/** What employers, banks and the user have told the tax office. */
-const heldFor = (person: Person) => ({
+/** The tax office's data from employers, banks and the user. */
+const taxOfficeData = (person: Person) => ({
   fullName: person.fullName || null,
   pan: person.pan,
   dob: person.dateOfBirth,
@@ -56,60 +56,60 @@ const heldFor = (person: Person) => ({
   ],
 });
 
-type Held = Partial<ReturnType<typeof heldFor>>;
+type TaxOfficeData = Partial<ReturnType<typeof taxOfficeData>>;
 
 const BRANCHES: Record<string, string> = { 'HDFC BANK': 'HDFC0000001', 'STATE BANK OF INDIA': 'SBIN0000001' };
 
-/** Takes over what is still blank: whatever was typed before stays. */
+/** Fills in empty fields. What the user has typed stays. */
 function fill<Input extends object>(input: `${string}Input`, stored: Stored<Input>, imported: Input): Stored<Input> {
   const blank = Object.entries(imported).filter(([field]) => stored[field as keyof Input] === null);
   return merged<Input>(input, stored, Object.fromEntries(blank) as Input);
 }
 
-/** Adds the records that are not there yet. */
+/** Adds the records that are missing. */
 function add<Record>(
   records: readonly Record[],
   imported: readonly Record[],
   isSame: (a: Record, b: Record) => boolean,
 ) {
-  return [...records, ...imported.filter((one) => !records.some((known) => isSame(known, one)))];
+  return [...records, ...imported.filter((one) => !records.some((existing) => isSame(existing, one)))];
 }
 
 type Interest = TaxReturn['otherIncome']['interestIncomeFromDepositsDetails'][number];
 
-/** Whoever types what "Union Crest Bank Limited" paid may call it "FD at Union Crest", or leave the bank out. */
-function isSameInterest(typed: Interest, told: Interest): boolean {
-  const [bank = ''] = (told.narration ?? '').toLowerCase().split(' bank');
-  return (typed.narration ?? '').toLowerCase().includes(bank) || rupees(typed.amount) === rupees(told.amount);
+/** The user may write "FD at Union Crest" for interest from "Union Crest Bank Limited", or leave out the bank. */
+function isSameInterest(typed: Interest, imported: Interest): boolean {
+  const [bank = ''] = (imported.narration ?? '').toLowerCase().split(' bank');
+  return (typed.narration ?? '').toLowerCase().includes(bank) || rupees(typed.amount) === rupees(imported.amount);
 }
 
-function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
-  const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = held;
+function addToReturn(taxReturn: TaxReturn, person: Person, data: TaxOfficeData): void {
+  const { salaryDetails, deductionsDetails, taxPaymentDetails, tdsNonSalary, bankDetails } = data;
   const names = namesOf(person);
   taxReturn.person = fill<PersonalInfoInput>('PersonalInfoInput', withFirstName(taxReturn.person, names), {
     ...names,
     gender: genderOf(person),
     dateOfBirth: slashDate(person.dateOfBirth),
-    fatherName: held.fatherName,
-    ...(held.aadhaar && { aadhaarCardNumber: AADHAAR }),
+    fatherName: data.fatherName,
+    ...(data.aadhaar && { aadhaarCardNumber: AADHAAR }),
   });
   const { flatDoorBlockNumber, areaLocality, pinCode } = taxReturn.address;
-  if (held.address && !flatDoorBlockNumber && !areaLocality && !pinCode) {
+  if (data.address && !flatDoorBlockNumber && !areaLocality && !pinCode) {
     taxReturn.address = fill<AddressInput>('AddressInput', taxReturn.address, addressOf(person));
   }
   if (salaryDetails) {
-    const told: SalaryInput = {
+    const imported: SalaryInput = {
       ...EMPLOYER,
       salaryAsPerSec17: String(salaryDetails.totalGrossSalary),
       deductionsUnder161A: String(salaryDetails.standardDeductions),
       professionalTax: String(salaryDetails.professionTax),
       tdsSalary: String(salaryDetails.taxDeducted),
     };
-    const salary = changedSalary(null, told);
-    const known = taxReturn.salaries.map((one) =>
-      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', withTotals(one), told) : one,
+    const salary = changedSalary(null, imported);
+    const existing = taxReturn.salaries.map((one) =>
+      isSameEmployer(one, salary) ? fill<SalaryInput>('SalaryInput', withTotals(one), imported) : one,
     );
-    taxReturn.salaries = add(known, [salary], isSameEmployer);
+    taxReturn.salaries = add(existing, [salary], isSameEmployer);
   }
   if (deductionsDetails) {
     const { sec80C, sec80DSelfInsurance } = deductionsDetails.amounts;
@@ -141,7 +141,7 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
     }),
   );
   taxReturn.otherTds = add(taxReturn.otherTds, deducted, (a, b) => a.tanOfDeductor === b.tanOfDeductor);
-  // Tax that a bank deducted counts only beside the interest that it was deducted from.
+  // The tax that a bank has deducted must come with the interest that it belongs to.
   const interest = deducted.map(({ nameOfThePersonWhoDeductedTax: narration, amountPaid: amount }) => ({
     narration,
     amount,
@@ -164,23 +164,23 @@ function enter(taxReturn: TaxReturn, person: Person, held: Held): void {
   taxReturn.banks = add(taxReturn.banks, banks, (a, b) => a.accountNumber === b.accountNumber);
 }
 
-/** The employer's figures as they are in the return. */
-function salaryAsEntered(told: NonNullable<Held['salaryDetails']>, { salaries }: TaxReturn) {
-  const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = told;
+/** The employer's figures as they are in the return after the import. */
+function salaryAsInReturn(imported: NonNullable<TaxOfficeData['salaryDetails']>, { salaries }: TaxReturn) {
+  const { nameOfEmployer, tanOfEmployer, totalGrossSalary } = imported;
   const employer = changedSalary(null, { nameOfEmployer, tanOfEmployer, salaryAsPerSec17: String(totalGrossSalary) });
   const entered = salaries.find((one) => isSameEmployer(one, employer));
-  if (!entered) return told;
+  if (!entered) return imported;
   return {
-    ...told,
-    nameOfEmployer: entered.nameOfEmployer ?? told.nameOfEmployer,
+    ...imported,
+    nameOfEmployer: entered.nameOfEmployer ?? imported.nameOfEmployer,
     totalGrossSalary: rupees(entered.salaryAsPerSec17),
     professionTax: rupees(entered.professionalTax),
     taxDeducted: rupees(entered.tdsSalary),
   };
 }
 
-/** What was typed before has stayed, and is told as it stands. */
-function asEntered(held: Held, taxReturn: TaxReturn): Held {
+/** The imported data as they are in the return now. Where the user had typed something else, that is shown. */
+function asInReturn(data: TaxOfficeData, taxReturn: TaxReturn): TaxOfficeData {
   const { person, address, deduction80C, deduction80D } = taxReturn;
   const words = (separator: string, ...parts: (string | null)[]) => parts.filter(Boolean).join(separator);
   const { flatDoorBlockNumber, roadStreetPostOffice, areaLocality, townCityDistrict, pinCode } = address;
@@ -190,24 +190,24 @@ function asEntered(held: Held, taxReturn: TaxReturn): Held {
     sec80DSelfInsurance: rupees(deduction80D?.medicalInsurancePremiumIndividual),
   };
   return {
-    ...held,
-    ...(held.fullName && { fullName: words(' ', person.firstName, person.middleName, person.lastName) }),
-    ...(held.fatherName && { fatherName: person.fatherName ?? '' }),
-    ...(held.address && { address: words(', ', flatDoorBlockNumber, roadStreetPostOffice, areaLocality, town) }),
-    ...(held.mobile && { mobile: address.mobile }),
-    ...(held.salaryDetails && { salaryDetails: salaryAsEntered(held.salaryDetails, taxReturn) }),
-    ...(held.deductionsDetails && { deductionsDetails: { amounts } }),
+    ...data,
+    ...(data.fullName && { fullName: words(' ', person.firstName, person.middleName, person.lastName) }),
+    ...(data.fatherName && { fatherName: person.fatherName ?? '' }),
+    ...(data.address && { address: words(', ', flatDoorBlockNumber, roadStreetPostOffice, areaLocality, town) }),
+    ...(data.mobile && { mobile: address.mobile }),
+    ...(data.salaryDetails && { salaryDetails: salaryAsInReturn(data.salaryDetails, taxReturn) }),
+    ...(data.deductionsDetails && { deductionsDetails: { amounts } }),
   };
 }
 
-/** Whoever never gave the app their details is who their return says. */
-function taxpayerIn({ person: typed }: TaxReturn, known: Person): Person {
+/** The taxpayer's details. Where the account has none, those in the return are used. */
+function taxpayerIn({ person: typed }: TaxReturn, existing: Person): Person {
   const names = [typed.firstName, typed.middleName, typed.lastName].filter((name) => name !== null);
   return {
-    ...known,
-    fullName: known.fullName || names.join(' '),
-    pan: known.pan ?? typed.pan,
-    dateOfBirth: known.dateOfBirth ?? typed.dateOfBirth?.split('/').reverse().join('-') ?? null,
+    ...existing,
+    fullName: existing.fullName || names.join(' '),
+    pan: existing.pan ?? typed.pan,
+    dateOfBirth: existing.dateOfBirth ?? typed.dateOfBirth?.split('/').reverse().join('-') ?? null,
   };
 }
 
@@ -226,12 +226,12 @@ function importData(taxReturn: TaxReturn, context: Context): Answer {
   if (status !== PrefillImportState.ImportedSuccessfully) {
     return { status, importedResultsVontra: { status: 'The data could not be imported.' } };
   }
-  const all = Object.entries(heldFor(taxpayer)).filter(([section]) => !lacks.includes(section));
-  const held: Held = Object.fromEntries(all);
-  enter(taxReturn, taxpayer, held);
+  const all = Object.entries(taxOfficeData(taxpayer)).filter(([section]) => !lacks.includes(section));
+  const data: TaxOfficeData = Object.fromEntries(all);
+  addToReturn(taxReturn, taxpayer, data);
   taxReturn.hasBegun = true;
-  taxReturn.prefilledFields = leaves(held);
-  return { status, importedResultsVontra: asEntered(held, taxReturn) };
+  taxReturn.prefilledFields = leaves(data);
+  return { status, importedResultsVontra: asInReturn(data, taxReturn) };
 }
 
 function answerTo(taxReturn: TaxReturn, context: Context, body: Answer): Answer {
@@ -253,5 +253,5 @@ function answerTo(taxReturn: TaxReturn, context: Context, body: Answer): Answer 
 
 const STEP = 2;
 
-export const prefill = (taxReturn: TaxReturn, context: Context, { body }: Asked): Answer =>
-  begin(context, answerTo(taxReturn, context, body), { step: STEP }, { step: STEP });
+export const prefill = (taxReturn: TaxReturn, context: Context, { body }: TaskRequest): Answer =>
+  startTask(context, answerTo(taxReturn, context, body), { step: STEP }, { step: STEP });

@@ -19,19 +19,19 @@ import type {
   TdsNonSalaryInput,
 } from './schema.generated';
 
-/** A return that reached the tax office. */
+/** A return that was filed with the tax office. */
 export interface Filing {
   acknowledgment: string;
   at: Date;
   verifiedAt: Date | null;
   viaIntermediary: boolean;
-  /** The return as it was then: what is changed later is not what the tax office has. */
-  handedIn?: TaxReturn;
+  /** The return as it was filed, without later changes. */
+  submitted?: TaxReturn;
 }
 
 /**
- * What a person has entered for one year, and how far the filing is. Totals, taxes, the form's name and what is still
- * missing follow from it whenever somebody asks.
+ * What a person has entered for one year, and the state of its filing. Totals, taxes, the name of the form and missing
+ * details are not stored, but calculated for each request.
  */
 export interface TaxReturn {
   financialYear: number;
@@ -53,24 +53,24 @@ export interface TaxReturn {
   donations: Stored<Deduction80GInput>[];
   taxPayments: Stored<TaxPaymentInput>[];
   otherTds: Stored<TdsNonSalaryInput>[];
-  /** The regime that the user insists on. */
+  /** The regime that the user has chosen. */
   chosenRegime: RegimeType | null;
   isClientOfIntermediary: boolean;
   prefilledFields: number;
-  /** The plan that has to be paid before filing, as it was paid; null when filing is free. */
+  /** The plan that must be paid before filing, with its price. Null if filing is free. */
   plan: { name: string; amount: number; isPaid: boolean; isOrdered: boolean } | null;
-  /** A form that the app can't file, whatever was entered. */
+  /** Sets a form that the app can't file, independent of the entries. */
   otherForm: string | null;
   needsWebSite: boolean;
 }
 
-/** What the tax office has, once there is something there; else the return as it stands. */
-export const asHandedIn = (taxReturn: TaxReturn): TaxReturn => taxReturn.filings.at(-1)?.handedIn ?? taxReturn;
+/** The return as it was last filed, or the current one if it was never filed. */
+export const submittedReturn = (taxReturn: TaxReturn): TaxReturn => taxReturn.filings.at(-1)?.submitted ?? taxReturn;
 
-/** What a ready-made person filed is the return as it stands now, whatever they enter later. */
-export function filedAsItStands(taxReturn: TaxReturn): TaxReturn {
-  const handedIn = structuredClone({ ...taxReturn, filings: [] });
-  return { ...taxReturn, filings: taxReturn.filings.map((filing) => ({ handedIn, ...filing })) };
+/** Adds a copy of the current return to its filings, for the ready-made people whose returns are filed at the start. */
+export function withSubmittedCopies(taxReturn: TaxReturn): TaxReturn {
+  const submitted = structuredClone({ ...taxReturn, filings: [] });
+  return { ...taxReturn, filings: taxReturn.filings.map((filing) => ({ submitted, ...filing })) };
 }
 
 export function newReturn(financialYear: number = season.financialYear): TaxReturn {

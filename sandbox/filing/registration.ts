@@ -1,7 +1,7 @@
 import { ClientState } from '@/filing/intermediary/enums';
 import { type Context, signedIn } from '../domain';
 import type { TaxReturn } from './records';
-import { type Answer, type Asked, begin } from './tasks';
+import { type Answer, startTask, type TaskRequest } from './tasks';
 import { type Purpose, problemWith, sendCode, taxOfficeOf } from './taxOffice';
 
 const refused = (currentState: ClientState, departmentErrorCode: string, errorMessage: string): Answer => ({
@@ -10,7 +10,7 @@ const refused = (currentState: ClientState, departmentErrorCode: string, errorMe
   errorMessage,
 });
 
-/** Makes somebody a client of the intermediary, after the tax office has asked by a code. */
+/** Registers the person as a client of the intermediary. The tax office confirms this with a one-time code. */
 function register(taxReturn: TaxReturn, context: Context, body: Answer): Answer {
   const person = signedIn(context);
   const { world } = context;
@@ -55,8 +55,8 @@ function register(taxReturn: TaxReturn, context: Context, body: Answer): Answer 
 const ALREADY_A_CLIENT = 1;
 const UNDER_WAY = 2;
 
-export function registration(taxReturn: TaxReturn, context: Context, { body }: Asked): Answer {
+export function registration(taxReturn: TaxReturn, context: Context, { body }: TaskRequest): Answer {
   const step = taxReturn.isClientOfIntermediary ? ALREADY_A_CLIENT : UNDER_WAY;
   const result = step === UNDER_WAY ? register(taxReturn, context, body) : {};
-  return begin(context, result, { step }, { clientStep: step });
+  return startTask(context, result, { step }, { clientStep: step });
 }

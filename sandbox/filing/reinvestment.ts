@@ -6,7 +6,7 @@ import type { NewAssetInput } from './schema.generated';
 
 type NewAsset = Stored<NewAssetInput> | null;
 
-/** A sale whose gain is freed from tax by what the money went into; shares and gold know the second house only. */
+/** A sale with the assets that the money was reinvested in. For shares and gold, only `exemptionUs54F` exists. */
 export interface Reinvested {
   dateOfSale: string | null;
   exemptionUs54?: NewAsset;
@@ -16,7 +16,7 @@ export interface Reinvested {
 
 type Section = Exclude<keyof Reinvested, 'dateOfSale'>;
 
-/** From and until how many months after the sale. The forms don't tell a house that was bought from one that was built. */
+/** Months after the sale in which the new asset counts. The forms don't say whether a house was bought or built. */
 const HOUSE = {
   from: -12,
   until: 36,
@@ -25,7 +25,7 @@ const HOUSE = {
 const BONDS = { from: 0, until: 6, late: 'Only bonds bought within six months after the sale free the gain' };
 const TIMES = { exemptionUs54: HOUSE, exemptionUs54F: HOUSE, exemptionUs54EC: BONDS } as const;
 
-/** Bonds that free gains in a year, however many assets were sold. */
+/** Limit for tax-free bonds in a year, for all sales together. */
 export const LARGEST_INVESTMENT_IN_BONDS = 5_000_000;
 
 function isInTime(record: Reinvested, section: Section): boolean {
@@ -36,14 +36,14 @@ function isInTime(record: Reinvested, section: Section): boolean {
   return acquired >= addMonths(sold, from) && acquired <= addMonths(sold, until);
 }
 
-/** What counts of an investment; a deposit for a house that is yet to come has no day of its own. */
+/** The amount that counts as reinvested. A deposit for a house that is not bought yet needs no date. */
 export function reinvested(record: Reinvested, section: Section): number {
   const asset = record[section];
   const cost = isInTime(record, section) ? rupees(asset?.costOfNewAsset) : 0;
   return cost + rupees(asset?.amountDepositedInCgaScheme);
 }
 
-/** Why an investment frees nothing, by the date that has to change. */
+/** Error messages for investments that don't count, by the key of the date to correct. */
 export function reinvestmentProblems(record: Reinvested): Record<string, string | null> {
   const problemWith = (section: Section): string | null => {
     const asset = record[section];

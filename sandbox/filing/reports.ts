@@ -1,5 +1,5 @@
 import { rupees } from './money';
-import { permanentInfo, salariesOf } from './reading';
+import { permanentInfo, salariesOf } from './queries';
 import type { TaxReturn } from './records';
 import type { RegimeSummary } from './schema.generated';
 import { formOf, regimeDetails, summaryOf } from './summary';
@@ -23,7 +23,7 @@ const LINES: readonly (readonly [label: string, field: keyof RegimeSummary])[] =
   ['Refund', 'refund'],
 ];
 
-/** The computation as the lines of a document. */
+/** The lines of the document that shows how the tax was calculated. */
 export function computationReport(taxReturn: TaxReturn): string[] {
   const { fullName, pan } = permanentInfo(taxReturn);
   const { selectedRegimeDescription, selectedRegimeSummary } = regimeDetails(taxReturn);
@@ -52,7 +52,7 @@ export const FILING_GUIDE = [
   '5. Submit the return and e-verify it.',
 ];
 
-/** The return in the form that the tax office's portal reads. */
+/** The return as JSON for the tax office's portal. */
 export function returnJson(taxReturn: TaxReturn): string {
   const { address, banks, houses, otherIncome, sales, donations, taxPayments, otherTds } = taxReturn;
   const { deduction80C, otherDeductions, individualDeductions, deduction80D } = taxReturn;

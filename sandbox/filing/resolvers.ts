@@ -1,12 +1,12 @@
 import { season } from '@/filing/season';
 import { type Context, type Resolver, signedIn } from '../domain';
-import { changing } from './changing';
-import { userView } from './reading';
-import { configurationOf, returnOf, type Which } from './returns';
-import { changingSales } from './sales';
-import { statementChanges, statementReading } from './statements';
+import { returnMutations } from './mutations';
+import { userView } from './queries';
+import { configurationOf, type ReturnArgs, returnOf } from './returns';
+import { saleMutations } from './sales';
+import { statementMutations, statementQueries } from './statements';
 
-/** What answers at the filing endpoint. */
+/** The resolvers of the filing endpoint. */
 export const filingResolvers: Record<string, Record<string, Resolver>> = {
   Query: {
     user: (_: unknown, _args: unknown, context: Context) => {
@@ -16,7 +16,7 @@ export const filingResolvers: Record<string, Record<string, Resolver>> = {
     configuration: (_: unknown, _args: unknown, { world }: Context) => configurationOf(world),
   },
   BaseEntity: {
-    ...statementReading,
+    ...statementQueries,
     capitalGainApiComponents: (_: unknown, _args: unknown, { origin }: Context) => {
       const target = `${origin}/tallix/paytax/${season.path}/0/InitiateBrokerDataImport`;
       return {
@@ -27,12 +27,12 @@ export const filingResolvers: Record<string, Record<string, Resolver>> = {
     },
   },
   Mutation: {
-    logDeclaration: (_: unknown, which: Which, context: Context) => {
+    logDeclaration: (_: unknown, which: ReturnArgs, context: Context) => {
       returnOf(context, which);
       return { status: 'SUCCESS' };
     },
-    ...changing,
-    ...changingSales,
-    ...statementChanges,
+    ...returnMutations,
+    ...saleMutations,
+    ...statementMutations,
   },
 };

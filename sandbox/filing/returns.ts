@@ -3,48 +3,48 @@ import { type Context, refusal, signedIn } from '../domain';
 import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import { perPerson, perWorld, type World } from '../world';
-import { filedAsItStands, newReturn, type TaxReturn } from './records';
+import { newReturn, type TaxReturn, withSubmittedCopies } from './records';
 import { earlierReturns, genderOf, namesOf, returnAt, slashDate } from './seeds';
 import { withFirstName } from './singleName';
 import { taxpayerOf } from './taxpayer';
 
-/** Which return a request means: this year's, unless it says another. */
-export interface Which {
+/** The return that a request is about. By default, it is the one of this year. */
+export interface ReturnArgs {
   entityIndex?: number | null;
   financialYear?: number | null;
 }
 
-/** A person's returns by the year in which the financial year begins. */
+/** A person's returns, by the year in which the financial year begins. */
 export const returnsOf = perPerson((person) => {
   const returns = [returnAt(person.filing, person), ...earlierReturns(person.filing, person)];
-  return new Map(returns.map((taxReturn) => [taxReturn.financialYear, filedAsItStands(taxReturn)]));
+  return new Map(returns.map((taxReturn) => [taxReturn.financialYear, withSubmittedCopies(taxReturn)]));
 });
 
-/** What was given for investing stands in a new return, where the user confirms or changes it. */
+/** Fills in a new return with the details from the investment account, for the user to confirm or change. */
 function fillIn({ person: entered }: TaxReturn, person: Person, world: World): void {
   if (entered.pan !== null || !profileOf(person, world).personal.pan) return;
-  const known = taxpayerOf(person, world);
-  const { firstName, lastName } = namesOf(known);
+  const existing = taxpayerOf(person, world);
+  const { firstName, lastName } = namesOf(existing);
   Object.assign(entered, withFirstName(entered, { firstName, lastName }));
-  entered.pan = known.pan;
-  entered.dateOfBirth ??= slashDate(known.dateOfBirth);
-  entered.gender ??= genderOf(known) ?? null;
+  entered.pan = existing.pan;
+  entered.dateOfBirth ??= slashDate(existing.dateOfBirth);
+  entered.gender ??= genderOf(existing) ?? null;
   entered.firstName ??= firstName || null;
   entered.lastName ??= lastName || null;
 }
 
-export function returnOf(context: Context, which: Which = {}): TaxReturn {
+export function returnOf(context: Context, which: ReturnArgs = {}): TaxReturn {
   if (which.entityIndex) throw refusal('This account has one taxpayer only.');
   const person = signedIn(context);
   const returns = returnsOf(person, context.world);
   const year = which.financialYear ?? season.financialYear;
-  const known = returns.get(year) ?? newReturn(year);
-  fillIn(known, person, context.world);
-  returns.set(year, known);
-  return known;
+  const existing = returns.get(year) ?? newReturn(year);
+  fillIn(existing, person, context.world);
+  returns.set(year, existing);
+  return existing;
 }
 
-/** What the maker switches for everybody. */
+/** Switches that apply to all users. */
 export const configurationOf = perWorld(() => ({
   isEfilingEnabled: true,
   isEriPrefillDisabled: false,

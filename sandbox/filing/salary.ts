@@ -8,7 +8,7 @@ const STANDARD_DEDUCTION = 50_000;
 
 const asPart = (amount: string | null) => ({ amount });
 
-/** A row of a breakup begins with a description; without an amount it says nothing. */
+/** The form adds new rows with a description. Rows without an amount are not stored. */
 const hasAmount = ({ amount }: { amount: string | null }) => amount !== null;
 
 export function changedSalary(old: SalaryRecord | null, change: SalaryInput): SalaryRecord {
@@ -23,7 +23,7 @@ export function changedSalary(old: SalaryRecord | null, change: SalaryInput): Sa
   };
 }
 
-/** What the listed parts of each total come to. Whether their list is open on the form changes nothing. */
+/** The sum of the parts of each total, whether or not the form shows them. */
 export function partsOf(salary: SalaryRecord) {
   return {
     salaryAsPerSec17: totalOf([
@@ -42,20 +42,20 @@ export function partsOf(salary: SalaryRecord) {
 
 export type Total = keyof ReturnType<typeof partsOf>;
 
-/** A total that was given stands, whatever its parts come to. One that nobody gave is their sum. */
+/** Calculates missing totals from their parts. A total that the user has entered is kept. */
 export function withTotals(salary: SalaryRecord): SalaryRecord {
   const parts = Object.entries(partsOf(salary)) as [Total, number][];
   const missing = parts.filter(([total, amount]) => rupees(salary[total]) === 0 && amount > 0);
   return { ...salary, ...Object.fromEntries(missing.map(([total, amount]) => [total, asText(amount)])) };
 }
 
-/** What somebody gets on leaving, such as a gratuity, is exempt in both regimes; most allowances (10(14)) are not. */
+/** Payments at the end of a job, such as a gratuity, are exempt in both regimes. Most allowances (10(14)) are not. */
 const isExemptInNewRegime = ({ description }: { description: string | null }): boolean =>
   description !== null &&
   description !== 'Others' &&
   (!description.includes('10(14)') || description.includes('115BAC'));
 
-/** One employer's salary in figures. */
+/** The amounts of one employer's salary. */
 export function salaryFigures(entered: SalaryRecord) {
   const salary = withTotals(entered);
   const gross = wholeSum(
@@ -76,14 +76,14 @@ export function salaryFigures(entered: SalaryRecord) {
     exempt: Math.min(gross, wholeSum([exemptions, relief])),
     exemptInNewRegime: Math.min(gross, wholeSum([kept, relief])),
     professionalTax: Math.round(rupees(salary.professionalTax)),
-    /** From a retirement account in a notified country: relief is for no more than this. */
+    /** Income from a retirement account in a notified country. It is the limit for the relief. */
     pensionAbroad: rupees(salary.retirementBenefit89A),
   };
 }
 
 /**
- * What pension contributions are measured by: the basic salary with the dearness allowance. Who does not tell the basic
- * salary has the whole measured.
+ * The salary on which the limit for pension contributions is based: basic salary and dearness allowance, or the whole
+ * salary if the user has not entered the parts.
  */
 export function pensionableSalary(salary: SalaryRecord): number {
   if (salary.basicSalary === null) return rupees(withTotals(salary).salaryAsPerSec17);
@@ -92,8 +92,8 @@ export function pensionableSalary(salary: SalaryRecord): number {
 }
 
 /**
- * What each employer's salary adds to the income of a regime. There is one standard deduction, however many employers
- * there were: the first of them use it up.
+ * The taxable income from each employer in a regime. There is only one standard deduction, which the first employers
+ * use up.
  */
 export function salaryIncomes(salaries: readonly SalaryRecord[], regime: RegimeType) {
   const isOld = regime === 'OLD_REGIME';
@@ -110,7 +110,7 @@ export function salaryIncomes(salaries: readonly SalaryRecord[], regime: RegimeT
   });
 }
 
-/** The salaries as their forms and cards read them, in the figures of a regime. */
+/** The salaries for their forms and cards, with the amounts of a regime. */
 export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeType): Salary[] {
   const incomes = salaryIncomes(salaries, regime);
   return salaries.map((salary, index) => ({
@@ -121,13 +121,13 @@ export function salaryViews(salaries: readonly SalaryRecord[], regime: RegimeTyp
   }));
 }
 
-/** "Infinia Systems Pvt. Ltd." and "Infinia Systems Private Limited" are one name. */
+/** "Infinia Systems Pvt. Ltd." and "Infinia Systems Private Limited" give the same name. */
 const plainName = ({ nameOfEmployer }: SalaryRecord): string =>
   (nameOfEmployer ?? '').toLowerCase().replace(/\b(private|pvt|limited|ltd)\b|[^a-z\d]/g, '');
 
 /**
- * An employer is known by its TAN, or by its name where a TAN is missing. Who mistyped the TAN or shortened the name is
- * known by what was paid: two jobs with such names differ in that.
+ * Compares employers by TAN, or by name if a TAN is missing. With a mistyped TAN or a shortened name, they are the same
+ * if salary and tax agree, too.
  */
 export function isSameEmployer(a: SalaryRecord, b: SalaryRecord): boolean {
   const [one, other] = [plainName(a), plainName(b)];

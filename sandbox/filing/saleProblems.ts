@@ -31,7 +31,7 @@ function neededBy(sale: Sale): string[] {
   return isOld ? OF_OLD_SHARES : PRICES;
 }
 
-/** Of a property nobody can buy more than all. */
+/** The shares of all buyers of a property can't exceed 100%. */
 function buyersProblems(sale: Sale): Record<string, string> {
   const buyers = (sale.kind === 'landProperty' && sale.record.propertyBuyers) || [];
   const whole = buyers.reduce((sum, buyer) => sum + rupees(buyer?.percentage), 0);
@@ -40,13 +40,13 @@ function buyersProblems(sale: Sale): Record<string, string> {
   return Object.fromEntries(buyers.map((_, index) => [`propertyBuyers.${index}`, message]));
 }
 
-/** Its form says so by itself, below the two dates. */
+/** The form of the sale shows this error itself, below the dates. */
 function datesProblem({ record }: Sale): string | null {
   const [bought, sold] = [record.dateOfPurchase, record.dateOfSale].map(parseSlashDay);
   return bought && sold && sold < bought ? 'The sale is before the purchase' : null;
 }
 
-/** What a sale lacks, by field; it belongs to the year in which it was sold. */
+/** Error messages for a sale by field. It must have been sold in the year of the return. */
 export function saleProblems(sale: Sale, { financialYear }: TaxReturn): Record<string, string | null> {
   const read = (path: string) =>
     path.split('.').reduce<unknown>((at, name) => (at as Record<string, unknown> | null)?.[name], sale.record) ?? null;

@@ -2,12 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import { refusal } from '../domain';
 import { detailedView, FUND_TYPES, type Sale } from './capitalGains';
-import { changes } from './changing';
 import { parseSlashDay } from './dates';
 import { merged } from './merging';
-import { capitalGainSection } from './reading';
+import { changeReturn } from './mutations';
+import { capitalGainSection } from './queries';
 import type { TaxReturn } from './records';
-import type { Which } from './returns';
+import type { ReturnArgs } from './returns';
 import type { AnyOtherAssetInput, LandPropertyInput, ShareInput } from './schema.generated';
 
 interface Inputs {
@@ -21,25 +21,25 @@ const INPUTS = { share: 'ShareInput', landProperty: 'LandPropertyInput', anyOthe
 const isDated = ({ record }: Sale) =>
   parseSlashDay(record.dateOfPurchase) !== null && parseSlashDay(record.dateOfSale) !== null;
 
-/** Changes the sale that the input names; adds one when it names none. Its term needs both days. */
+/** Changes the sale with the input's id, or adds a new one. Both dates are needed, since the term depends on them. */
 function putSale<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]): Sale {
   const { sales } = taxReturn;
   const at = input.id ? sales.findIndex((sale) => sale.kind === kind && sale.record.id === input.id) : sales.length;
   if (at < 0) throw refusal('This entry was deleted before.');
-  const known = sales[at];
-  const old = known?.record ?? null;
+  const existing = sales[at];
+  const old = existing?.record ?? null;
   const id = old?.id ?? randomUUID();
   const record = { ...merged<object>(INPUTS[kind], old, input), id };
   const isBegun = old === null && !input.purchasePrice;
-  const sale = { kind, record, isBegun, asRead: known?.asRead } as unknown as Sale;
+  const sale = { kind, record, isBegun, importedAs: existing?.importedAs } as unknown as Sale;
   if (!isDated(sale)) throw refusal('Enter the dates of purchase and sale.');
   sales[at] = sale;
   return sale;
 }
 
 /**
- * The same, but a new sale that stands there word for word is not added again: whoever saw no answer sends a form or a
- * statement a second time.
+ * The same, but does not add a new sale twice with identical values: if the response was lost, the user sends the form
+ * or the statement again.
  */
 export function putSaleOnce<Kind extends Sale['kind']>(taxReturn: TaxReturn, kind: Kind, input: Inputs[Kind]): Sale {
   const wanted = { ...merged<object>(INPUTS[kind], null, input), id: null };
@@ -52,19 +52,19 @@ const isFund = (sale: Sale) =>
   sale.kind === 'share' && sale.record.shareType !== null && FUND_TYPES.includes(sale.record.shareType);
 
 const removal = (goes: (sale: Sale) => boolean) =>
-  changes((taxReturn, _args: Which) => {
+  changeReturn((taxReturn, _args: ReturnArgs) => {
     taxReturn.sales = taxReturn.sales.filter((sale) => !goes(sale));
     return capitalGainSection(taxReturn);
   });
 
-export const changingSales = {
-  updateShare: changes((taxReturn, { share }: Which & Pick<Inputs, 'share'>) =>
+export const saleMutations = {
+  updateShare: changeReturn((taxReturn, { share }: ReturnArgs & Pick<Inputs, 'share'>) =>
     detailedView(putSaleOnce(taxReturn, 'share', share)),
   ),
-  updateLandProperty: changes((taxReturn, { landProperty }: Which & Pick<Inputs, 'landProperty'>) =>
+  updateLandProperty: changeReturn((taxReturn, { landProperty }: ReturnArgs & Pick<Inputs, 'landProperty'>) =>
     detailedView(putSaleOnce(taxReturn, 'landProperty', landProperty)),
   ),
-  updateAnyOtherAsset: changes((taxReturn, { anyOtherAsset }: Which & Pick<Inputs, 'anyOtherAsset'>) =>
+  updateAnyOtherAsset: changeReturn((taxReturn, { anyOtherAsset }: ReturnArgs & Pick<Inputs, 'anyOtherAsset'>) =>
     detailedView(putSaleOnce(taxReturn, 'anyOtherAsset', anyOtherAsset)),
   ),
   deleteAllAssets: removal(() => true),

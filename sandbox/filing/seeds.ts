@@ -13,13 +13,13 @@ import type {
   TdsNonSalaryInput,
 } from './schema.generated';
 
-/** As the tax office knows the person. */
+/** The person's names in the tax office's records. */
 export function namesOf(person: Person): { firstName: string; lastName: string } {
   const words = person.fullName.split(' ');
   return { firstName: words.slice(0, -1).join(' '), lastName: words.at(-1) ?? '' };
 }
 
-/** Nothing for whoever never said. */
+/** Null if the person has not stated it. */
 export const genderOf = ({ gender }: Person): PersonalInfoInput['gender'] =>
   gender && (gender === 'Male' ? 'MALE' : 'FEMALE');
 
@@ -27,7 +27,7 @@ export const slashDate = (date: string | null): string | null => date?.split('-'
 
 export const AADHAAR = '482913570246';
 
-/** Who pays everybody's salary, as papers and the tax office name them. */
+/** The employer of all people, as named in documents and by the tax office. */
 export const EMPLOYER = {
   nameOfEmployer: 'Infinia Systems Private Limited',
   tanOfEmployer: 'BLRI04215C',
@@ -41,7 +41,7 @@ export const EMPLOYER = {
   },
 } satisfies SalaryInput;
 
-/** Where somebody lives, as the tax office knows it. */
+/** The person's address in the tax office's records. */
 export const addressOf = (person: Person) =>
   merged<AddressInput>('AddressInput', null, {
     flatDoorBlockNumber: '14',
@@ -71,7 +71,7 @@ function withPerson(taxReturn: TaxReturn, person: Person): TaxReturn {
   };
 }
 
-/** Complete, with so much tax deducted from a salary of 12 lakh. */
+/** A complete return with a salary of 12,00,000. */
 function complete(taxReturn: TaxReturn, person: Person, tdsSalary: string): TaxReturn {
   return {
     ...withPerson(taxReturn, person),
@@ -98,7 +98,7 @@ function complete(taxReturn: TaxReturn, person: Person, tdsSalary: string): TaxR
   };
 }
 
-/** One more return at the tax office. Its number has fifteen digits, of which the last tell the day. */
+/** A filing with its acknowledgement number, which has 15 digits and ends in the date. */
 export function filingAt(at: Date, person: Person, earlier: number, more: Partial<Filing> = {}): Filing {
   const [year = '', month = '', date = ''] = isoDay(dayOf(at)).split('-');
   const acknowledgment = `${person.userId}${String(earlier + 1).padStart(3, '0')}${date}${month}${year.slice(2)}`;
@@ -107,10 +107,10 @@ export function filingAt(at: Date, person: Person, earlier: number, more: Partia
 
 const inSeason = (month: number, date: number): Date => midnight(day(season.financialYear + 1, month, date));
 
-/** This year's return of somebody at a stage. */
+/** This year's return at a stage. */
 export function returnAt(stage: FilingStage, person: Person): TaxReturn {
   const unpaid = newReturn();
-  // Whoever is further on files for free, but for one stage.
+  // Filing is free at all later stages except `paywall`.
   const empty = { ...unpaid, plan: null };
   switch (stage) {
     case 'none':
@@ -125,7 +125,7 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
       return complete(unpaid, person, '150000');
     case 'failed': {
       const taxReturn = complete(empty, person, '150000');
-      // The tax office has the name without this letter.
+      // The tax office's records have the name without this letter.
       const lastName = `${taxReturn.person.lastName}a`;
       return { ...taxReturn, hasFailed: true, person: { ...taxReturn.person, lastName } };
     }
@@ -163,7 +163,7 @@ export function returnAt(stage: FilingStage, person: Person): TaxReturn {
   }
 }
 
-/** Returns of earlier years, for people who filed this one too. */
+/** Returns of earlier years, for people who have also filed this year's. */
 export function earlierReturns(stage: FilingStage, person: Person): TaxReturn[] {
   if (stage !== 'filed' && stage !== 'verified') return [];
   return [1, 2].map((yearsAgo) => {

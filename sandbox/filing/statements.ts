@@ -3,11 +3,11 @@ import { type Context, refusal, signedIn } from '../domain';
 import { SANDBOX_PASSWORD } from '../people';
 import { perPerson } from '../world';
 import type { Sale } from './capitalGains';
-import { changes } from './changing';
 import type { Stored } from './merging';
 import { rupees } from './money';
+import { changeReturn } from './mutations';
 import type { TaxReturn } from './records';
-import { returnOf, type Which } from './returns';
+import { type ReturnArgs, returnOf } from './returns';
 import { putSaleOnce } from './sales';
 import type { MissingFundInput, ShareInput, StatementStatus } from './schema.generated';
 
@@ -19,7 +19,7 @@ interface Task {
   fileName: string;
   company: string;
   password: string | null;
-  /** Readings that still find the task under way. */
+  /** How many more status queries find the task in progress. */
   waits: number;
   missing: Fund[];
   isDone: boolean;
@@ -41,7 +41,7 @@ const UNKNOWN_FUNDS: readonly Fund[] = [
   fund('BALANCED ADV FUND G', 'BOTH_REQUIRED'),
 ];
 
-/** What the broker's files of the year hold. */
+/** The sales in the broker's statement of the year. */
 export const SALES_ELSEWHERE: readonly ShareInput[] = [
   {
     shareType: 'LISTED_SECURITIES',
@@ -65,10 +65,10 @@ export const SALES_ELSEWHERE: readonly ShareInput[] = [
   },
 ];
 
-/** The same days and prices, typed from the same papers. */
-const isTyped = ({ kind, record, asRead }: Sale, read: ShareInput): boolean =>
+/** Whether the user has typed this sale: it has the same dates and prices. */
+const isTyped = ({ kind, record, importedAs }: Sale, read: ShareInput): boolean =>
   kind === 'share' &&
-  !asRead &&
+  !importedAs &&
   record.dateOfPurchase === read.dateOfPurchase &&
   record.dateOfSale === read.dateOfSale &&
   rupees(record.purchasePrice) === rupees(read.purchasePrice) &&
@@ -77,18 +77,18 @@ const isTyped = ({ kind, record, asRead }: Sale, read: ShareInput): boolean =>
 export function importSales(taxReturn: TaxReturn): void {
   const { sales } = taxReturn;
   for (const sale of SALES_ELSEWHERE) {
-    // One that was typed before, or corrected by hand, is not read in beside itself.
-    if (sales.some(({ asRead }) => asRead === sale)) continue;
-    const known = sales.find((one) => isTyped(one, sale)) ?? putSaleOnce(taxReturn, 'share', sale);
-    known.asRead = sale;
+    // A sale that the user has typed, or corrected after an earlier import, is not added again.
+    if (sales.some(({ importedAs }) => importedAs === sale)) continue;
+    const existing = sales.find((one) => isTyped(one, sale)) ?? putSaleOnce(taxReturn, 'share', sale);
+    existing.importedAs = sale;
   }
   taxReturn.hasBegun = true;
 }
 
 type Outcome = Pick<StatementStatus, 'status'> & Partial<StatementStatus>;
 
-/** A word in the file's name that stands for what is the matter with the file. */
-const TROUBLES: readonly (readonly [
+/** Words in the file's name that simulate a problem with it. */
+const SIMULATED_PROBLEMS: readonly (readonly [
   word: string,
   outcome: Outcome,
   lasts?: (task: Task, ignorePan: boolean) => boolean,
@@ -116,7 +116,7 @@ function finish(task: Task): Outcome {
 }
 
 function read(task: Task, ignorePan: boolean): Outcome {
-  const trouble = TROUBLES.find(
+  const trouble = SIMULATED_PROBLEMS.find(
     ([word, , lasts]) => task.fileName.includes(word) && (lasts?.(task, ignorePan) ?? true),
   );
   return trouble?.[1] ?? finish(task);
@@ -139,18 +139,18 @@ function statusOf(task: Task, ignorePan: boolean): StatementStatus {
   };
 }
 
-interface Upload extends Which {
+interface Upload extends ReturnArgs {
   file: File;
   excelType?: string | null;
   password?: string | null;
 }
 
-type AboutTask = Which & { taskId?: string | null };
+type AboutTask = ReturnArgs & { taskId?: string | null };
 
 const taskOf = (context: Context, { taskId }: AboutTask): Task | null =>
   tasksOf(signedIn(context), context.world).get(taskId ?? '') ?? null;
 
-export const statementReading = {
+export const statementQueries = {
   capitalGainExcelParsingStatus: (
     _: unknown,
     args: AboutTask & { ignoreMissingPan?: boolean | null },
@@ -162,7 +162,7 @@ export const statementReading = {
   capitalGainMissingFundInfos: (_: unknown, args: AboutTask, context: Context) => taskOf(context, args)?.missing ?? [],
 };
 
-export const statementChanges = {
+export const statementMutations = {
   uploadFile: async (_: unknown, { file, excelType, password, ...which }: Upload, context: Context) => {
     const id = randomUUID();
     const fileName = file.name.toLowerCase();
@@ -179,8 +179,8 @@ export const statementChanges = {
     const statusQuery = 'capitalGainExcelParsingStatus';
     return { name: file.name, mimeType: file.type || null, taskId: id, statusQuery, error: null };
   },
-  /** The reading ends once every fund has what it lacked. */
-  updateMissingFundInfo: changes((_taxReturn, args: AboutTask & { funds: MissingFundInput[] }, context) => {
+  /** Completes the import when every fund has the missing information. */
+  updateMissingFundInfo: changeReturn((_taxReturn, args: AboutTask & { funds: MissingFundInput[] }, context) => {
     const task = taskOf(context, args);
     if (!task) throw refusal('This report was not uploaded here.');
     const isKnown = ({ fundState, isin, shareType }: MissingFundInput) =>

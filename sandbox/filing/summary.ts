@@ -6,11 +6,11 @@ import { type Computation, computeTax } from './tax';
 const DESCRIPTIONS: Record<RegimeType, string> = { OLD_REGIME: 'Old Regime', NEW_REGIME: 'New Regime' };
 const LARGEST_SIMPLE_INCOME = 5_000_000;
 
-/** Amounts of which the comparison shows only those that play a part. */
+/** Null for amounts of 0, which the comparison leaves out. */
 const ifAny = (amount: number): string | null => (Math.round(amount) === 0 ? null : asText(amount));
 
 function regimeSummary(tax: Computation): RegimeSummary {
-  // A loss that nothing takes waits for another year: it is no part of this one's income.
+  // A loss that can't be used this year is not part of this year's income.
   const { gainsToTax: gains, others, paid } = tax;
   return {
     totalGrossSalary: asText(tax.grossSalary),
@@ -51,7 +51,7 @@ function regimeSummary(tax: Computation): RegimeSummary {
   };
 }
 
-/** What is left to pay; a refund counts against it. */
+/** The amount left to pay. It is negative for a refund. */
 export const cost = ({ due, refund }: Computation): number => due - refund;
 
 function regimesOf(taxReturn: TaxReturn) {
@@ -65,10 +65,10 @@ function regimesOf(taxReturn: TaxReturn) {
   return { taxes, recommended, selected, other };
 }
 
-/** The regime that the user chose, else the cheaper one. */
+/** The regime that the user has chosen, or the cheaper one. */
 export const selectedRegime = (taxReturn: TaxReturn): RegimeType => regimesOf(taxReturn).selected;
 
-/** The computation that counts: in that regime. */
+/** The tax in this regime. */
 export function selectedTax(taxReturn: TaxReturn): Computation {
   const { taxes, selected } = regimesOf(taxReturn);
   return taxes[selected];
@@ -91,10 +91,10 @@ export function regimeDetails(taxReturn: TaxReturn): RegimeDetails {
   };
 }
 
-/** The simplest form that fits; the app files the first two. */
+/** The simplest form that fits the return. The app can file the first two. */
 export function formOf(taxReturn: TaxReturn): string {
   if (taxReturn.otherForm) return taxReturn.otherForm;
-  // Tax that was kept back from fees tells of fees, which the forms below have no place for.
+  // Tax deducted from fees means that there is income from fees, for which ITR1 and ITR2 have no fields.
   if (taxReturn.otherTds.some(({ typeOfIncome }) => typeOfIncome === 'BUSINESS_AND_PROFESSION')) return 'ITR3';
   const isSimple = taxReturn.sales.length === 0 && taxReturn.houses.length <= 1;
   return isSimple && selectedTax(taxReturn).grossTotal <= LARGEST_SIMPLE_INCOME ? 'ITR1' : 'ITR2';

@@ -1,13 +1,13 @@
 import { sum } from './money';
 
-/** An income by the surcharge on it. */
+/** An income, divided by the rules for the surcharge. */
 export interface TaxedIncome {
   ordinary: number;
-  /** Gains at rates of their own, and dividends. */
+  /** Gains with special rates, and dividends. */
   favoured: number;
 }
 
-/** Tax by the same halves. */
+/** The tax on each of these parts. */
 export type Tax = TaxedIncome;
 
 /** [income from, surcharge, whether gains and dividends count as part of the income] */
@@ -20,8 +20,8 @@ const STEPS = [
 const LARGEST_ON_FAVOURED = 0.15;
 
 /**
- * Tax and surcharge together. Whoever earns a little more than a step never pays more for it than that little; the
- * income up to the step then consists of gains and dividends first.
+ * Tax with surcharge. Above a step, the additional tax is never more than the additional income. To calculate this, the
+ * income up to the step is assumed to contain gains and dividends first.
  */
 function withSurcharge(income: TaxedIncome, taxOn: (income: TaxedIncome) => Tax): number {
   const tax = taxOn(income);
@@ -41,12 +41,12 @@ function withSurcharge(income: TaxedIncome, taxOn: (income: TaxedIncome) => Tax)
 export function surchargeOn(income: TaxedIncome, taxOn: (income: TaxedIncome) => Tax): number {
   const { ordinary, favoured } = taxOn(income);
   const surcharge = withSurcharge(income, taxOn) - ordinary - favoured;
-  // By way of paise, since half a rupee that was shared out may be a trifle less.
+  // Rounded to paise first, since floating-point errors could make half a rupee slightly smaller.
   return Math.round(Number(surcharge.toFixed(2)));
 }
 
-/** Shares an amount out in proportion to the parts, in whole rupees; the largest takes what rounding leaves. */
-export function shareOut(amount: number, parts: readonly number[]): number[] {
+/** Divides an amount in proportion to the parts, in whole rupees. The largest part gets the rounding difference. */
+export function distribute(amount: number, parts: readonly number[]): number[] {
   const total = sum(parts) || 1;
   const shares = parts.map((part) => Math.round((amount * part) / total));
   shares[parts.indexOf(Math.max(...parts))]! += amount - sum(shares);

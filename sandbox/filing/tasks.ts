@@ -2,23 +2,23 @@ import { randomUUID } from 'node:crypto';
 import { type Context, signedIn } from '../domain';
 import { perPerson } from '../world';
 
-/** What the intermediary says. */
+/** A JSON response of the intermediary. */
 export type Answer = Record<string, unknown>;
 
-/** What came with a request. */
-export interface Asked {
+/** The parameters and the JSON body of a request. */
+export interface TaskRequest {
   query: URLSearchParams;
   body: Record<string, unknown>;
 }
 
 interface Task {
-  /** With which every question for the result must come. */
+  /** The parameters that each status request must contain. */
   query: string;
   questionsLeft: number;
   result: Answer;
 }
 
-/** Work whose result the app asks for by an identifier. */
+/** Tasks by their identifier. */
 const tasksOf = perPerson(() => new Map<string, Task>());
 
 const MILLISECONDS_FOR_WAIT = 400;
@@ -30,10 +30,10 @@ const sorted = (query: URLSearchParams): string => {
 };
 
 /**
- * The first answer to a request whose work goes on. The work is done whether or not anybody asks for its result.
- * `name` and `value` are what the app has to repeat with each question, beside the identifier.
+ * Responds to a request whose result comes later. The work is already done, even if the app never asks for the result.
+ * `named` lists the parameters that the app must repeat in each status request, in addition to the identifier.
  */
-export function begin(context: Context, result: Answer, extraParams: Answer = {}, named: Answer = {}): Answer {
+export function startTask(context: Context, result: Answer, extraParams: Answer = {}, named: Answer = {}): Answer {
   const identifier = randomUUID();
   const query = new URLSearchParams({ identifier });
   for (const [name, value] of Object.entries(named)) query.set(name, String(value));
@@ -41,7 +41,7 @@ export function begin(context: Context, result: Answer, extraParams: Answer = {}
   return { identifier, targetActionToCheck: CHECK, millisecondsForWait: MILLISECONDS_FOR_WAIT, extraParams };
 }
 
-/** "Not yet" at first, with other numbers that are none of the app's business; then the result. */
+/** The first status request gets "in progress", with parameters that the app must ignore. The next gets the result. */
 export function resultOf(context: Context, query: URLSearchParams): Answer | Response {
   const identifier = query.get('identifier') ?? '';
   const task = tasksOf(signedIn(context), context.world).get(identifier);

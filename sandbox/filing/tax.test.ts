@@ -5,7 +5,7 @@ import { parseSlashDay } from './dates';
 import { deductionsOf } from './deductions';
 import { houseIncome, housesIncome } from './houseProperty';
 import { merged } from './merging';
-import { salarySection } from './reading';
+import { salarySection } from './queries';
 import { newReturn, type TaxReturn } from './records';
 import { returnJson } from './reports';
 import { changedSalary, salaryViews } from './salary';
@@ -38,14 +38,14 @@ describe('a salary', () => {
 
   it.each<[string, SalaryInput, gross: string, chargeable: string]>([
     // 12,00,000 − 50,000 − 2,500
-    ['loses standard deduction and professional tax', { professionalTax: '2500' }, '1200000', '1147500'],
+    ['is reduced by standard deduction and professional tax', { professionalTax: '2500' }, '1200000', '1147500'],
     // 12,00,000 − 1,00,000 − 50,000
-    ['loses what section 10 exempts', { totalExemptAllowancesUnder10: '100000' }, '1200000', '1050000'],
+    ['is reduced by exemptions of section 10', { totalExemptAllowancesUnder10: '100000' }, '1200000', '1050000'],
     // 30,000 − 30,000: the standard deduction is never more than the salary
     ['is never negative', { salaryAsPerSec17: '30000', professionalTax: '2500' }, '30000', '0'],
-    ['stands as it was given, whatever its parts come to', PARTS, '1200000', '1150000'],
+    ['is kept as entered, even if its parts differ', PARTS, '1200000', '1150000'],
     // 6,00,000 + 2,00,000 + 40,000; − 50,000
-    ['is the sum of its parts where nobody gave it', { ...PARTS, salaryAsPerSec17: null }, '840000', '790000'],
+    ['is the sum of its parts if it was not entered', { ...PARTS, salaryAsPerSec17: null }, '840000', '790000'],
   ])('%s', (_case, salary, gross, chargeable) => {
     const [view] = salaryViews([changedSalary(null, { salaryAsPerSec17: '1200000', ...salary })], 'OLD_REGIME');
     expect([view?.grossSalaryTotal, view?.incomeChargeableUnderHeadSalary]).toEqual([gross, chargeable]);
@@ -57,13 +57,13 @@ describe('a salary', () => {
     [{ salaryAsPerSec17: '840000' }, undefined],
     [{ salaryAsPerSec17: null }, undefined],
     [{ salaryAsPerSec17: '1800000', basicSalary: null, hraAllowance: null, otherAllowances: [] }, undefined],
-  ])('says how far its parts are from it: %j', (salary, message) => {
+  ])('reports a difference between total and parts: %j', (salary, message) => {
     const taxReturn = earning({ ...PARTS, ...salary }, { hasBegun: true });
     const messages = Object.entries(validationOf(taxReturn, TODAY).validationResult);
     expect(messages.find(([key]) => key.endsWith('.TotalGrossSalaryAsPerSec17'))?.[1]).toBe(message);
   });
 
-  it('costs the same with its lists open and folded', () => {
+  it('gives the same tax with its lists open and closed', () => {
     const gratuity = { description: 'Death-Retirement gratuity Sec 10(10)', amount: '300000' };
     const taxes = (['BREAKUP_SPECIFIED', 'ONLY_CHARGEABLE'] as const).map((mode) => {
       const modes = { uiModeForSalaryUS17i: mode, uiModeForExemptions: mode };
@@ -78,7 +78,7 @@ describe('a salary', () => {
   it.each([
     ['30001', true],
     ['30000', false],
-  ])('has relief for the 30,000 of a pension account abroad alone: %s', (reliefClaimUs89A, isWrong) => {
+  ])('limits the relief to the 30,000 from a foreign pension account: %s', (reliefClaimUs89A, isWrong) => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000', retirementBenefit89A: '30000', reliefClaimUs89A });
     const { validationResult } = validationOf({ ...taxReturn, hasBegun: true }, TODAY);
     expect(Object.keys(validationResult).some((key) => key.endsWith('.ReliefClaimedUs89A'))).toBe(isWrong);
@@ -100,20 +100,20 @@ describe('tax on a salary', () => {
     expect([computeTax(taxReturn, 'OLD_REGIME').tax, computeTax(taxReturn, 'NEW_REGIME').tax]).toEqual([old, young]);
   });
 
-  it('frees 3,00,000 from the age of 60 on', () => {
+  it('exempts 3,00,000 from the age of 60 on', () => {
     // 11,50,000: 10,000 + 1,00,000 + 45,000 = 1,55,000, with cess 1,61,200
     const taxReturn = earning({ salaryAsPerSec17: '1200000' });
     const taxAt = (dateOfBirth: string) =>
       computeTax({ ...taxReturn, person: { ...taxReturn.person, dateOfBirth } }, 'OLD_REGIME').tax;
-    // Whoever is born on 1 April completes the year on the day before.
+    // A person born on 1 April completes the year on the day before.
     expect([taxAt('01/04/1963'), taxAt('02/04/1963')]).toEqual([161_200, 163_800]);
   });
 
   it.each<[RegimeType, perEmployer: string[], total: string]>([
-    // 40,000 and 10,000 of the one standard deduction
+    // The first employer uses 40,000 of the standard deduction, the second 10,000.
     ['OLD_REGIME', ['0', '590000'], '590000'],
     ['NEW_REGIME', ['40000', '600000'], '640000'],
-  ])('adds up from what two employers paid, in the %s', (chosenRegime, perEmployer, total) => {
+  ])('adds up the salaries of two employers in the %s', (chosenRegime, perEmployer, total) => {
     const salaries = ['40000', '600000'].map((salaryAsPerSec17) => changedSalary(null, { salaryAsPerSec17 }));
     const taxReturn = { ...newReturn(), salaries, chosenRegime };
     expect(salarySection(taxReturn).all.map((one) => one.incomeChargeableUnderHeadSalary)).toEqual(perEmployer);
@@ -127,7 +127,7 @@ describe('what is left to pay', () => {
   it.each<[string, tds: string, payments: TaxReturn['taxPayments'], due: string, refund: string]>([
     // 1,50,000 − 1,19,600
     ['a refund', '150000', [], '0', '30400'],
-    // 30,695: five is rounded up for a refund as well
+    // 30,695 is rounded up to the next ten, as a tax would be
     ['a refund in tens', '150295', [], '0', '30700'],
     // 9,600 are less than 10,000, so that no interest is due
     ['a small tax without interest', '110000', [], '9600', '0'],
@@ -145,7 +145,7 @@ describe('what is left to pay', () => {
     expect(summaryOf(taxReturn)).toMatchObject({ taxDue, refund });
   });
 
-  it('tells tax that was paid in advance from what was paid with the return', () => {
+  it('distinguishes advance tax from tax that was paid with the return', () => {
     const taxPayments = [challan('5000', '31/03/2023'), challan('2000', '01/04/2023')];
     const { selectedRegimeSummary } = regimeDetails(earning({ salaryAsPerSec17: '1200000' }, { taxPayments }));
     expect(selectedRegimeSummary).toMatchObject({
@@ -153,7 +153,7 @@ describe('what is left to pay', () => {
     });
   });
 
-  it('follows the cheaper regime until the user chooses', () => {
+  it('uses the cheaper regime until the user chooses one', () => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000', tdsSalary: '200000' });
     // 1,63,800 − 1,19,600
     const saved = { taxSaved: '44200', recommendedRegimeType: 'NEW_REGIME' };
@@ -184,7 +184,7 @@ describe('tax that was paid', () => {
     ['01/04/2022', []],
     ['20/07/2023', []],
     ['21/07/2023', [toCome]],
-  ])('was paid between the first day of its return and today: %s', (date, messages) => {
+  ])('must have been paid between the first day of the year and today: %s', (date, messages) => {
     const payment = merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000', date });
     const found = problems({ taxPayments: [payment] }).filter((message) => [tooEarly, toCome].includes(message));
     expect(found).toEqual(messages);
@@ -193,12 +193,12 @@ describe('tax that was paid', () => {
   it.each([
     ['5001', true],
     ['5000', false],
-  ])('at source was no more than the income of 5,000: %s', (amountDeducted, isWrong) => {
+  ])('at source is limited to the income of 5,000: %s', (amountDeducted, isWrong) => {
     const tds = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { amountDeducted, amountPaid: '5000' });
     expect(problems({ otherTds: [tds] }).includes("It can't be more than the income")).toBe(isWrong);
   });
 
-  it('counts once, whoever enters it again', () => {
+  it('counts once, even if it is entered twice', () => {
     const messages = (more: Partial<TaxReturn>) => problems(more).filter((message) => message.includes('already'));
     const challan = (date: string, challanNo: string) =>
       merged<TaxPaymentInput>('TaxPaymentInput', null, { amount: '1000', bsrCode: '0510308', date, challanNo });
@@ -222,9 +222,9 @@ describe('tax that was paid', () => {
     [[], '34000', '₹ 3,58,000'],
     [['18000'], '34000', '₹ 3,40,000'],
     [['18000', '340000'], '34000', null],
-    // The rest of it belongs to another year.
+    // The other half belongs to another year.
     [['18000', '170000'], '17000', null],
-  ])('belongs to an income that stands under other income: %s', (interest, claimed, lacking) => {
+  ])('needs its income under other income: %s', (interest, claimed, lacking) => {
     const tds = (amountPaid: string, amountDeducted: string, taxAmountCreditedToCurrentYear = amountDeducted) =>
       merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, {
         amountPaid,
@@ -261,7 +261,7 @@ describe('a house', () => {
     expect([houseIncome(house, 'OLD_REGIME', 2022), houseIncome(house, 'NEW_REGIME', 2022)]).toEqual([old, young]);
   });
 
-  it('deducts the interest from before its completion in five years, from the year of completion on', () => {
+  it('deducts interest from before its completion over five years, from the year of completion on', () => {
     const completedAfter = (financialYearOfCompletion: number) =>
       merged<HousePropertyInput>('HousePropertyInput', null, {
         houseOccupanyType: 'SELF_OCCUPIED',
@@ -273,7 +273,7 @@ describe('a house', () => {
     expect(incomes).toEqual([0, -20_000, -20_000, 0]);
   });
 
-  it('shares one limit of interest with another house of one’s own', () => {
+  it('shares the limit for interest with another self-occupied house', () => {
     const house = (input: HousePropertyInput) => merged<HousePropertyInput>('HousePropertyInput', null, input);
     const own = house({ houseOccupanyType: 'SELF_OCCUPIED', interestPaidForFinancialYear: '150000' });
     const houses = [own, own, house({ houseOccupanyType: 'RENTED', annualRent: '100000' })];
@@ -290,7 +290,7 @@ describe('deductions', () => {
   it.each<[string, TaxReturn, number]>([
     [
       // 1,40,000 + (80,000 − 50,000) are cut to 1,50,000; 50,000 of the pension stand alone
-      'savings and pension have a limit each',
+      'savings and pension have separate limits',
       returning({
         deduction80C: { sec80CDeductions: '140000' },
         otherDeductions: { ...empty.otherDeductions, sec80CCD1: '80000' },
@@ -382,7 +382,7 @@ describe('deductions', () => {
     expect(regimes.map((regime) => deductionsOf(taxReturn, 1_000_000, regime))).toEqual([old, young]);
   });
 
-  it('lets donations that count whole use the limit first, whatever the order of entry', () => {
+  it('applies the limit to fully deductible donations first, whatever the order of entry', () => {
     const limited = (amount: string, percentageOfNetQualifyingAmount: string) =>
       donation({ userInputNonCashDonation: amount, limitOnDeduction: 'WITH_LIMIT', percentageOfNetQualifyingAmount });
     const given = [limited('80000', '50.00'), limited('60000', '100.0')];
@@ -393,7 +393,7 @@ describe('deductions', () => {
     expect(deducted).toEqual([80_000, 80_000]);
   });
 
-  it('takes a donation in cash alone for given, whatever its other field holds', () => {
+  it('accepts a donation in cash only', () => {
     const problems = (input: Deduction80GInput) =>
       Object.values(validationOf(returning({ hasBegun: true, donations: [donation(input)] }), TODAY).validationResult);
     const missing = 'Enter what you donated';
@@ -443,7 +443,7 @@ describe('a sale', () => {
       { shareType: 'NON_LISTED_SECURITIES', dateOfPurchase: '31/01/2018' },
       'LONG_TERM_WITH_FAIR_MARKET_VALUE',
     ],
-  ])('shows which value counts: %s', (_case, input, term) => {
+  ])('shows which market value counts: %s', (_case, input, term) => {
     expect(displayedTerm(share({ dateOfSale: '10/10/2022', ...input }).record)).toBe(term);
   });
 
@@ -498,7 +498,7 @@ describe('a sale', () => {
     ['exemptionUs54', ['10/06/2021', '10/06/2025'], ['09/06/2021', '11/06/2025']],
     ['exemptionUs54F', ['10/06/2021', '10/06/2025'], ['09/06/2021', '11/06/2025']],
     ['exemptionUs54EC', ['10/06/2022', '10/12/2022'], ['09/06/2022', '11/12/2022']],
-  ])('is freed by what was bought in time, and says so: %s', (section, inTime, missed) => {
+  ])('is exempt only if the new asset was bought in time: %s', (section, inTime, missed) => {
     const outcomes = [...inTime, ...missed, null].map((dateOfAcquisitionOfAsset) => {
       const sale = land({
         ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '900000' },
@@ -518,7 +518,7 @@ describe('a sale', () => {
   it.each([
     [['60', '40'], false],
     [['60', '60'], true],
-  ])('has no more than the whole bought: %s', (shares, isTooMuch) => {
+  ])('has buyers with at most 100% in total: %s', (shares, isTooMuch) => {
     const propertyBuyers = shares.map((percentage) => ({ percentage }));
     const problems = saleProblems(land({ dateOfSale: '10/06/2022', propertyBuyers }), newReturn());
     expect('propertyBuyers.1' in problems).toBe(isTooMuch);
@@ -527,30 +527,30 @@ describe('a sale', () => {
   it.each([
     ['09/06/2022', true],
     ['10/06/2022', false],
-  ])('that was bought on 10 June 2022 is sold no earlier: %s', (dateOfSale, isWrong) => {
+  ])('is never earlier than the purchase on 10 June 2022: %s', (dateOfSale, isWrong) => {
     const { dates } = saleProblems(other({ dateOfPurchase: '10/06/2022', dateOfSale }), newReturn());
     expect(Boolean(dates)).toBe(isWrong);
   });
 
   it.each([
-    // 10 per cent of what lies above a lakh
+    // 10% of the part above 1,00,000
     [true, 20_000],
     [false, 30_000],
     [null, 30_000],
-  ])('is taxed by what its form shows of the transaction tax: %s', (isSttPaid, tax) => {
+  ])('is taxed by the entry for the transaction tax: %s', (isSttPaid, tax) => {
     const sold = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022', totalSalePrice: '300000', isSttPaid };
     const taxReturn = earning({ salaryAsPerSec17: '1200000' }, { sales: [share(sold)] });
     expect(computeTax(taxReturn, 'NEW_REGIME').at10).toBe(tax);
   });
 
-  it('counts the market value of unlisted shares, and no more once they turn out to be listed', () => {
+  it('uses the market value only for unlisted shares', () => {
     const sold = { dateOfPurchase: '10/01/2019', dateOfSale: '10/06/2022', isSttPaid: true };
     const gain = (shareType: ShareInput['shareType']) =>
       gainOf(share({ ...sold, shareType, totalSalePrice: '100000', grandFatheredValue: '300000' }));
     expect([gain('NON_LISTED_SECURITIES'), gain('LISTED_SECURITIES')]).toEqual([300_000, 100_000]);
   });
 
-  it('shares the limit for bonds with the other sales of the year', () => {
+  it('shares the limit for bonds with other sales of the year', () => {
     const plot = land({
       ...{ dateOfPurchase: '10/06/2019', dateOfSale: '10/06/2022', totalSalePrice: '4000000' },
       exemptionUs54EC: { dateOfAcquisitionOfAsset: '10/09/2022', costOfNewAsset: '3000000' },
@@ -568,7 +568,7 @@ describe('a sale', () => {
     });
   });
 
-  it('makes a longer form necessary', () => {
+  it('requires a longer form', () => {
     const taxReturn = earning({ salaryAsPerSec17: '1200000' });
     const ofFees = merged<TdsNonSalaryInput>('TdsNonSalaryInput', null, { typeOfIncome: 'BUSINESS_AND_PROFESSION' });
     const longer = [{ sales: [share({})] }, { otherTds: [ofFees] }].map((more) => formOf({ ...taxReturn, ...more }));
@@ -584,7 +584,7 @@ describe('a whole return', () => {
   });
   const house = (input: HousePropertyInput) => merged<HousePropertyInput>('HousePropertyInput', null, input);
   const held = { dateOfPurchase: '10/01/2020', dateOfSale: '10/06/2022' };
-  // Every amount has paise, and half of them lose something when they are rounded.
+  // Every amount has paise, so that rounding errors would show.
   const full: TaxReturn = earning(
     { salaryAsPerSec17: '1200000.45', totalExemptAllowancesUnder10: '20000.45', tdsSalary: '90000.45' },
     {
@@ -638,14 +638,14 @@ describe('a whole return', () => {
     }
   });
 
-  it('is handed in with every amount that was entered', () => {
-    const handedIn = returnJson(full);
+  it('is filed with every amount that was entered', () => {
+    const submitted = returnJson(full);
     const entered = [...JSON.stringify(full).matchAll(/"(\d+\.\d+)"/g)].map(([, amount = '']) => amount);
     expect(entered.length).toBeGreaterThan(15);
-    expect(entered.filter((amount) => !handedIn.includes(amount))).toEqual([]);
+    expect(entered.filter((amount) => !submitted.includes(amount))).toEqual([]);
   });
 
-  it('names an exemption above the salary, and a dividend of another year', () => {
+  it('reports an exemption above the salary, and a dividend of another year', () => {
     const problemsOf = (exempt: string, date: string) => {
       const { salaries } = earning({ salaryAsPerSec17: '1200000', totalExemptAllowancesUnder10: exempt });
       const dividendDomesticCompanyDetails = [{ narration: 'Shares', amount: '5000', date }];
@@ -658,7 +658,7 @@ describe('a whole return', () => {
     expect(problemsOf('1200001', '01/04/2023')).toEqual([true, true]);
   });
 
-  it('lacks the price of a sale, and any sale of another year', () => {
+  it('reports a missing price and a sale of another year', () => {
     const section = 'user.baseEntity.baseTaxRecord.capitalGainSection';
     const problemsOf = (input: ShareInput) => {
       const { validationResult, sectionValidity } = validationOf(
@@ -676,14 +676,14 @@ describe('a whole return', () => {
     expect(problemsOf(complete)).toEqual([true]);
     expect(problemsOf({ ...complete, totalSalePrice: null })).toEqual([false, 'totalSalePrice']);
     expect(problemsOf({ ...complete, dateOfSale: '31/03/2022' })).toEqual([false, 'dateOfSale']);
-    // What the shares were worth in 2018 replaces both prices.
+    // For these shares, units and their prices are needed instead.
     expect(problemsOf({ ...complete, dateOfPurchase: '10/01/2017' })).toEqual([
       false,
       ...['isinCode', 'numberOfUnits', 'salePricePerUnit'],
     ]);
   });
 
-  it('takes the rebate off the tax on short-term gains as well', () => {
+  it('applies the rebate to the tax on short-term gains, too', () => {
     // 2,50,000 free, 15 % of 1,00,000 are 15,000, less 12,500; with 4 % cess 2,600
     const gain = sale({
       dateOfPurchase: '10/04/2022',
@@ -696,7 +696,7 @@ describe('a whole return', () => {
   });
 });
 
-it('reads dates as people write them', () => {
+it('reads dates in the format DD/MM/YYYY', () => {
   expect(parseSlashDay('29/02/2020')).toBe(day(2020, 2, 29));
   expect(['31/02/2020', '1/2/2020', '2020-02-01', '', null].map(parseSlashDay)).toEqual([null, null, null, null, null]);
 });

@@ -14,7 +14,7 @@ import { taxOn } from './taxRates';
 
 const CESS = 0.04;
 
-/** To the nearest ten, and five upwards: a refund as well as a tax. */
+/** Rounds to the nearest ten. 5 is rounded up, also for refunds. */
 const toTen = (amount: number): number => Math.sign(amount) * Math.round(Math.abs(amount) / 10) * 10;
 
 function taxesPaid({ financialYear, salaries, otherTds, taxPayments }: TaxReturn) {
@@ -29,12 +29,12 @@ function taxesPaid({ financialYear, salaries, otherTds, taxPayments }: TaxReturn
     ]),
     byChallan,
     inAdvance,
-    /** What was paid with the return, once the year was over. */
+    /** Tax that was paid after the end of the year. */
     selfAssessed: byChallan - inAdvance,
   };
 }
 
-/** The return as it stood on a day: without the gains and dividends that came later. */
+/** The return without gains and dividends from after a day. */
 function returnUntil(taxReturn: TaxReturn, end: Day): TaxReturn {
   const isEarlier = (date: string | null) => (parseSlashDay(date) ?? 0) < end;
   const { dividendDomesticCompanyDetails, dividendMutualFundDetails } = taxReturn.otherIncome;
@@ -49,7 +49,7 @@ function returnUntil(taxReturn: TaxReturn, end: Day): TaxReturn {
   };
 }
 
-/** The app's returns have no business, and without one nobody of 60 or more pays in advance. */
+/** People of 60 or more pay no advance tax without a business, which the app's returns never have. */
 function interestFor(taxReturn: TaxReturn, regime: RegimeType, tax: number, tds: number) {
   if (isSenior(taxReturn)) return { interest234B: 0, interest234C: 0 };
   return interestOn({
@@ -70,7 +70,7 @@ function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
   const gains = gainsOf(taxReturn.sales);
   const gainsToTax = afterLosses(gains);
   const withoutSpecial = netSalary + houses + others.taxable + gainsToTax.shortTermSlab;
-  // What a house loses beyond the other income comes off the gains.
+  // A loss from houses that exceeds the other income reduces the gains.
   const taxedGains = withoutSpecial < 0 ? afterLosses({ ...gainsToTax, shortTermSlab: withoutSpecial }) : gainsToTax;
   const ordinary = atLeastZero(withoutSpecial);
   const special = atSpecialRates(taxedGains);
@@ -101,7 +101,7 @@ function incomeAndTax(taxReturn: TaxReturn, regime: RegimeType) {
   };
 }
 
-/** The whole computation in one regime, each figure in whole rupees, so that what is shown adds up. */
+/** Calculates the tax in a regime. All figures are rounded to whole rupees, so that they add up on the screen. */
 export function computeTax(taxReturn: TaxReturn, regime: RegimeType) {
   const computed = incomeAndTax(taxReturn, regime);
   const paid = taxesPaid(taxReturn);

@@ -3,16 +3,16 @@ import type { Person } from '../people';
 import { perPerson, type World } from '../world';
 import { taxpayerOf } from './taxpayer';
 
-/** What the tax office knows of somebody beside the returns, and how it is to answer next. */
+/** The tax office's record of a person, apart from the returns, and how it will respond to the next requests. */
 export interface TaxOfficeRecord {
   isPanRegistered: boolean;
-  /** Why it sends no code for an e-verification, such as "EF00101". */
+  /** The error with which it refuses to send a code for the e-verification, such as "EF00101". */
   evcError: string | null;
-  /** Name of another outcome of an import than success, such as "NothingImported". */
+  /** The outcome of an import if it should fail, such as "NothingImported". */
   importOutcome: string | null;
-  /** Sections that it has nothing for. */
+  /** Sections without data. */
   lacks: string[];
-  /** How often a return was handed in, refused ones included. */
+  /** How many times a return was submitted, including refused ones. */
   submissions: number;
 }
 
@@ -29,8 +29,8 @@ const codesOf = perPerson(() => new OneTimeCodes());
 export type Purpose = 'client' | 'registration' | 'registration by mail' | 'prefill' | 'Aadhaar OTP' | 'EVC';
 
 /**
- * By text message; by mail where that is asked for, and to whoever has no phone number. Somebody whom the tax office
- * does not know yet is reached as they say themselves.
+ * Sends a code by text message, or by mail if the purpose says so or there is no phone number. A person whom the tax
+ * office does not know is contacted with the details in the return.
  */
 export function sendCode(
   purpose: Purpose,
@@ -46,7 +46,7 @@ export function sendCode(
   else world.send({ by: 'mail', to: email ?? person.email, text, code });
 }
 
-/** Null for the right code; else what is wrong, as the tax office says it. */
+/** Null if the code is correct, otherwise the tax office's error. */
 export function problemWith(purpose: Purpose, code: unknown, person: Person, world: World) {
   const check = codesOf(person, world).exchange(purpose, String(code ?? ''), world.clock.now());
   if ('token' in check) return null;

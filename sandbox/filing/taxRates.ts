@@ -1,9 +1,9 @@
 import { atSpecialRates, type Gains } from './capitalGains';
 import { atLeastZero, sum } from './money';
 import type { RegimeType } from './schema.generated';
-import { shareOut, surchargeOn } from './surcharge';
+import { distribute, surchargeOn } from './surcharge';
 
-/** [income from, rate on what lies above] */
+/** [lower limit, rate on the income above it] */
 type Slabs = readonly (readonly [from: number, rate: number])[];
 
 const NEW_SLABS: Slabs = [
@@ -15,11 +15,11 @@ const NEW_SLABS: Slabs = [
   [1_500_000, 0.3],
 ];
 const REBATE = { income: 500_000, amount: 12_500 };
-/** Long-term gains on listed shares and equity funds that stay free. */
+/** Tax-free part of long-term gains on listed shares and equity funds. */
 const FREE_LONG_TERM_GAIN = 100_000;
 const RATES = { longTermTen: 0.1, shortTermSpecial: 0.15, longTermTwenty: 0.2 } as const;
 
-/** The old regime frees more of an income from the ages of 60 and 80 on. */
+/** In the old regime, the tax-free income is higher from the ages of 60 and 80 on. */
 function oldSlabs(age: number): Slabs {
   const free = age >= 80 ? 500_000 : age >= 60 ? 300_000 : 250_000;
   return [
@@ -38,7 +38,7 @@ function slabTax(income: number, slabs: Slabs): number {
   );
 }
 
-/** Gains that the part of the free income which nothing else uses keeps from tax; the dearest first. */
+/** Reduces the gains by the unused part of the tax-free income, those with the highest rate first. */
 function afterFreeIncome(gains: Gains, unused: number): Gains {
   const left = { ...gains };
   for (const bucket of ['longTermTwenty', 'shortTermSpecial', 'longTermListed', 'longTermTen'] as const) {
@@ -62,20 +62,20 @@ function taxByRate(ordinary: number, gains: Gains, slabs: Slabs) {
   const at20 = afterRebate(RATES.longTermTwenty * left.longTermTwenty);
   const at15 = afterRebate(RATES.shortTermSpecial * left.shortTermSpecial);
   const onListed = afterRebate(RATES.longTermTen * left.longTermListed);
-  // The rebate leaves out this one.
+  // The rebate does not apply to these gains.
   const onEquity = RATES.longTermTen * atLeastZero(left.longTermTen - FREE_LONG_TERM_GAIN);
   return [normalTax, onListed + onEquity, at15, at20].map(Math.round) as [number, number, number, number];
 }
 
 interface Taxable {
-  /** What the slabs tax. */
+  /** Income that is taxed by the slabs. */
   taxable: number;
-  /** The part of it that came as dividends: no surcharge on them is higher than the one on gains. */
+  /** The part of it from dividends. Their surcharge is limited to that on gains. */
   dividends: number;
   gains: Gains;
 }
 
-/** The same with the surcharge on large incomes, which no form shows on its own. */
+/** Tax by rate, including the surcharge on large incomes, which forms don't show separately. */
 export function taxOn({ taxable, dividends, gains }: Taxable, regime: RegimeType, age: number) {
   const slabs = regime === 'OLD_REGIME' ? oldSlabs(age) : NEW_SLABS;
   const favoured = dividends + atSpecialRates(gains);
@@ -88,7 +88,7 @@ export function taxOn({ taxable, dividends, gains }: Taxable, regime: RegimeType
     const onDividends = atSlabs > 0 ? (normal * dividends * part) / atSlabs : 0;
     return { ordinary: normal - onDividends, favoured: onDividends + sum(others) };
   });
-  const [normalTax = 0, at10 = 0, at15 = 0, at20 = 0] = shareOut(surcharge, taxes).map(
+  const [normalTax = 0, at10 = 0, at15 = 0, at20 = 0] = distribute(surcharge, taxes).map(
     (share, index) => share + (taxes[index] ?? 0),
   );
   return { normalTax, at10, at15, at20 };

@@ -1,9 +1,9 @@
-import { provedPhone } from '../domains/account';
+import { verifiedPhone } from '../domains/account';
 import type { Person } from '../people';
 import { profileOf } from '../person/profile';
 import type { World } from '../world';
 
-/** Somebody as the tax office knows them. Whoever opened an account meanwhile is who they said they are. */
+/** A person's details in the tax office's records. For a new account, they are those that the user has entered. */
 export function taxpayerOf(person: Person, world: World): Person {
   const { fullName, gender, dateOfBirth, pan } = profileOf(person, world).personal as unknown as Person;
   return {
@@ -12,6 +12,6 @@ export function taxpayerOf(person: Person, world: World): Person {
     gender: person.gender ?? gender,
     dateOfBirth: person.dateOfBirth ?? dateOfBirth,
     pan: person.pan ?? pan,
-    phone: person.phone ?? provedPhone(person, world),
+    phone: person.phone ?? verifiedPhone(person, world),
   };
 }

@@ -3,18 +3,18 @@ import { asText, atLeastZero } from './money';
 import type { TaxReturn } from './records';
 import { cost, selectedTax } from './summary';
 
-/** Sold at an exchange, where the securities transaction tax (STT) is taken from everybody, yet none is noted. */
+/** Whether a sale at an exchange is not marked as taxed with STT, although exchanges always collect this tax. */
 const lacksTransactionTax = (sale: Sale): boolean =>
   sale.kind === 'share' && !sale.isBegun && isListedEquity(sale.record) && sale.record.isSttPaid !== true;
 
-/** What somebody pays more for it: their tax against the one of the same return with the mark on these sales. */
+/** The additional tax that the user pays because these sales lack the mark. */
 function costOfLackingIt(lacking: readonly Sale[], taxReturn: TaxReturn): number {
   const marked = (sale: Sale) => ({ ...sale, record: { ...sale.record, isSttPaid: true } }) as Sale;
   const sales = taxReturn.sales.map((sale) => (lacking.includes(sale) ? marked(sale) : sale));
   return atLeastZero(cost(selectedTax(taxReturn)) - cost(selectedTax({ ...taxReturn, sales })));
 }
 
-/** Of one sale, or of all together, which costs something else than each alone: a lakh of their gains is free once. */
+/** For one sale or for several. The cost for several is not the sum, since 1,00,000 of all gains are tax-free once. */
 export function transactionTaxView(sales: readonly Sale[], taxReturn: TaxReturn) {
   const lacking = sales.filter(lacksTransactionTax);
   return {

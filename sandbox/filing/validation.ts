@@ -1,7 +1,7 @@
 import { type Day, day } from '../days';
 import { isOfYear, parseSlashDay, spanOf } from './dates';
 import { HEALTH_LIMIT } from './deductions';
-import { loansWithoutHouse, tenantsTaxWithoutHouse } from './houseRemains';
+import { loansWithoutHouse, tenantsTaxWithoutHouse } from './missingHouse';
 import { rupees, wholeSum } from './money';
 import { otherIncomeFigures } from './otherIncome';
 import type { TaxReturn } from './records';
@@ -19,7 +19,7 @@ const TAN = /^[A-Z]{4}\d{5}[A-Z]$/;
 const IFSC = /^[A-Z]{4}0[A-Z\d]{6}$/;
 const LARGEST_PROFESSIONAL_TAX = 2_500;
 
-/** What is wrong, by the key of the field that it concerns; null where nothing is. */
+/** Error messages by the key of the field; null for a correct field. */
 type Problems = Record<string, string | null>;
 
 const needed = (value: unknown, message: string) => (value === null ? message : null);
@@ -30,7 +30,7 @@ const positive = (text: string | null, message: string) => (rupees(text) > 0 ? n
 
 function person({ person }: TaxReturn): Problems {
   return {
-    // Whoever has a single name has it as their last one.
+    // A single name is stored as the last name.
     firstName: needed(person.firstName ?? person.lastName, 'Enter your first name'),
     lastName: needed(person.lastName, 'Enter your last name'),
     dateofBirth: dated(person.dateOfBirth, 'Enter your date of birth'),
@@ -52,8 +52,8 @@ function address({ address }: TaxReturn): Problems {
   };
 }
 
-/** What is wrong with a total whose parts are given, but come to something else. */
-function unlikeParts(salary: SalaryRecord, total: Total): string | null {
+/** The error message for a total that differs from the sum of its parts. */
+function partsProblem(salary: SalaryRecord, total: Total): string | null {
   const parts = partsOf(salary)[total];
   const lacking = Math.round(rupees(withTotals(salary)[total])) - parts;
   if (parts === 0 || lacking === 0) return null;
@@ -67,7 +67,7 @@ function salaries(taxReturn: TaxReturn): Problems[] {
   const asksForAddress = formOf(taxReturn) !== 'ITR1';
   return taxReturn.salaries.map((salary) => {
     const { gross, exemptions, pensionAbroad } = salaryFigures(salary);
-    const unlike = (total: Total) => unlikeParts(salary, total);
+    const unlike = (total: Total) => partsProblem(salary, total);
     const place = salary.employerAddress;
     return {
       'employer.name': needed(salary.nameOfEmployer, "Enter your employer's name"),
@@ -188,7 +188,7 @@ function paidOn(date: string | null, financialYear: number, today: Day): string 
 
 type TaxPayment = TaxReturn['taxPayments'][number];
 
-/** A bank counts its challans anew every day. */
+/** Banks number their challans from 1 each day. */
 const isSameChallan = (a: TaxPayment, b: TaxPayment) =>
   a.bsrCode === b.bsrCode && a.date === b.date && Number(a.challanNo) === Number(b.challanNo);
 
@@ -207,7 +207,7 @@ function taxPayments({ taxPayments, financialYear }: TaxReturn, today: Day): Pro
 
 type Tds = TaxReturn['otherTds'][number];
 
-/** An employer's tax stands with the salary. Whoever typed that may have left out the employer's number. */
+/** Tax deducted by an employer is part of the salary. If that has no TAN, the amounts are compared. */
 const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { salaries }: TaxReturn): boolean =>
   typeOfIncome === 'SALARY' &&
   salaries.some(
@@ -216,12 +216,12 @@ const isWithSalary = ({ typeOfIncome, tanOfDeductor, amountDeducted }: Tds, { sa
       (tanOfEmployer ? tanOfEmployer === tanOfDeductor : rupees(tdsSalary) === rupees(amountDeducted)),
   );
 
-/** Whether Other Income has to hold all of it. Tax that is claimed in part belongs to an income of several years. */
+/** Whether the income must be under "Other Income". Tax that is claimed in part belongs to income of several years. */
 const isOtherIncome = ({ typeOfIncome, amountDeducted, taxAmountCreditedToCurrentYear }: Tds): boolean =>
   typeOfIncome === 'OTHER_SOURCES' && rupees(taxAmountCreditedToCurrentYear) === rupees(amountDeducted);
 
-/** What is wrong where tax would be paid back on an income that nobody taxes. */
-function untaxed({ otherTds, otherIncome }: TaxReturn): string | null {
+/** The error message if tax is claimed for income that the return does not contain. */
+function missingIncome({ otherTds, otherIncome }: TaxReturn): string | null {
   const incomes = otherTds.filter(isOtherIncome).map(({ amountPaid }) => rupees(amountPaid));
   const lacking = wholeSum(incomes) - otherIncomeFigures(otherIncome).taxable;
   return lacking > 0
@@ -241,7 +241,7 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
       rupees(tds.taxAmountCreditedToCurrentYear) > rupees(tds.amountDeducted)
         ? "It can't be more than the tax that was deducted"
         : positive(tds.taxAmountCreditedToCurrentYear, 'Enter the tax that you claim for this year'),
-    amountPaid: positive(tds.amountPaid, 'Enter the income') ?? (isOtherIncome(tds) ? untaxed(taxReturn) : null),
+    amountPaid: positive(tds.amountPaid, 'Enter the income') ?? (isOtherIncome(tds) ? missingIncome(taxReturn) : null),
     TypeOfIncome: isWithSalary(tds, taxReturn)
       ? 'The tax on this salary is already in your return'
       : needed(tds.typeOfIncome, 'Choose the type of income'),
@@ -251,44 +251,51 @@ function otherTds(taxReturn: TaxReturn): Problems[] {
 
 interface Section {
   item: string;
-  /** Where the messages of its fields begin, when that is not the path of the section. */
+  /** Prefix of its error messages, if it differs from `item`. */
   keys?: string;
-  own?: (taxReturn: TaxReturn) => Problems;
-  rows?: (taxReturn: TaxReturn, today: Day) => Problems[];
+  check?: (taxReturn: TaxReturn) => Problems;
+  checkRows?: (taxReturn: TaxReturn, today: Day) => Problems[];
 }
 
 const SECTIONS: readonly Section[] = [
-  { item: `${ENTITY}.permanent`, own: person },
-  { item: `${ENTITY}.address`, own: address },
-  { item: `${PERSONAL}.salarySection`, rows: salaries },
-  { item: `${PERSONAL}.otherIncome`, own: otherIncome },
-  { item: `${RECORD}.housePropertySection`, rows: houses },
-  { item: GAINS, rows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
+  { item: `${ENTITY}.permanent`, check: person },
+  { item: `${ENTITY}.address`, check: address },
+  { item: `${PERSONAL}.salarySection`, checkRows: salaries },
+  { item: `${PERSONAL}.otherIncome`, check: otherIncome },
+  { item: `${RECORD}.housePropertySection`, checkRows: houses },
+  { item: GAINS, checkRows: (taxReturn) => taxReturn.sales.map((sale) => saleProblems(sale, taxReturn)) },
   {
     item: `${RECORD}.deductionSection`,
-    own: (taxReturn) => ({ ...deductions(taxReturn), ...loansWithoutHouse(taxReturn) }),
+    check: (taxReturn) => ({ ...deductions(taxReturn), ...loansWithoutHouse(taxReturn) }),
   },
-  { item: `${RECORD}.deductionSection.deduction80G`, keys: `${RECORD}.commonDeduction.section80G`, rows: donations },
-  { item: `${RECORD}.selfTaxPaymentSection`, rows: taxPayments },
-  { item: `${RECORD}.tdsNonSalarySection`, own: tenantsTaxWithoutHouse, rows: otherTds },
-  { item: `${ENTITY}.bankAccountSection`, own: identity, rows: banks },
+  {
+    item: `${RECORD}.deductionSection.deduction80G`,
+    keys: `${RECORD}.commonDeduction.section80G`,
+    checkRows: donations,
+  },
+  { item: `${RECORD}.selfTaxPaymentSection`, checkRows: taxPayments },
+  { item: `${RECORD}.tdsNonSalarySection`, check: tenantsTaxWithoutHouse, checkRows: otherTds },
+  { item: `${ENTITY}.bankAccountSection`, check: identity, checkRows: banks },
 ];
 
-/** The form of a sale knows its fields by their paths alone. One that nobody has filled in yet is not wrong. */
+/** Error messages for the form of one sale, whose keys don't contain an index. An unfinished new sale has none. */
 const sectionsOfSale = (taxReturn: TaxReturn, id: string): Section[] =>
   taxReturn.sales
     .filter(({ record, isBegun }) => record.id === id && !isBegun)
-    .map((sale) => ({ item: `${GAINS}.${sale.kind}`, own: () => saleProblems(sale, taxReturn) }));
+    .map((sale) => ({ item: `${GAINS}.${sale.kind}`, check: () => saleProblems(sale, taxReturn) }));
 
-/** Messages by key. A card stands for a whole record, so that a record with a problem has a message as well. */
+/** Error messages by key. A record with errors also has a message itself, which its card shows. */
 function messagesOf(
-  { item, keys = item, own, rows }: Section,
+  { item, keys = item, check, checkRows }: Section,
   taxReturn: TaxReturn,
   today: Day,
 ): Record<string, string> {
   const records: [key: string, Problems][] = [
-    ...(own ? [[keys, own(taxReturn)] as [string, Problems]] : []),
-    ...(rows?.(taxReturn, today) ?? []).map((problems, index): [string, Problems] => [`${keys}.${index}`, problems]),
+    ...(check ? [[keys, check(taxReturn)] as [string, Problems]] : []),
+    ...(checkRows?.(taxReturn, today) ?? []).map((problems, index): [string, Problems] => [
+      `${keys}.${index}`,
+      problems,
+    ]),
   ];
   return Object.fromEntries(
     records.flatMap(([key, problems]) => {
@@ -300,11 +307,11 @@ function messagesOf(
   );
 }
 
-/** With the messages for the form of one sale, where a canvas asks about it. */
+/** Validates the return. With `saleId`, the result includes the messages for the form of this sale. */
 export function validationOf(taxReturn: TaxReturn, today: Day, saleId?: string | null) {
   const sections = SECTIONS.map((section) => ({ section, messages: messagesOf(section, taxReturn, today) }));
   return {
-    // A form that nobody has filled in yet is not wrong.
+    // A return that was not started yet shows no errors.
     validationResult: (taxReturn.hasBegun
       ? Object.assign(
           {},

@@ -53,7 +53,7 @@ const paid = (index: number, date: string, amount: string): Records[number] => [
   { index, taxPayment: { date, amount } },
 ];
 
-/** Each with its arithmetic, in the old regime and in the new one. */
+/** Whole returns with their expected results in the old and in the new regime. */
 const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] = [
   [
     // gain: 3,50,000 − 2,00,000 − 500 = 1,49,500, of which 49,500 are taxed at 10 %: 4,950
@@ -73,7 +73,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
   ],
   [
     // old: 5,50,000 + 92,000 − 50,000 of interest = 5,92,000; of donations 59,200 count: 30,000 + 50 % of 29,200
-    // 5,47,400: 10,000 + 9,480, with cess 20,259; nobody of 60 pays in advance
+    // 5,47,400: 10,000 + 9,480, with cess 20,259; people of 60 pay no advance tax
     // new: 6,92,000: 12,500 + 19,200, with cess 32,968
     'a pensioner who gives',
     [
@@ -299,10 +299,10 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     [333_773, 1_948 + 5_323, 56_040, 0],
   ],
   [
-    // Without the dividends it is less than two crore, so that the surcharge stays at 15 %.
+    // Without the dividends, the income is below two crore, so the surcharge stays at 15 %.
     // old: 2,19,50,000: 1,12,500 + 62,85,000; with surcharge 73,57,125, with cess 76,51,410
     // new: 2,20,00,000: 1,87,500 + 61,50,000; with surcharge 72,88,125, with cess 75,79,650
-    // Nobody pays in June on the dividends of August.
+    // No advance tax is due in June on the dividends of August.
     'a director with large dividends',
     [
       ...salary('15000000', '5300000'),
@@ -317,7 +317,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
     // 2,30,000 of gain, of which 1,30,000 are taxed at 10 %: 13,000, which no rebate touches
     // old: 2,60,000 + 2,30,000: the 500 on the salary are rebated; with cess 13,520
     // new: 3,10,000 + 2,30,000 are too much for a rebate: 3,000 + 13,000, with cess 16,640
-    // What is sold after the last instalment is paid for until the end of March.
+    // The tax on sales after the last instalment is due by the end of March.
     'a beginner who sold shares in March',
     [
       ...salary('310000', '0'),
@@ -356,7 +356,7 @@ const RETURNS: [who: string, records: Records, old: Outcome, young: Outcome][] =
   ],
 ];
 
-it.each(RETURNS)('agrees to the rupee: %s', async (_who, records, old, young) => {
+it.each(RETURNS)('is correct to the rupee: %s', async (_who, records, old, young) => {
   await sandbox.ask('enterReturn', { person: 'nina', records });
   const { sid } = await sandbox.ask<{ sid: string }>('be', { person: 'nina' });
   const fields = '{ taxPayable interest taxDue refund }';

@@ -2,7 +2,7 @@ import type { CollectionTargets } from '@/names/constants';
 import type { IconName } from '../domains/feeds/pictures';
 import type { Filters } from '../search/filters';
 
-/** Funds that belong together, chosen by the same filters that a user could set. */
+/** A group of funds, defined by the same filters that users can set. */
 export interface FundSet {
   readonly id: string;
   readonly title: string;

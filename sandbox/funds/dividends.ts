@@ -6,7 +6,7 @@ import { round } from './values';
 
 export interface Dividend {
   readonly day: Day;
-  /** Rupees for each unit. */
+  /** Rupees per unit. */
   readonly amount: number;
 }
 
@@ -33,10 +33,10 @@ function paymentDays(frequency: DividendFrequency, launch: Day, until: Day): Day
   return days;
 }
 
-/** In whole paise, so that units times dividend come to the sum that was paid; less than some paise keep their decimals. */
+/** Rounded to paise, so that units times dividend give the paid amount. Very small dividends keep four decimals. */
 const declared = (amount: number): number => round(amount, amount < 0.05 ? 4 : 2);
 
-/** What a fund has paid out, oldest first. */
+/** All dividends of a fund, oldest first. */
 export function dividendsOf(market: Market, fund: Fund): Dividend[] {
   const share = fund.payout / 100 / TIMES_A_YEAR[fund.dividends];
   return paymentDays(fund.dividends, fund.launch, market.today()).map((day) => ({
@@ -45,7 +45,7 @@ export function dividendsOf(market: Market, fund: Fund): Dividend[] {
   }));
 }
 
-/** What a unit has brought since a day. */
+/** The dividends per unit since a day. */
 export function paidSince(dividends: readonly Dividend[], from: Day): number {
   return round(
     dividends.reduce((sum, { day, amount }) => (day > from ? sum + amount : sum), 0),

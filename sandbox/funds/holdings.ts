@@ -1,11 +1,11 @@
-import { chance, pick } from './chance';
 import type { SubCategory } from './kinds';
+import { pick, pseudoRandom } from './pseudoRandom';
 import type { Fund } from './table';
 import { round } from './values';
 
 export interface Share {
   readonly name: string;
-  /** Percent of the fund. */
+  /** Percent of the fund's value. */
   readonly weight: number;
 }
 
@@ -26,7 +26,7 @@ const COMPANIES: Record<string, readonly string[]> = {
   Telecom: ['Doorvani Telecom'],
 };
 
-const ABROAD: Record<string, readonly string[]> = {
+const FOREIGN_COMPANIES: Record<string, readonly string[]> = {
   Technology: ['Northlight Software Inc.', 'Pinecrest Devices Inc.', 'Halden Semiconductors', 'Aomori Robotics'],
   Healthcare: ['Bergen Life Sciences', 'Calder Diagnostics Plc'],
   'Consumer Goods': ['Maison Verre SA', 'Ostra Retail Inc.'],
@@ -45,40 +45,40 @@ const BONDS = [
   'State Development Loan 2032',
 ];
 
-/** Share of the money that lies in shares of companies, in percent. */
-function inShares({ kind, subCategory }: Fund): number {
+/** Percent of the fund that is invested in shares. */
+function equityPercent({ kind, subCategory }: Fund): number {
   if (kind.type === 'Debt') return 0;
   if (kind.type !== 'HYBRID') return 97;
   const parts: Partial<Record<SubCategory, number>> = { 'Aggressive Hybrid': 72, 'Balanced Advantage': 55 };
   return parts[subCategory] ?? 22;
 }
 
-/** Splits a whole over names, the first ones getting more. */
-function spread(names: readonly string[], whole: number, seed: number): Share[] {
-  const parts = names.map((_, index) => (0.6 + chance(seed, index)) / (index + 3));
+/** Divides a percentage between names. The first ones get more. */
+function splitWeight(names: readonly string[], whole: number, seed: number): Share[] {
+  const parts = names.map((_, index) => (0.6 + pseudoRandom(seed, index)) / (index + 3));
   const sum = parts.reduce((total, part) => total + part, 0);
   return names.map((name, index) => ({ name, weight: round(((parts[index] as number) / sum) * whole) }));
 }
 
 function shuffled<T>(list: readonly T[], seed: number): T[] {
-  const keyed = list.map((item, index) => ({ item, key: chance(seed, index + 50) }));
+  const keyed = list.map((item, index) => ({ item, key: pseudoRandom(seed, index + 50) }));
   return keyed.sort((a, b) => a.key - b.key).map(({ item }) => item);
 }
 
-/** What a fund holds: the largest positions, the trades of its companies, and the kinds of paper. */
+/** The fund's largest holdings, the sectors of its companies, and its types of securities. */
 export function portfolioOf(fund: Fund): { holdings: Share[]; sectors: Share[]; instruments: Share[] } {
   const seed = fund.portfolio;
-  const shares = inShares(fund);
-  const companies = fund.subCategory === 'International' ? ABROAD : COMPANIES;
-  const sectors = shares ? spread(shuffled(Object.keys(companies), seed), shares, seed) : [];
+  const shares = equityPercent(fund);
+  const companies = fund.subCategory === 'International' ? FOREIGN_COMPANIES : COMPANIES;
+  const sectors = shares ? splitWeight(shuffled(Object.keys(companies), seed), shares, seed) : [];
   const companyShares = sectors.flatMap(({ name, weight }) => {
     const named = shuffled(companies[name] ?? [], seed + 1).slice(0, 3);
-    return spread(named, weight * 0.7, seed + 2);
+    return splitWeight(named, weight * 0.7, seed + 2);
   });
   const debt = 100 - shares;
-  const bondShares = debt > 10 ? spread(shuffled(BONDS, seed), debt * 0.85, seed + 3) : [];
-  const cash = round(Math.min(debt, 3 + chance(seed, 9)));
-  const government = round((debt - cash) * (0.3 + chance(seed, 10) * 0.4));
+  const bondShares = debt > 10 ? splitWeight(shuffled(BONDS, seed), debt * 0.85, seed + 3) : [];
+  const cash = round(Math.min(debt, 3 + pseudoRandom(seed, 9)));
+  const government = round((debt - cash) * (0.3 + pseudoRandom(seed, 10) * 0.4));
   return {
     holdings: [...companyShares, ...bondShares].sort((a, b) => b.weight - a.weight),
     sectors,
@@ -104,7 +104,7 @@ const MANAGERS = [
 
 export interface Manager {
   readonly name: string;
-  /** Years since this person took over. */
+  /** Years since this person became the manager. */
   readonly years: number;
 }
 
@@ -115,7 +115,7 @@ export function managersOf(fund: Fund): Manager[] {
     fund.portfolio,
     21,
   );
-  const years = 2 + Math.floor(chance(fund.portfolio, 22) * 7);
+  const years = 2 + Math.floor(pseudoRandom(fund.portfolio, 22) * 7);
   const leads = { name: lead, years };
-  return chance(fund.portfolio, 23) < 0.5 ? [leads] : [leads, { name: second, years: Math.ceil(years / 2) }];
+  return pseudoRandom(fund.portfolio, 23) < 0.5 ? [leads] : [leads, { name: second, years: Math.ceil(years / 2) }];
 }

@@ -1,10 +1,10 @@
-/** A fund house; its key is what the search filters by. */
+/** A fund house. The search filters by its key. */
 export interface House {
   readonly key: string;
   readonly name: string;
   readonly logo: string;
   readonly founded: number;
-  /** Rupees that it manages, in crore. */
+  /** Managed money in crore rupees. */
   readonly crore: number;
   readonly rank: number;
   readonly schemes: number;

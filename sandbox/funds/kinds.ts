@@ -1,21 +1,21 @@
-/** The search index filters by them, capitals included. */
+/** Values by which the search index filters. Upper and lower case matter. */
 export type FundType = 'Equity' | 'ELSS' | 'Debt' | 'HYBRID';
 
-/** The same as people read it. */
+/** The type as it is shown to users. */
 export const categoryOf = ({ kind }: { kind: Pick<Kind, 'type'> }): string =>
   kind.type === 'HYBRID' ? 'Hybrid' : kind.type;
 
-/** What all funds of one sub-category have in common. */
+/** What all funds of a sub-category have in common. */
 export interface Kind {
   readonly type: FundType;
-  /** Usual growth in percent a year, before the ups and downs. */
+  /** Average growth in percent a year, without fluctuations. */
   readonly growth: number;
-  /** How much of the share market's swings it follows, and how far each fund strays by itself. */
-  readonly market: number;
-  readonly own: number;
-  /** Percent a year that the house keeps. */
+  /** How strongly the fund follows the swings of the share market, and how strong its own swings are. */
+  readonly marketSwing: number;
+  readonly ownSwing: number;
+  /** Yearly fee of the fund house in percent. */
   readonly expense: number;
-  /** Percent that selling costs within so many days. */
+  /** The fee for selling within a number of days. */
   readonly exitLoad: readonly [percent: number, days: number];
   readonly risk: 'Low' | 'Low to Moderate' | 'Moderate' | 'Moderately High' | 'High' | 'Very High';
 }
@@ -23,12 +23,12 @@ export interface Kind {
 const kind = (
   type: FundType,
   growth: number,
-  market: number,
-  own: number,
+  marketSwing: number,
+  ownSwing: number,
   expense: number,
   exitLoad: Kind['exitLoad'],
   risk: Kind['risk'],
-): Kind => ({ type, growth, market, own, expense, exitLoad, risk });
+): Kind => ({ type, growth, marketSwing, ownSwing, expense, exitLoad, risk });
 
 const ONE_YEAR: Kind['exitLoad'] = [1, 365];
 const FREE: Kind['exitLoad'] = [0, 0];

@@ -4,7 +4,7 @@ export interface SocialLabel {
   readonly id: number;
   readonly labelName: string;
   readonly labelType: string;
-  /** The smallest comes first. */
+  /** Labels with smaller numbers come first. */
   readonly priority: number;
   readonly enabled: boolean;
   readonly labelDescription: string;

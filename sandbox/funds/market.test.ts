@@ -23,7 +23,7 @@ const market = new Market(new SetClock(TODAY));
 const today = market.today();
 
 describe('returns', () => {
-  /** Values by the days since which they hold. */
+  /** Daily values, from a list of days on which the value changes. */
   function series(steps: [from: number, value: number][]): DailyValues {
     const first = tradingIndex(steps[0]![0]);
     const values = Array.from({ length: tradingIndex(today) - first + 1 }, (_, index) => {
@@ -33,7 +33,7 @@ describe('returns', () => {
     return new DailyValues(first, values);
   }
 
-  it('are plain up to a year and yearly above', () => {
+  it('are total returns up to a year, and yearly returns above', () => {
     const values = series([
       [addMonths(today, -60) - 7, 100],
       [addMonths(today, -36) - 7, 133.1],
@@ -49,7 +49,7 @@ describe('returns', () => {
     expect(returns.year10).toBeNull();
   });
 
-  it('of a category are those of money spread over its funds', () => {
+  it('of a category are those of money distributed over its funds', () => {
     const start = tradingIndex(today) - 2;
     // Day 1: +10% and -10% make 0%. Day 2: the second fund has ended, the first gains 20%.
     const average = averageOf([new DailyValues(start, [10, 11, 13.2]), new DailyValues(start, [50, 45])]);
@@ -61,7 +61,7 @@ describe('the funds', () => {
   const pages = market.funds.map((fund) => pageOf(market, fund));
   const count = (test: (page: (typeof pages)[number]) => unknown) => pages.filter(test).length;
 
-  it('cover what the screens tell apart', () => {
+  it('cover all cases that the screens distinguish', () => {
     const similar = pages.map((page) => page.similarFunds().length);
     expect(similar).toEqual(expect.arrayContaining([0, 1, 7]));
     expect(
@@ -83,7 +83,7 @@ describe('the funds', () => {
     }
   });
 
-  it('have one number each, and show the same figures everywhere', () => {
+  it('have unique ISINs and the same figures everywhere', () => {
     expect(new Set(market.funds.map(({ isin }) => isin)).size).toBe(market.funds.length);
     for (const fund of market.funds) {
       const page = pageOf(market, fund);
@@ -96,7 +96,7 @@ describe('the funds', () => {
     }
   });
 
-  it('keep their past when a day goes by, and get one more value', () => {
+  it('keep their past values and get one more each day', () => {
     const clock = new SetClock(TODAY);
     const moving = new Market(clock);
     const fund = moving.fund(433)!;
@@ -105,7 +105,7 @@ describe('the funds', () => {
     expect(moving.values(fund).values.slice(0, -1)).toEqual(before);
   });
 
-  it('close an offer when its last day is over', () => {
+  it('close an offer after its last day', () => {
     const clock = new SetClock(TODAY);
     const moving = new Market(clock);
     const fund = moving.funds.find((known) => pageOf(moving, known).nfoDetails?.nfoState === 'LIVE')!;

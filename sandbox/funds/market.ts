@@ -3,9 +3,9 @@ import { type Day, dayOf, tradingDay, tradingIndex } from '../days';
 import { perWorld } from '../world';
 import type { SubCategory } from './kinds';
 import { type Fund, fundTable } from './table';
-import { averageOf, type DailyValues, NO_RETURNS, type Returns, returnsOf, through, valuesOf } from './values';
+import { averageOf, type DailyValues, NO_RETURNS, passingThrough, type Returns, returnsOf, valuesOf } from './values';
 
-/** What became of a fund that was merged into another: each of its units counts as so many of the other one's. */
+/** A fund that was merged into another. Each of its units became `rate` units of the other fund. */
 export interface Merger {
   readonly from: Fund;
   readonly into: Fund;
@@ -13,13 +13,13 @@ export interface Merger {
   readonly rate: number;
 }
 
-/** All funds with what they are worth today. Values are worked out for a fund when it is first asked for. */
+/** All funds and their daily values, which are calculated when they are first needed. */
 export class Market {
   readonly funds: readonly Fund[];
   private readonly byId: ReadonlyMap<number, Fund>;
   readonly mergers: Merger[] = [];
-  private readonly given = new Map<Fund, Map<Day, number>>();
-  private forget: (() => void)[] = [];
+  private readonly fixedValues = new Map<Fund, Map<Day, number>>();
+  private clearCaches: (() => void)[] = [];
 
   constructor(private readonly clock: Clock) {
     this.funds = fundTable(this.today());
@@ -30,7 +30,7 @@ export class Market {
     return dayOf(this.clock.now());
   }
 
-  /** The day whose values are the newest: at a weekend the Friday before it. */
+  /** The day of the newest values: today, or Friday at a weekend. */
   valuedOn(): Day {
     return tradingDay(tradingIndex(this.today()));
   }
@@ -43,23 +43,23 @@ export class Market {
     return this.funds.find((fund) => fund.isin === isin);
   }
 
-  /** Remembers one answer for each key until the day or a value changes. */
-  private untilTomorrow<K, T>(compute: (key: K, today: Day) => T): (key: K) => T {
-    const known = new Map<K, T>();
-    let knownOn = Number.NaN;
-    this.forget.push(() => known.clear());
+  /** Caches a result for each key until the next day, or until a value is set. */
+  private cachedForToday<K, T>(compute: (key: K, today: Day) => T): (key: K) => T {
+    const cache = new Map<K, T>();
+    let cachedOn = Number.NaN;
+    this.clearCaches.push(() => cache.clear());
     return (key) => {
-      if (knownOn !== this.today()) known.clear();
-      knownOn = this.today();
-      if (!known.has(key)) known.set(key, compute(key, knownOn));
-      return known.get(key) as T;
+      if (cachedOn !== this.today()) cache.clear();
+      cachedOn = this.today();
+      if (!cache.has(key)) cache.set(key, compute(key, cachedOn));
+      return cache.get(key) as T;
     };
   }
 
-  /** From now on the fund was worth this on that day; the days around it follow. */
+  /** Sets the fund's value on a day. The other values are adjusted. */
   setValue(fund: Fund, day: Day, value: number): void {
-    this.given.set(fund, new Map(this.given.get(fund)).set(day, value));
-    for (const forget of this.forget) forget();
+    this.fixedValues.set(fund, new Map(this.fixedValues.get(fund)).set(day, value));
+    for (const forget of this.clearCaches) forget();
   }
 
   merge(from: Fund, into: Fund, day: Day): void {
@@ -67,40 +67,40 @@ export class Market {
     Object.assign(from, { onSale: false });
   }
 
-  /** What happened to a fund that is no more. */
+  /** The merger that ended this fund, if any. */
   mergerOf(fund: Fund): Merger | undefined {
     return this.mergers.find(({ from, day }) => from === fund && day <= this.today());
   }
 
-  /** A new fund offer has no values before its units are allotted. */
+  /** Whether the fund has values. A new fund offer has none before its units are allotted. */
   hasValues(fund: Fund): boolean {
     return fund.launch <= this.today();
   }
 
-  readonly values = this.untilTomorrow((fund: Fund, today) => {
-    const given = this.given.get(fund);
-    return given ? through(valuesOf(fund, today), given) : valuesOf(fund, today);
+  readonly values = this.cachedForToday((fund: Fund, today) => {
+    const given = this.fixedValues.get(fund);
+    return given ? passingThrough(valuesOf(fund, today), given) : valuesOf(fund, today);
   });
 
-  readonly returns = this.untilTomorrow(
+  readonly returns = this.cachedForToday(
     (fund: Fund, today): Returns =>
       fund.returnsKnown && this.hasValues(fund) ? returnsOf(this.values(fund), today) : NO_RETURNS,
   );
 
-  readonly averageValues = this.untilTomorrow(
+  readonly averageValues = this.cachedForToday(
     (subCategory: SubCategory): DailyValues => averageOf(this.peers(subCategory).map((fund) => this.values(fund))),
   );
 
-  readonly averageReturns = this.untilTomorrow(
+  readonly averageReturns = this.cachedForToday(
     (subCategory: SubCategory, today): Returns => returnsOf(this.averageValues(subCategory), today),
   );
 
-  /** What a unit costs and brings on a day. */
+  /** The price of a unit on a day, for buying and selling. */
   valueOn(fund: Fund, day: Day): number {
     return (this.hasValues(fund) ? this.values(fund).on(day) : null) ?? fund.firstValue;
   }
 
-  /** Funds that anybody can compare: direct growth plans with a history. */
+  /** The funds that are used for comparisons: direct growth plans with past values. */
   peers(subCategory: SubCategory): Fund[] {
     return this.funds.filter(
       (fund) =>

@@ -11,7 +11,7 @@ import type { Fund } from './table';
 
 const SIP_DAYS = [5, 10, 20];
 
-/** A fund as a pack holds it; its amounts follow from the pack's. */
+/** A fund in a pack. Its amounts are set later, from those of the pack. */
 function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
   const { category, fundMetaData } = productOf(market, fund);
   const part = (enabled: boolean, minAmount: number, multipleAmount: number) => ({
@@ -35,7 +35,7 @@ function packFund(market: Market, fund: Fund, defaultShares: number): PackFund {
   };
 }
 
-/** A pack as `PackDetailsResponse`, with its default amounts split over its funds. */
+/** A pack as `PackDetailsResponse`. Its default amounts are divided between its funds. */
 export function packDetailsOf(market: Market, pack: Pack) {
   const { sections, products } = bucketOf(market, pack);
   const held = pack.weights.flatMap(([id, percent]) => {
@@ -46,7 +46,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
     enabled,
     minAmount: least,
     multipleAmount,
-    // Of twice the least, every fund gets its exact share.
+    // Twice the minimum can be divided exactly between the funds.
     defaultAmount: 2 * least,
   });
   const { packMinSipAmount, packMinLumpsumAmount, packSipMultipleAmount, packLumpsumMultipleAmount } = sections;
@@ -90,7 +90,7 @@ export function packDetailsOf(market: Market, pack: Pack) {
   };
 }
 
-/** Funds of the same kind that the pack does not hold yet. */
+/** Similar funds that are not in the pack yet. */
 export function replacementsFor(market: Market, productId: number, others: readonly number[]): PackFund[] {
   const fund = market.fund(productId);
   const taken = new Set([productId, ...others]);

@@ -4,13 +4,13 @@ import { productOf, starsOf } from './records';
 import type { Fund } from './table';
 import { round } from './values';
 
-/** A plan of several funds that is bought at once. */
+/** A group of funds that is bought as a whole. */
 export interface Pack {
   readonly id: string;
   readonly title: string;
   readonly story: string;
   readonly description: readonly string[];
-  /** What each fund gets, in percent. */
+  /** The share of each fund in percent. */
   readonly weights: readonly (readonly [fundId: number, percent: number])[];
   readonly takesLumpsum: boolean;
 }
@@ -26,7 +26,7 @@ const pack = (
 
 const WATCHED = 'Reviewed every quarter; you are told before anything changes';
 
-/** The app's links and cards name all of these. */
+/** Links and cards in the app refer to all of these ids. */
 export const PACKS: readonly Pack[] = [
   pack(
     '51',
@@ -135,14 +135,18 @@ export const PACKS: readonly Pack[] = [
   ),
 ];
 
-/** The least amount of which every fund gets at least its own least. */
-function leastOf(funds: readonly { fund: Fund; percent: number }[], of: (fund: Fund) => number, step: number): number {
+/** The smallest amount for which each fund gets at least its own minimum. */
+function minimumOf(
+  funds: readonly { fund: Fund; percent: number }[],
+  of: (fund: Fund) => number,
+  step: number,
+): number {
   const needed = Math.max(...funds.map(({ fund, percent }) => (of(fund) * 100) / percent));
   return Math.ceil(needed / step - 1e-9) * step;
 }
 
-/** Percent a year that the funds brought together, weighted; null where one of them is too young. */
-function together(parts: readonly (readonly [value: number | null, percent: number])[]): number | null {
+/** The weighted yearly return of the funds. Null if one of them is too young. */
+function weightedReturn(parts: readonly (readonly [value: number | null, percent: number])[]): number | null {
   if (parts.some(([value]) => value === null)) return null;
   return round(parts.reduce((sum, [value, percent]) => sum + ((value ?? 0) * percent) / 100, 0));
 }
@@ -155,7 +159,7 @@ export function bucketOf(market: Market, { id, title, story, description, weight
   });
   const products = funds.map(({ fund }) => productOf(market, fund));
   const brought = (period: 'return6m' | 'return1yr' | 'return3yr' | 'return5yr') =>
-    together(funds.map(({ percent }, index) => [products[index]!.fundMetaData.returns[period], percent]));
+    weightedReturn(funds.map(({ percent }, index) => [products[index]!.fundMetaData.returns[period], percent]));
   const sipStep = Math.max(...funds.map(({ fund }) => fund.sipStep));
   const lumpsumStep = Math.max(...funds.map(({ fund }) => fund.lumpsumStep));
   const sectors = new Map<string, number>();
@@ -173,8 +177,8 @@ export function bucketOf(market: Market, { id, title, story, description, weight
       title,
       story,
       description,
-      packMinSipAmount: leastOf(funds, ({ minSip }) => minSip, sipStep),
-      packMinLumpsumAmount: takesLumpsum ? leastOf(funds, ({ minLumpsum }) => minLumpsum, lumpsumStep) : null,
+      packMinSipAmount: minimumOf(funds, ({ minSip }) => minSip, sipStep),
+      packMinLumpsumAmount: takesLumpsum ? minimumOf(funds, ({ minLumpsum }) => minLumpsum, lumpsumStep) : null,
       packMaxSipAmount: null,
       packMaxLumpsumAmount: null,
       packSipMultipleAmount: sipStep,
@@ -208,8 +212,8 @@ export function bucketOf(market: Market, { id, title, story, description, weight
   };
 }
 
-/** A pack as lists and cards name it, with so many of its fund houses. */
-export function packInShort(market: Market, pack: Pack, mostHouses: number) {
+/** A pack for lists and cards, with up to `mostHouses` of its fund houses. */
+export function packSummary(market: Market, pack: Pack, mostHouses: number) {
   const { sections, products } = bucketOf(market, pack);
   const houses = new Set(products.map(({ productId }) => market.fund(productId)?.house.name ?? ''));
   return {

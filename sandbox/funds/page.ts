@@ -1,12 +1,12 @@
 import { ComponentType } from '@/names/schemaEnums';
 import { addMonths, type Day, isoDay, momentOf } from '../days';
-import { pick } from './chance';
 import { dividendsOf, paidSince } from './dividends';
-import { ahead, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
+import { aheadOfCategory, doublingTime, offerDetails, offerState, savedByDirectPlan } from './figures';
 import { categoryOf } from './kinds';
 import { labelsOf } from './labels';
 import type { Market } from './market';
 import { sectionsOf } from './pageSections';
+import { pick } from './pseudoRandom';
 import { QUOTES } from './quotes';
 import { starsOf } from './records';
 import { similarTo } from './similar';
@@ -71,9 +71,9 @@ function similarRecord(market: Market, fund: Fund) {
     exitLoad: fund.kind.exitLoad[0],
     ...returns,
     aum: fund.size,
-    alpha1Y: ahead(market, fund, 'year1'),
-    alpha3Y: ahead(market, fund, 'year3'),
-    alpha5Y: ahead(market, fund, 'year5'),
+    alpha1Y: aheadOfCategory(market, fund, 'year1'),
+    alpha3Y: aheadOfCategory(market, fund, 'year3'),
+    alpha5Y: aheadOfCategory(market, fund, 'year5'),
   };
 }
 
@@ -98,7 +98,7 @@ function layoutOf(fund: Fund, isNew: boolean) {
 }
 
 function highlightsOf(market: Market, fund: Fund) {
-  const lead = ahead(market, fund, 'year3');
+  const lead = aheadOfCategory(market, fund, 'year3');
   const highlights = [];
   if (lead !== null && lead > 0) {
     highlights.push({
@@ -116,14 +116,14 @@ function highlightsOf(market: Market, fund: Fund) {
   return highlights;
 }
 
-/** The time beside the longest return: the page may show that of another period. */
+/** The time names the period of its return, since the page may show the return of another period. */
 function doublesIn({ year5, year3, year1 }: Returns): string | null {
   const [percent, period] = year5 !== null ? [year5, '5-year'] : year3 !== null ? [year3, '3-year'] : [year1, '1-year'];
   const time = doublingTime(percent);
   return time && `Doubles in ${time} at its ${period} pace`;
 }
 
-/** A fund as `FundDetailv2`. What costs time is worked out only when it is asked for. */
+/** A fund as `FundDetailv2`. Expensive fields are functions, so that they are calculated only when they are queried. */
 export function pageOf(market: Market, fund: Fund) {
   const today = market.today();
   const hasValues = market.hasValues(fund);
@@ -144,7 +144,7 @@ export function pageOf(market: Market, fund: Fund) {
     image: fund.house.logo,
     id: String(fund.id),
     isin: fund.isin,
-    // Of an offer, also once it has closed: the price at which it was sold.
+    // For a new fund offer, also after it has closed, this is the price of the offer.
     nav: state ? fund.firstValue : nav,
     aum: fund.size,
     disclaimer: [
@@ -166,9 +166,9 @@ export function pageOf(market: Market, fund: Fund) {
     allowInvestment: fund.onSale && (state === null || state === 'LIVE'),
     differenceInReturn: savedByDirectPlan(fund),
     categoryName: `${categoryOf(fund)}: ${fund.subCategory}`,
-    alpha1Y: ahead(market, fund, 'year1'),
-    alpha3Y: ahead(market, fund, 'year3'),
-    alpha5Y: ahead(market, fund, 'year5'),
+    alpha1Y: aheadOfCategory(market, fund, 'year1'),
+    alpha3Y: aheadOfCategory(market, fund, 'year3'),
+    alpha5Y: aheadOfCategory(market, fund, 'year5'),
     allowedSipDates: fund.sipDates,
     sipEnabled: fund.takesSip,
     lumpSumEnabled: fund.takesLumpsum,

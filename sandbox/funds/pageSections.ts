@@ -1,6 +1,6 @@
 import type { ComparisonType } from '@/names/schemaEnums';
 import { addMonths, momentOf } from '../days';
-import { ahead, bondsOf, COMPARISON, offerState, risksOf, STAMP_DUTY } from './figures';
+import { aheadOfCategory, bondsOf, COMPARISON, offerState, risksOf, STAMP_DUTY } from './figures';
 import { managersOf, portfolioOf } from './holdings';
 import type { Market } from './market';
 import type { Fund } from './table';
@@ -63,7 +63,7 @@ function insightsOf(market: Market, fund: Fund): Insight[] {
       ),
     ];
   }
-  const lead = ahead(market, fund, 'year3');
+  const lead = aheadOfCategory(market, fund, 'year3');
   return [
     ...insight(
       'ALPHA',
@@ -126,7 +126,7 @@ function houseOf({ house }: Fund) {
   };
 }
 
-/** The folding sections of a fund's page, by kind; null where the fund has nothing to say. */
+/** The collapsible sections of a fund's page. Null for sections without content. */
 export function sectionsOf(market: Market, fund: Fund) {
   const today = market.today();
   const weights = (list: { name: string; weight: number }[]) =>
@@ -161,9 +161,14 @@ export function sectionsOf(market: Market, fund: Fund) {
     compareTopFunds: isNew ? null : { title: 'Compare with top funds' },
     insights() {
       const insights = insightsOf(market, fund);
-      const { unrest, averageUnrest } = risksOf(market, fund);
+      const { volatility, averageVolatility } = risksOf(market, fund);
       if (isNew || insights.length === 0) return null;
-      return { title: 'Fund insights', finalizedStdDev: unrest, finalizedStdDevCatgory: averageUnrest, insights };
+      return {
+        title: 'Fund insights',
+        finalizedStdDev: volatility,
+        finalizedStdDevCatgory: averageVolatility,
+        insights,
+      };
     },
     dividendDetails: fund.dividends === 'NONE' ? null : { title: 'Dividend history' },
   };

@@ -1,5 +1,5 @@
 import type { QuoteType } from '@/names/schemaEnums';
-import { pick } from './chance';
+import { pick } from './pseudoRandom';
 
 export interface Quote {
   readonly message: string;
@@ -18,7 +18,7 @@ export const QUOTES: readonly Quote[] = [
   { type: 'FACT', author: null, message: 'A monthly ₹ 5,000 at 12% a year grows to about ₹ 11.6 lakh in ten years.' },
 ];
 
-/** The quote of the minute, as `RandomQuote`. */
+/** A quote that changes every minute, as `RandomQuote`. */
 export function quoteAt(now: Date) {
   const { message, author, type } = pick(QUOTES, now.getMinutes());
   return { text: message, author, quoteType: type, type };

@@ -1,4 +1,4 @@
-import { ahead, bondsOf, offerState, risksOf, savedByDirectPlan } from './figures';
+import { aheadOfCategory, bondsOf, offerState, risksOf, savedByDirectPlan } from './figures';
 import { categoryOf } from './kinds';
 import { labelsOf } from './labels';
 import type { Market } from './market';
@@ -68,7 +68,7 @@ export function productOf(market: Market, fund: Fund) {
   };
 }
 
-/** A fund as the hosted search keeps it. Every filter reads this record, whichever way it came. */
+/** A fund as a record of the hosted search. All filters are applied to this record. */
 export function indexRecordOf(market: Market, fund: Fund) {
   const product = productOf(market, fund);
   const { beta } = risksOf(market, fund);
@@ -85,9 +85,9 @@ export function indexRecordOf(market: Market, fund: Fund) {
       aum: fund.size,
       morningStarRating: fund.rating,
       fundRiskData: {
-        alpha1yr: ahead(market, fund, 'year1'),
-        alpha3yr: ahead(market, fund, 'year3'),
-        alpha5yr: ahead(market, fund, 'year5'),
+        alpha1yr: aheadOfCategory(market, fund, 'year1'),
+        alpha3yr: aheadOfCategory(market, fund, 'year3'),
+        alpha5yr: aheadOfCategory(market, fund, 'year5'),
         beta1yr: beta,
         beta3yr: beta,
         beta5yr: beta,

@@ -1,7 +1,7 @@
 import type { Market } from './market';
 import type { Fund } from './table';
 
-/** Other funds for the same purpose: those of the same kind first, the best of them leading. */
+/** Similar funds: first those of the same sub-category, each sorted by return. */
 export function similarTo(market: Market, fund: Fund, count = fund.similar): Fund[] {
   const others = market.funds.filter(
     (other) =>

@@ -1,19 +1,19 @@
 import type { DividendFrequency, PlanType, UseCase } from '@/names/schemaEnums';
 import { addMonths, type Day, nextTradingDay } from '../days';
-import { chance } from './chance';
 import { HOUSES, type House, type HouseId } from './houses';
 import { KINDS, type Kind, type SubCategory } from './kinds';
+import { pseudoRandom } from './pseudoRandom';
 
 /** The days of a new fund offer. */
 export interface Offer {
   readonly open: Day;
   readonly close: Day;
   readonly allotment: Day;
-  /** From here on it is a fund like any other. */
+  /** From this day on, it is sold like any other fund. */
   readonly reopen: Day;
 }
 
-/** What stays the same about a fund. All that changes with the days follows from its values. */
+/** The fixed data of a fund. Everything that changes is calculated from its daily values. */
 export interface Fund {
   readonly id: number;
   readonly name: string;
@@ -23,7 +23,7 @@ export interface Fund {
   readonly kind: Kind;
   readonly plan: PlanType;
   readonly mode: UseCase;
-  /** Plans with the same number hold the same shares and bonds. */
+  /** Plans with the same number have the same holdings. */
   readonly portfolio: number;
   /** Value of a unit on the first day. */
   readonly firstValue: number;
@@ -31,13 +31,13 @@ export interface Fund {
   /** Percent a year. */
   readonly growth: number;
   readonly offer: Offer | null;
-  /** Stars out of 5; 0 for a fund that nobody has rated. */
+  /** Stars out of 5, or 0 without a rating. */
   readonly rating: number;
   readonly expense: number;
   /** Rupees. */
   readonly size: number;
   readonly minLumpsum: number;
-  /** For somebody who already holds the fund. */
+  /** Minimum for investors who already have the fund. */
   readonly minFurther: number | null;
   readonly minSip: number;
   readonly lumpsumStep: number;
@@ -46,31 +46,31 @@ export interface Fund {
   readonly maxSip: number | null;
   readonly takesSip: boolean;
   readonly takesLumpsum: boolean;
-  /** SIP on any day of the month, with a date of its own for the first instalment. */
+  /** Whether it offers a SIP on any day of the month, whose first instalment may be on another day. */
   readonly takesSipPlus: boolean;
   readonly sipDates: readonly number[];
   readonly onSale: boolean;
-  /** One "Invest Now" button whatever the fund allows. */
+  /** Shows a single "Invest Now" button, whatever the fund allows. */
   readonly oneButton: boolean;
   readonly returnsKnown: boolean;
   readonly dividends: DividendFrequency;
-  /** Percent of its value that it pays out in a year. */
+  /** Yearly dividends in percent of the fund's value. */
   readonly payout: number;
-  /** The direct plan of a regular one. */
+  /** The id of the direct plan, for a regular plan. */
   readonly directPlan: number | null;
-  /** The same scheme with its other way of paying dividends. */
+  /** The id of the same fund with the other type of dividend plan. */
   readonly otherDividendPlan: number | null;
   readonly labels: readonly number[];
-  /** How many similar funds its page names. */
+  /** Number of similar funds on its page. */
   readonly similar: number;
-  /** Months until the units may be sold. */
+  /** Months in which the units can't be sold. */
   readonly lockIn: number;
 }
 
 type Special = Partial<Omit<Fund, 'id' | 'name' | 'launch' | 'offer'>> & {
   /** Age in months. */
   age?: number;
-  /** Days from today on which the offer opens. */
+  /** Days from today until the new fund offer opens. */
   opens?: number;
 };
 
@@ -126,7 +126,7 @@ const ROWS: Row[] = [
     'birla',
     'Aditya Birla Sun Life Old Power Fund',
     'Sectoral',
-    { growth: -7.5, kind: { ...KINDS.Sectoral, market: 0.1, own: 0.2 }, rating: 1 },
+    { growth: -7.5, kind: { ...KINDS.Sectoral, marketSwing: 0.1, ownSwing: 0.2 }, rating: 1 },
   ],
   [1029, 'dsp', 'DSP World Innovators Fund', 'International', { labels: [4] }],
   [1030, 'kotak', 'Kotak Global Leaders Fund of Fund', 'International'],
@@ -232,7 +232,7 @@ const PLAN_NAMES = {
   DIVIDEND_REINVEST: 'IDCW Reinvestment',
 } as const;
 
-/** Twelve characters, the last of which is a check digit of our own. */
+/** Makes an ISIN of twelve characters. Its check digit is not the official one. */
 function isinOf(id: number, house: HouseId): string {
   const houseNumber = 200 + Object.keys(HOUSES).indexOf(house) * 7;
   const digits = `${houseNumber}${String(id).padStart(4, '0')}`;
@@ -246,10 +246,10 @@ function offerOf(open: Day): Offer {
 }
 
 function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day): Fund {
-  const { age = 124 + (id % 9), opens, ...own } = special;
-  const kind: Kind = own.kind ?? KINDS[subCategory];
-  const plan = own.plan ?? 'GROWTH';
-  const mode = own.mode ?? 'DIRECT';
+  const { age = 124 + (id % 9), opens, ...overrides } = special;
+  const kind: Kind = overrides.kind ?? KINDS[subCategory];
+  const plan = overrides.plan ?? 'GROWTH';
+  const mode = overrides.mode ?? 'DIRECT';
   const offer = opens === undefined ? null : offerOf(today + opens);
   const isTaxSaver = kind.type === 'ELSS';
   const minLumpsum = isTaxSaver ? 500 : 5000;
@@ -264,14 +264,14 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     portfolio: id,
     firstValue: subCategory === 'Liquid' ? 1000 : 10,
     launch: offer ? offer.allotment : nextTradingDay(addMonths(today, -age)),
-    growth: Math.round((kind.growth + (chance(id, 1) - 0.5) * kind.own * 6) * 10) / 10,
+    growth: Math.round((kind.growth + (pseudoRandom(id, 1) - 0.5) * kind.ownSwing * 6) * 10) / 10,
     offer,
     rating: offer ? 0 : 3 + (id % 2),
-    expense: Math.round(kind.expense * (0.85 + chance(id, 2) * 0.3) * 100) / 100,
-    size: offer ? 0 : Math.round(10 ** (2.7 + chance(id, 3) * 1.9)) * 10_000_000,
+    expense: Math.round(kind.expense * (0.85 + pseudoRandom(id, 2) * 0.3) * 100) / 100,
+    size: offer ? 0 : Math.round(10 ** (2.7 + pseudoRandom(id, 3) * 1.9)) * 10_000_000,
     minLumpsum,
     minFurther: null,
-    // An offer takes no SIP: lists that show the least one must not promise less.
+    // A new fund offer accepts no SIP. Lists show the smaller minimum, which must not be lower than the real one.
     minSip: offer ? minLumpsum : 500,
     lumpsumStep: isTaxSaver ? 500 : 100,
     sipStep: isTaxSaver ? 500 : 100,
@@ -291,7 +291,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
     labels: [],
     similar: 4,
     lockIn: isTaxSaver ? 36 : 0,
-    ...own,
+    ...overrides,
     name:
       mode === 'REGULAR' || plan !== 'GROWTH'
         ? `${name} ${mode === 'REGULAR' ? 'Regular' : 'Direct'} ${PLAN_NAMES[plan]}`
@@ -299,7 +299,7 @@ function fundOf([id, houseId, name, subCategory, special = {}]: Row, today: Day)
   };
 }
 
-/** All funds as they stand in a world that began on this day. */
+/** All funds, with dates relative to the day on which the sandbox started. */
 export function fundTable(today: Day): Fund[] {
   return ROWS.map((row) => fundOf(row, today));
 }

@@ -1,28 +1,30 @@
 import { addMonths, type Day, day, tradingDay, tradingIndex } from '../days';
-import { surprise } from './chance';
+import { pseudoNormal } from './pseudoRandom';
 import type { Fund } from './table';
 
 const TRADING_DAYS_A_YEAR = 261;
-/** Share of a swing that is gone after a trading day: moods last some months, so that long returns follow the growth. */
-const CALMING = 0.008;
-/** Daily swing of the share market, and of a fund by itself. */
+/** Part of a swing that disappears each trading day. Swings last some months, so long-term returns match the growth. */
+const DECAY = 0.008;
+/** Daily swings of the share market and of a single fund. */
 const SWING = 0.0085;
 const OWN_SWING = 0.004;
 const MARKET = 1;
 const MARKET_START = tradingIndex(day(2008, 1, 1));
 
-/** How far the market stands above or below its path on each trading day, as a logarithm. */
-const moods: number[] = [0];
+/** The share market's deviation from steady growth on each trading day, as a logarithm. */
+const marketOffsets: number[] = [0];
 
-function marketMood(index: number): number {
+function marketOffset(index: number): number {
   const place = Math.max(0, index - MARKET_START);
-  while (moods.length <= place) {
-    moods.push((moods.at(-1) as number) * (1 - CALMING) + SWING * surprise(MARKET, moods.length));
+  while (marketOffsets.length <= place) {
+    marketOffsets.push(
+      (marketOffsets.at(-1) as number) * (1 - DECAY) + SWING * pseudoNormal(MARKET, marketOffsets.length),
+    );
   }
-  return moods[place] as number;
+  return marketOffsets[place] as number;
 }
 
-/** A value for each trading day since the first, without a gap. */
+/** One value for each trading day since the first. */
 export class DailyValues {
   constructor(
     readonly first: number,
@@ -33,54 +35,54 @@ export class DailyValues {
     return tradingDay(this.first + this.values.length - 1);
   }
 
-  /** The value that holds on a day: that of the last trading day up to it. Null before the first. */
-  on(asked: Day): number | null {
-    return this.values[Math.min(tradingIndex(asked) - this.first, this.values.length - 1)] ?? null;
+  /** The value on a day, or that of the last trading day before it. Null before the first value. */
+  on(day: Day): number | null {
+    return this.values[Math.min(tradingIndex(day) - this.first, this.values.length - 1)] ?? null;
   }
 
-  /** Day and value of each trading day from a day on. */
+  /** The trading days since a day, with their values. */
   since(from: Day): { day: Day; value: number }[] {
     const skipped = Math.max(0, tradingIndex(from) - this.first);
     return this.values.slice(skipped).map((value, index) => ({ day: tradingDay(this.first + skipped + index), value }));
   }
 }
 
-/** The values of a fund from its launch to today: steady growth, the market's moods, and its own. */
+/** The values of a fund from its launch to today: steady growth, the market's swings, and its own. */
 export function valuesOf(fund: Fund, today: Day): DailyValues {
   const first = tradingIndex(fund.launch);
   const yearly = Math.log(1 + (fund.growth - fund.payout) / 100);
-  const startMood = marketMood(first);
+  const startOffset = marketOffset(first);
   const values: number[] = [];
   let own = 0;
   for (let index = first; index <= tradingIndex(today); index++) {
-    if (index > first) own = own * (1 - CALMING) + OWN_SWING * surprise(fund.portfolio, index);
-    const mood = fund.kind.market * (marketMood(index) - startMood) + fund.kind.own * own;
-    const value = fund.firstValue * Math.exp((yearly * (index - first)) / TRADING_DAYS_A_YEAR + mood);
+    if (index > first) own = own * (1 - DECAY) + OWN_SWING * pseudoNormal(fund.portfolio, index);
+    const offset = fund.kind.marketSwing * (marketOffset(index) - startOffset) + fund.kind.ownSwing * own;
+    const value = fund.firstValue * Math.exp((yearly * (index - first)) / TRADING_DAYS_A_YEAR + offset);
     values.push(Math.round(value * 10_000) / 10_000);
   }
   return new DailyValues(first, values);
 }
 
-/** The same curve, bent evenly between given values so that it passes through each of them. */
-export function through(curve: DailyValues, given: ReadonlyMap<Day, number>): DailyValues {
-  const bends = [...given]
+/** Adjusts a curve so that it passes through the given values, with even corrections between them. */
+export function passingThrough(curve: DailyValues, given: ReadonlyMap<Day, number>): DailyValues {
+  const corrections = [...given]
     .map(([day, value]) => ({ at: tradingIndex(day), by: Math.log(value / (curve.on(day) ?? value)) }))
     .sort((a, b) => a.at - b.at);
-  const bendAt = (index: number): number => {
-    const next = bends.findIndex(({ at }) => at >= index);
-    const [before, after] = [bends[next - 1], bends[next]];
-    if (!after) return bends.at(-1)?.by ?? 0;
+  const correctionAt = (index: number): number => {
+    const next = corrections.findIndex(({ at }) => at >= index);
+    const [before, after] = [corrections[next - 1], corrections[next]];
+    if (!after) return corrections.at(-1)?.by ?? 0;
     if (!before) return after.by;
     return before.by + ((after.by - before.by) * (index - before.at)) / (after.at - before.at);
   };
-  const values = curve.values.map((value, place) => value * Math.exp(bendAt(curve.first + place)));
+  const values = curve.values.map((value, place) => value * Math.exp(correctionAt(curve.first + place)));
   return new DailyValues(
     curve.first,
     values.map((value) => Math.round(value * 10_000) / 10_000),
   );
 }
 
-/** What 100 rupees became that were spread over all these funds anew each day. */
+/** The value of 100 rupees that are divided equally between these funds, again on each day. */
 export function averageOf(members: readonly DailyValues[]): DailyValues {
   const first = Math.min(...members.map((member) => member.first));
   const length = Math.max(...members.map((member) => member.first + member.values.length)) - first;
@@ -100,7 +102,7 @@ export function averageOf(members: readonly DailyValues[]): DailyValues {
   return new DailyValues(first, values);
 }
 
-/** Growth in percent over each period; null where the fund is younger. Above one year it is the growth per year. */
+/** Growth in percent over each period, per year for more than one year. Null if the fund is younger. */
 export interface Returns {
   readonly day: number | null;
   readonly week: number | null;
@@ -133,7 +135,7 @@ export function round(value: number, decimals = 2): number {
   return Math.round(value * factor) / factor + 0;
 }
 
-/** Percent from one value to another; per year when it took longer than one. */
+/** Growth in percent from one value to another, per year for more than one year. */
 export function growth(before: number | null, after: number | null, years = 1): number | null {
   if (before === null || after === null || before <= 0) return null;
   return round(((after / before) ** (1 / Math.max(1, years)) - 1) * 100);
@@ -157,8 +159,8 @@ export function returnsOf(values: DailyValues, today: Day): Returns {
   };
 }
 
-/** Spread of the monthly growth of the last three years, in percent a year. */
-export function unrest(values: DailyValues, today: Day): number | null {
+/** Standard deviation of the monthly growth in the last three years, in percent a year. */
+export function volatility(values: DailyValues, today: Day): number | null {
   const steps: number[] = [];
   for (let month = 0; month < 36; month++) {
     const before = values.on(addMonths(today, -month - 1));

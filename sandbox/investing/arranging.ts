@@ -7,33 +7,33 @@ import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 import { type Book, isRedemption, type Order, type OrderItem, type Sip } from './book';
 
-/** Where money went. `daysAgo` counts from today; a weekend counts as the Friday before it. */
+/** The fund and the folio of an investment. `daysAgo` counts from today; a weekend counts as the Friday before. */
 interface Place {
   /**
-   * Id in `funds/table.ts`, which decides the rest: 648 is an ordinary fund, 380 locks its units for three years, 68
-   * and 546 pay out at once, 1101 and 1102 are regular plans, 1111 pays dividends out, 1112 reinvests them.
+   * Id in `funds/table.ts`. Examples: 648 is an ordinary fund, 380 locks its units for three years, 68 and 546 pay out
+   * at once, 1101 and 1102 are regular plans, 1111 pays dividends, 1112 reinvests them.
    */
   fund: number;
-  /** The fund house's usual one when left out. */
+  /** By default, the person's folio at the fund house. */
   folio?: string;
   daysAgo?: number;
 }
 
 export interface HoldingWish extends Place {
-  /** What was paid … */
+  /** The amount that was paid. Give this or `units`. */
   amount?: number;
-  /** … or how many units there are. */
+  /** The number of units. */
   units?: number;
-  /** Bought elsewhere, and read from a statement. */
+  /** Bought elsewhere and imported from a statement. */
   imported?: boolean;
 }
 
 export interface SipWish extends Place {
   amount: number;
   type?: Extract<OrderType, 'SIP_MF_ORDER_ITEM' | 'PRIME_SIP_MF_ORDER_ITEM'>;
-  /** Day of the month … */
+  /** The day of the month. Give this or `dueInDays`. */
   sipDate?: number;
-  /** … or how far the next instalment is. */
+  /** Days until the next instalment. */
   dueInDays?: number;
   status?: SipStatus;
   /** When it was paused or cancelled. */
@@ -42,23 +42,23 @@ export interface SipWish extends Place {
 }
 
 export interface OrderWish extends Place {
-  /** As the order history names it. */
+  /** The status in the order history. */
   status: Exclude<OrderStatus, 'CREATED'> | 'PAYMENT_PENDING';
   type?: OrderType;
   amount?: number;
-  /** What a redemption sells. */
+  /** Number of units that a redemption sells. */
   units?: number;
-  /** When a scheduled order is debited. */
+  /** Days until a scheduled order is debited. */
   inDays?: number;
-  /** Day of the month, for the order that begins a SIP. */
+  /** Day of the month, for an order that starts a SIP. */
   sipDate?: number;
 }
 
 const LATE_MORNING = 11 * 3_600_000;
-/** By then the units of a payment are there, whatever weekend lies between. */
+/** Days after which the units of a payment are allotted, even with a weekend in between. */
 const ALLOTTED_AFTER = 4;
 
-/** Writes investments into a book as if they had been made through the app, so that every figure follows from them. */
+/** Adds investments to a book as if the user had made them in the app, so that all figures are consistent. */
 export class Arranger {
   private readonly today: Day;
 
@@ -76,7 +76,7 @@ export class Arranger {
     return fund;
   }
 
-  /** The trading day up to so many days ago, on which the fund had a value. */
+  /** The last trading day up to so many days ago. The fund must have existed then. */
   tradedOn(id: number, daysAgo: number): Day {
     const fund = this.fund(id);
     const day = tradingDay(tradingIndex(this.today - daysAgo));
@@ -88,13 +88,13 @@ export class Arranger {
     return new Date(Math.min(this.now.getTime(), midnight(day).getTime() + LATE_MORNING));
   }
 
-  /** What has to be paid for so many units, stamp duty included. */
+  /** The price of a number of units, including stamp duty. */
   priceOf(fund: number, units: number, day: Day): number {
     const worth = units * this.market.valueOn(this.fund(fund), day);
     return Math.ceil((worth / (1 - STAMP_DUTY / 100)) * 100 - 1e-6) / 100;
   }
 
-  /** The units are there, whatever the investor's KYC says. */
+  /** Allots the units, whatever the state of the person's KYC. */
   private complete(paidAt: Date, items: readonly OrderItem[]): void {
     const day = tradingDay(tradingIndex(dayOf(paidAt)));
     for (const item of items) if (!item.done) this.book.carryOut(item, day);
@@ -118,7 +118,7 @@ export class Arranger {
     const order = this.book.add(at, [{ fundId: fund, type, amount, folio }], { sipDate });
     this.book.pay(order, at);
     const sip = this.book.sips.at(-1)!;
-    this.live(sip, wish);
+    this.applyStatus(sip, wish);
     for (const { paidAt, items } of this.book.orders.slice(this.book.orders.indexOf(order))) {
       if (paidAt && this.today - dayOf(paidAt) > ALLOTTED_AFTER) this.complete(paidAt, items);
     }
@@ -129,8 +129,11 @@ export class Arranger {
     return { externalId: sip.id, productId: fund, folioNumber: sip.folio, orderItemId: order.items[0]!.id };
   }
 
-  /** What happened to a SIP since it began. */
-  private live(sip: Sip, { status = 'ACTIVE', switchStatus = 'NOT_INITIATED', stoppedDaysAgo = 0 }: SipWish): void {
+  /** Pays the past instalments of a SIP, and applies its status. */
+  private applyStatus(
+    sip: Sip,
+    { status = 'ACTIVE', switchStatus = 'NOT_INITIATED', stoppedDaysAgo = 0 }: SipWish,
+  ): void {
     if (switchStatus === 'SUCCESS') {
       this.payUntil(sip, addMonths(this.today, -1));
       this.payUntil(this.book.finishSwitch(sip), this.today);
@@ -162,7 +165,7 @@ export class Arranger {
       sipDate,
       debitOn: status === 'UPCOMING_ORDER' || wish.inDays ? this.today + (wish.inDays ?? 10) : null,
     });
-    this.bring(order, status);
+    this.setStatus(order, status);
     this.book.settle();
     if (statusOf(order) !== status) {
       throw new Error(`This order can't be ${status}: it would be ${statusOf(order)} by now.`);
@@ -170,7 +173,7 @@ export class Arranger {
     return { externalId: order.items[0]!.id, productId: fund, folioNumber: folio };
   }
 
-  private bring(order: Order, status: OrderWish['status']): void {
+  private setStatus(order: Order, status: OrderWish['status']): void {
     if (status === 'PAYMENT_PENDING' || status === 'UPCOMING_ORDER') return;
     if (status === 'PAYMENT_ISSUE') order.refused = 'payment';
     else if (status === 'CANCELLED') order.refused = 'cancelled';

@@ -39,7 +39,7 @@ const lumpsum = { fundId: FUND, type: 'LUMPSUM_MF_ORDER_ITEM', amount: 5000 } as
 const sip = { fundId: FUND, type: 'SIP_MF_ORDER_ITEM', amount: 1000 } as const;
 
 describe('an order', () => {
-  it('brings units two trading days after its payment, at the value of the day of payment', () => {
+  it('allots units two trading days after its payment, at the value of the day of payment', () => {
     book.pay(book.add(clock.now(), [lumpsum]), clock.now());
     clock.goTo(3, 3);
     book.settle();
@@ -50,7 +50,7 @@ describe('an order', () => {
     expect(unitsIn(book.ledger.lots())).toBe(unitsFor(5000, valueOn(3, 2)));
   });
 
-  it('brings nothing while it is unpaid', () => {
+  it('allots nothing while it is unpaid', () => {
     book.add(clock.now(), [lumpsum]);
     clock.goTo(4, 1);
     book.settle();
@@ -58,7 +58,7 @@ describe('an order', () => {
     expect(book.hasInvested()).toBe(false);
   });
 
-  it('waits for the KYC, and then takes the value of that day', () => {
+  it('waits for the KYC, and then uses the value of that day', () => {
     owner.kycSince = null;
     book.pay(book.add(clock.now(), [lumpsum]), clock.now());
     clock.goTo(3, 10);
@@ -70,7 +70,7 @@ describe('an order', () => {
   });
 });
 
-it('a sale that is on its way when its fund is merged sells the units that it was for', () => {
+it('completes a pending sale when its fund is merged', () => {
   book.pay(book.add(clock.now(), [lumpsum]), clock.now());
   clock.goTo(3, 9);
   book.settle();
@@ -90,7 +90,7 @@ it('a sale that is on its way when its fund is merged sells the units that it wa
 describe('a SIP', () => {
   const dueDays = () => book.orders.slice(1).map((order) => isoDay(order.debitOn!));
 
-  it('begins once, and is debited on its day of each month after more than 21 days', () => {
+  it('starts once, and is debited monthly after more than 21 days', () => {
     const order = book.add(clock.now(), [sip], { sipDate: 20 });
     book.pay(order, clock.now());
     book.pay(order, clock.now());
@@ -102,7 +102,7 @@ describe('a SIP', () => {
     expect(book.runningSip(FUND)).toBe(1000);
   });
 
-  it('counts its own instalments, whatever another one in the same fund buys', () => {
+  it('counts only its own instalments, not those of another SIP in the same fund', () => {
     book.pay(book.add(clock.now(), [sip], { sipDate: 20 }), clock.now());
     clock.goTo(4, 25);
     book.settle();
@@ -117,7 +117,7 @@ describe('a SIP', () => {
     expect(unitsIn(book.sips.flatMap((one) => book.lotsOf(one)))).toBe(unitsIn(book.ledger.lots()));
   });
 
-  it('takes no instalment before the KYC is approved', () => {
+  it('is not debited before the KYC is approved', () => {
     owner.kycSince = null;
     book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
     clock.goTo(4, 10);
@@ -128,7 +128,7 @@ describe('a SIP', () => {
     expect(dueDays()).toEqual(['2026-05-05']);
   });
 
-  it('is not paid without a mandate, and skips the months in which it pauses', () => {
+  it('is not paid without a mandate, and skips the months in which it is paused', () => {
     owner.mandate = false;
     book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
     clock.goTo(4, 6);
@@ -145,7 +145,7 @@ describe('a SIP', () => {
   });
 });
 
-it('sells no unit twice, while a redemption is on its way and after it', () => {
+it('never sells a unit twice, during and after a redemption', () => {
   book.pay(book.add(clock.now(), [lumpsum]), clock.now());
   clock.goTo(3, 4);
   book.settle();
@@ -161,7 +161,7 @@ it('sells no unit twice, while a redemption is on its way and after it', () => {
   expect(left()).toEqual([bought - 10, bought - 10]);
 });
 
-it('does not debit an instalment again that was paid ahead, and debits the one after it', () => {
+it('does not debit an instalment that was paid early, but debits the next one', () => {
   book.pay(book.add(clock.now(), [sip], { sipDate: 5 }), clock.now());
   clock.goTo(4, 2);
   book.payInstalment(book.sips[0]!, clock.now());
@@ -173,7 +173,7 @@ it('does not debit an instalment again that was paid ahead, and debits the one a
   ]);
 });
 
-it('goes on in the direct plan although it was paused, and is dropped after three months of pause', () => {
+it('continues a paused SIP after its switch to the direct plan, and cancels others after three months of pause', () => {
   const regular = { ...sip, fundId: 1101 };
   for (const item of [sip, regular]) book.pay(book.add(clock.now(), [item], { sipDate: 5 }), clock.now());
   for (const paused of book.sips) Object.assign(paused, { status: 'PAUSED', stoppedAt: clock.now() });
@@ -202,7 +202,7 @@ it('debits a scheduled order on its day, or refuses it', () => {
   expect([second.paidAt, second.refused]).toEqual([null, 'payment']);
 });
 
-it('takes one fund of a scheduled order back, and debits the others before their first day', () => {
+it('cancels one fund of a scheduled order, and debits the others before the first day of their SIPs', () => {
   const debitOn = dayOf(new Date(2026, 2, 18));
   const sips = [433, 648].map((fundId) => ({ fundId, type: 'SIP_MF_ORDER_ITEM' as const, amount: 3000 }));
   const order = book.add(clock.now(), sips, { debitOn, sipDate: 20 });
@@ -221,7 +221,7 @@ it('takes one fund of a scheduled order back, and debits the others before their
   expect(book.ledger.lots(648).map(({ day }) => isoDay(day))).toEqual(['2026-03-20']);
 });
 
-it('turns dividends into units where the plan reinvests them', () => {
+it('buys units with dividends if the plan reinvests them', () => {
   const fund = market.fund(1112)!;
   const paidOn = (from: Date, until: Date) =>
     dividendsOf(market, fund).filter(({ day }) => day > dayOf(from) && day <= dayOf(until));
@@ -234,6 +234,6 @@ it('turns dividends into units where the plan reinvests them', () => {
   const dividends = paidOn(MONDAY, clock.now());
   expect(dividends.length).toBeGreaterThanOrEqual(2);
   expect(reinvested.map(({ day }) => day)).toEqual(dividends.map(({ day }) => day));
-  // The first dividend is paid on the bought units alone: 1.75% of their worth buys 1.75% of their number.
+  // The first dividend is paid only for the bought units: 1.75% of their value buys 1.75% of their number.
   expect(reinvested[0]!.units / bought!.units).toBeCloseTo(0.0175, 3);
 });

@@ -14,34 +14,34 @@ export interface OrderItem {
   readonly fundId: number;
   readonly type: OrderType;
   readonly folio: string;
-  /** Rupees paid in, or expected from a redemption. */
+  /** The amount paid, or the expected proceeds of a redemption. */
   readonly amount: number;
-  /** Units that a redemption sells. */
+  /** Number of units that a redemption sells. */
   readonly units: number | null;
-  /** A redemption of so many rupees, whatever a unit is worth by then. */
+  /** Whether the user redeems a fixed amount, whatever the value of a unit on the day of the sale. */
   readonly isByAmount?: boolean;
-  /** The SIP that ordered it; the item that began a SIP has none. */
+  /** The SIP that this instalment belongs to. The first item, which starts a SIP, has none. */
   readonly sip?: string;
-  /** Day whose value applies; null while something is missing. */
+  /** The day whose value applies. Null while the order waits for something. */
   valueDay: Day | null;
   done: boolean;
 }
 
 export interface Order {
-  /** The payment gateway's order; null for one that needs no checkout. */
+  /** Id of the payment gateway's order. Null for an order without a checkout. */
   readonly gatewayId: string | null;
   readonly placedAt: Date;
   items: readonly OrderItem[];
   readonly sipDate: number | null;
   readonly accountId: number | null;
-  /** The mandate that was chosen to pay it. */
+  /** The mandate that the user has chosen for the payment. */
   readonly mandateId: string | null;
-  /** Day of the debit by mandate. */
+  /** Day on which the mandate is debited. */
   readonly debitOn: Day | null;
   paidAt: Date | null;
-  /** By the bank, by the investor, or by the fund house, which sends the money back. */
+  /** Refused by the bank, cancelled by the user, or refused by the fund house, which returns the money. */
   refused: 'payment' | 'cancelled' | 'fundHouse' | null;
-  /** Day until which the fund house keeps the order waiting. */
+  /** Day until which the fund house delays the order. */
   delayedUntil: Day | null;
 }
 
@@ -58,22 +58,22 @@ export interface Sip {
   status: SipStatus;
   /** When it was paused or cancelled. */
   stoppedAt: Date | null;
-  /** When the next instalment was paid before its day. */
+  /** When the user has paid the next instalment early. */
   paidAhead: Date | null;
-  /** How its move to the direct plan stands, which takes place of itself on the next instalment's day. */
+  /** State of its switch to the direct plan, which happens on the day of the next instalment. */
   switchStatus: SimplifiedSipSwitchStatus;
-  /** The regular-plan SIP whose place it took. */
+  /** The SIP in the regular plan that this one has replaced. */
   readonly successorOf: string | null;
 }
 
-/** What the book has to know of its owner. */
+/** What the book needs to know about its owner. */
 export interface Owner {
   readonly id: string;
-  /** Day from which on fund houses take the owner's money; null before. */
+  /** The day since which fund houses accept the owner's orders, or null. */
   kycApprovedSince(): Day | null;
-  /** Whether the bank pays a debit of so many rupees by mandate; where one was chosen, from its account only. */
+  /** Whether a mandate covers a debit of this amount. With `mandateId`, only mandates for the same account count. */
   mandatePays(amount: number, mandateId?: string | null): boolean;
-  /** Units are there at once, and none are locked in. */
+  /** In the practice portfolio, units are allotted at once and never locked. */
   readonly isPractising?: boolean;
 }
 
@@ -87,7 +87,7 @@ export interface NewItem {
   sip?: string;
 }
 
-/** Trading days from the applied value to the units, or to the money of a redemption. */
+/** Trading days from the day of the value until the units are allotted, or a redemption is complete. */
 const ALLOTMENT = 2;
 const MONTHS_OF_PAUSE = 3;
 const DEBIT_HOUR = 10 * 3_600_000;
@@ -97,22 +97,22 @@ const sipBegunBy = ({ id }: Pick<OrderItem, 'id'>) => `sip-${id}`;
 export const isRedemption = ({ type }: Pick<OrderItem, 'type'>): boolean =>
   type === 'REDEEM_MF_ORDER_ITEM' || type === 'INSTANTREDEEM_MF_ORDER_ITEM';
 
-/** Paid, and not sent back. */
+/** Whether the order is paid and the money was not returned. */
 export const isPaid = ({ paidAt, refused }: Pick<Order, 'paidAt' | 'refused'>): boolean => paidAt !== null && !refused;
 
-/** The first day of a SIP that a mandate begins: its money is debited before. */
+/** The first day of a SIP that is paid by mandate. Its money is debited earlier. */
 export const firstSipDay = ({ debitOn, sipDate }: Pick<Order, 'debitOn' | 'sipDate'>): Day | null =>
   debitOn !== null && sipDate ? dayOfMonthFrom(sipDate, debitOn) : null;
 
 const startsSip = ({ type }: OrderItem): boolean => type === 'SIP_MF_ORDER_ITEM' || type === 'PRIME_SIP_MF_ORDER_ITEM';
 
-/** One investor's orders, SIPs and units. Time moves it on: `settle` carries out whatever has become due. */
+/** The orders, SIPs and units of one investor. `settle` carries out everything that is due. */
 export class Book {
   readonly ledger: Ledger;
   readonly orders: Order[] = [];
   readonly sips: Sip[] = [];
   private items = 0;
-  /** Orders with an item that has not been carried out. */
+  /** Orders with an item that is not done yet. */
   private readonly unfinished = new Set<Order>();
   private readonly instalments = new Map<string, { order: Order; item: OrderItem }[]>();
   private readonly reinvestedUntil = new Map<string, Day>();
@@ -130,7 +130,7 @@ export class Book {
     return fund;
   }
 
-  /** A fund house keeps one folio for each investor. */
+  /** The investor's folio at the fund house, which is the same for all its funds. */
   folioFor(fundId: number): string {
     const house = Object.values(HOUSES).indexOf(this.fund(fundId).house as never);
     return `${this.owner.id}${String(house + 1).padStart(2, '0')}`;
@@ -172,7 +172,7 @@ export class Book {
     return order;
   }
 
-  /** The money has come: SIPs begin with their first instalment. Once is enough. */
+  /** Marks an order as paid, and starts its SIPs. Further calls do nothing. */
   pay(order: Order, at: Date): void {
     if (order.paidAt) return;
     order.paidAt = at;
@@ -199,7 +199,7 @@ export class Book {
     }
   }
 
-  /** Of an order for several funds, the others stand. */
+  /** Cancels one item. The others of the order stay valid. */
   cancel(order: Order, item: OrderItem): void {
     const others = order.items.filter((one) => one !== item);
     if (others.length === 0) {
@@ -212,7 +212,7 @@ export class Book {
     this.instalments.set(sipBegunBy(item), [{ order: alone, item }]);
   }
 
-  /** Orders whose checkout has not been heard of again. */
+  /** Orders whose checkout has not reported a result. */
   inCheckout(): Order[] {
     return [...this.unfinished].filter(({ gatewayId, paidAt, refused }) => gatewayId && !paidAt && !refused);
   }
@@ -240,14 +240,14 @@ export class Book {
     }
   }
 
-  /** Fund houses drop a SIP that pays nothing for this long. */
+  /** Fund houses cancel a SIP that was paused for this long. */
   private cancelLongPaused(sip: Sip, today: Day): void {
     if (sip.status !== 'PAUSED' || !sip.stoppedAt) return;
     const last = addMonths(dayOf(sip.stoppedAt), MONTHS_OF_PAUSE);
     if (last <= today) Object.assign(sip, { status: 'CANCELLED', stoppedAt: momentOf(last) } satisfies Partial<Sip>);
   }
 
-  /** No instalment is taken for which the fund house would give no units yet. */
+  /** Debits the instalments that are due. Before the KYC is approved, instalments are skipped. */
   private debitSip(sip: Sip, today: Day): void {
     const approvedSince = this.owner.kycApprovedSince() ?? Number.POSITIVE_INFINITY;
     while (sip.next <= today) {
@@ -273,12 +273,12 @@ export class Book {
     );
   }
 
-  /** The next instalment stands, whatever becomes of the SIP until then. */
+  /** Orders the next instalment now, so that later changes of the SIP don't affect it. */
   scheduleInstalment({ id, fundId, type, amount, folio, next }: Sip, at: Date): void {
     this.add(at, [{ fundId, type, amount, folio, sip: id }], { debitOn: next });
   }
 
-  /** The investor pays the next instalment without a mandate. */
+  /** The user pays the next instalment without a mandate. */
   payInstalment(sip: Sip, at: Date): Order {
     const order = this.addInstalment(sip, at);
     if (dayOf(at) < sip.next) sip.paidAhead = at;
@@ -286,7 +286,7 @@ export class Book {
     return order;
   }
 
-  /** The direct plan takes the place of a regular one, from the instalment that is due next. */
+  /** Replaces a SIP by one in the direct plan, from the next instalment on. */
   finishSwitch(sip: Sip): Sip {
     const fundId = this.fund(sip.fundId).directPlan;
     if (!fundId) throw new Error(`${this.fund(sip.fundId).name} has no direct plan.`);
@@ -299,7 +299,7 @@ export class Book {
       folio,
       amount,
       begun: sip.next,
-      // A paused SIP is taken up again by its switch.
+      // The switch also resumes a paused SIP.
       status: 'ACTIVE',
       stoppedAt: null,
       switchStatus: 'NOT_INITIATED',
@@ -314,7 +314,7 @@ export class Book {
     return successor;
   }
 
-  /** Purchases and sales in the order of their days, so that a sale finds the units bought before it. */
+  /** Carries out purchases and sales by date, so that a sale finds the units that were bought before it. */
   private allot(today: Day): void {
     const approvedSince = this.owner.kycApprovedSince();
     if (approvedSince === null) return;
@@ -335,7 +335,7 @@ export class Book {
     }
   }
 
-  /** What was sold before a fund is merged leaves it as it was sold. */
+  /** Completes the pending sales of a fund before it is merged. */
   private sellBefore({ id }: Fund, day: Day): void {
     const waiting = [...this.unfinished].filter(isPaid).flatMap(({ items }) => items);
     for (const item of waiting) {
@@ -353,7 +353,7 @@ export class Book {
     }
   }
 
-  /** Plans that reinvest their dividends pay in units. */
+  /** Buys units with dividends, for plans that reinvest them. */
   private reinvest(today: Day): void {
     for (const { fundId, folio } of this.ledger.places().map(([lot]) => lot!)) {
       const fund = this.fund(fundId);
@@ -387,19 +387,19 @@ export class Book {
     else this.ledger.sell(fund, entry, units);
   }
 
-  /** Instalments of a SIP that were paid, oldest first: the item that began it, then those that it ordered. */
+  /** The paid instalments of a SIP, oldest first. The first one is the item that started it. */
   instalmentsOf({ id }: Sip): { order: Order; item: OrderItem }[] {
     return (this.instalments.get(id) ?? []).filter(({ order }) => isPaid(order));
   }
 
-  /** What a SIP has bought, as far as it has not been sold. */
+  /** The units that a SIP has bought and that are not sold. */
   lotsOf(sip: Sip): Lot[] {
     const bought = new Set(this.instalmentsOf(sip).map(({ item }) => item.id));
     return this.ledger.lots(sip.fundId, sip.folio).filter(({ source }) => bought.has(source));
   }
 
-  /** Units that redemptions on their way will take. */
-  unitsOnTheirWayOut(fundId: number, folio: string): number {
+  /** Units in pending redemptions. */
+  unitsBeingSold(fundId: number, folio: string): number {
     const leaving = [...this.unfinished]
       .filter(isPaid)
       .flatMap(({ items }) => items)
@@ -407,17 +407,17 @@ export class Book {
     return leaving.reduce((sum, item) => sum + (item.units ?? 0), 0);
   }
 
-  /** Units that can be sold today: neither locked in nor on their way out. */
+  /** Units that can be sold today: not locked, and not in a pending redemption. */
   sellableUnits(fund: Fund, folio: string): number {
     const free = unitsIn(this.ledger.free(fund, folio, this.market.today()));
-    return round(Math.max(0, free - this.unitsOnTheirWayOut(fund.id, folio)), 3);
+    return round(Math.max(0, free - this.unitsBeingSold(fund.id, folio)), 3);
   }
 
   hasInvested(): boolean {
     return this.orders.some(({ paidAt }) => paidAt !== null);
   }
 
-  /** Whether units of a fund are there or on their way. */
+  /** Whether the investor has units of a fund, or has paid for some. */
   holds(fundId: number): boolean {
     const coming = [...this.unfinished].some(
       (order) =>
@@ -426,7 +426,7 @@ export class Book {
     return coming || unitsIn(this.ledger.lots(fundId)) > 0;
   }
 
-  /** Rupees a month that flow into a fund, or into all. */
+  /** The monthly amount of all active SIPs, or of those in one fund. */
   runningSip(fundId?: number): number {
     const running = this.sips.filter(
       (sip) => sip.status === 'ACTIVE' && (fundId === undefined || sip.fundId === fundId),

@@ -24,7 +24,7 @@ const books = perPerson((person, world) => {
   return { book };
 });
 
-/** A person's investments as they stand now. */
+/** A person's investments, with everything carried out that is due. */
 export function bookOf(person: Person, world: World): Book {
   const { book } = books(person, world);
   for (const order of book.inCheckout()) {
@@ -37,7 +37,7 @@ export function bookOf(person: Person, world: World): Book {
   return book;
 }
 
-/** As if this person had never invested. */
+/** Removes all investments of a person. */
 export function forgetInvestments(person: Person, world: World): void {
   books(person, world).book = emptyBook(person, world);
 }

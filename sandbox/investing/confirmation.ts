@@ -5,13 +5,13 @@ import { OneTimeCodes } from './oneTimeCodes';
 
 interface Confirmations {
   codes: OneTimeCodes;
-  /** How many of the next requests for a code are refused; tests set it. */
+  /** Number of the next requests for a code to refuse, set by tests. */
   refusals: number;
 }
 
 export const confirmationsOf = perPerson<Confirmations>(() => ({ codes: new OneTimeCodes(), refusals: 0 }));
 
-/** An investment's code covers exactly these funds, in whatever order they are named. */
+/** The purpose of a code for investing in exactly these funds, in any order. */
 export function investmentIn(productIds: readonly (number | null)[]): string {
   const ids = [...new Set(productIds)].sort((a, b) => Number(a) - Number(b));
   return `investment in ${ids.join(', ')}`;
@@ -24,7 +24,7 @@ export function redemptionOf(productId: number, folio: string, isInstant = false
 const hidePhone = (phone: string) => phone.replace(/^\d{6}/, 'XXXXXX');
 const hideEmail = (email: string) => email.replace(/^(.)[^@]*/, '$1•••');
 
-/** Where a code goes, as far as the screen may show it. */
+/** The masked phone number and e-mail address to which a code is sent. */
 export function addressesOf(person: Person, phone: string | null) {
   return { phone: phone && hidePhone(phone), email: hideEmail(person.email) };
 }
@@ -49,13 +49,13 @@ const PROBLEMS = {
   tries: 'Too many wrong codes. Ask for a new one.',
 };
 
-/** Exchanges a code for the token that the order must carry. */
+/** Exchanges a code for the token that the order needs. */
 export function checkCode(purpose: string, code: string | null | undefined, person: Person, world: World) {
   const check = confirmationsOf(person, world).codes.exchange(purpose, code ?? '', world.clock.now());
   return 'token' in check ? { token: check.token, problem: null } : { token: null, problem: PROBLEMS[check.problem] };
 }
 
-/** A token is good for one order; without one there is none. */
+/** Uses up a token, which is valid for one order. Throws if it is not valid. */
 export function spendToken(purpose: string, token: string | null | undefined, person: Person, world: World): void {
   if (confirmationsOf(person, world).codes.spend(purpose, token, world.clock.now())) return;
   throw refusal('Please confirm this order with a new OTP.', 'OTP_REQUIRED');

@@ -9,28 +9,28 @@ import { Ledger } from './ledger';
 const [START, LATER, TODAY] = [day(2024, 6, 12), day(2025, 6, 12), day(2026, 6, 12)];
 const entry = { folio: 'F1', price: 100 };
 
-/** A unit is always worth ₹ 100, and pays ₹ 20 each June where the plan has it so. */
-function yearlyReturn(plan: Fund['plan'], happens: (ledger: Ledger, fund: Fund) => void): number | null {
+/** The yearly return if a unit is always worth ₹ 100 and pays a dividend of ₹ 20 each June. */
+function yearlyReturn(plan: Fund['plan'], change: (ledger: Ledger, fund: Fund) => void): number | null {
   const yearly = { launch: START, payout: 20, dividends: 'ANNUALLY' } as const;
   const fund: Fund = { ...fundTable(TODAY)[0]!, plan, ...yearly, lockIn: 0 };
   const market = { today: () => TODAY, valueOn: () => 100, mergers: [] } as unknown as Market;
   const ledger = new Ledger();
   ledger.buy({ ...entry, fundId: fund.id, day: START, source: 'order' }, 10_000);
-  happens(ledger, fund);
+  change(ledger, fund);
   return figuresOf(market, [holdingIn(ledger, fund, 'F1')]).xirr;
 }
 
-it('counts all payments between investor and fund for the yearly return, and no others', () => {
-  // 10,000 stay 10,000 and bring 2,000 a year
+it('calculates the yearly return from the payments between investor and fund only', () => {
+  // 10,000 stay 10,000 and pay 2,000 a year
   expect(yearlyReturn('DIVIDEND_PAYOUT', () => {})).toBeCloseTo(20, 1);
-  // 10,000 × 1.2 × 1.2 are 14,400; the 2,000 and 2,400 never left the fund
+  // 10,000 × 1.2 × 1.2 are 14,400; the 2,000 and 2,400 were never paid to the investor
   const reinvested = yearlyReturn('DIVIDEND_REINVEST', (ledger, fund) => {
     const lot = { ...entry, fundId: fund.id, source: 'dividend' };
     ledger.buy({ ...lot, day: LATER }, 2000);
     ledger.buy({ ...lot, day: TODAY }, 2400);
   });
   expect(reinvested).toBeCloseTo(20, 1);
-  // Half was sold after a year at 120: 6,000 came back, and 5,000 are left. 10,000 r² = 6,000 r + 5,000: r = 1.0681
+  // Half was sold after a year at 120 for 6,000, and 5,000 are left. 10,000 r² = 6,000 r + 5,000: r = 1.0681
   const sold = yearlyReturn('GROWTH', (ledger, fund) =>
     ledger.sell(fund, { folio: 'F1', day: LATER, price: 120, source: 'sale' }, 50),
   );

@@ -5,7 +5,7 @@ import type { Holding } from './holdings';
 import { costOf, type Lot, unitsIn } from './ledger';
 import { paymentsOf } from './payments';
 
-/** A day's value of lots: those that were not there yet count with their price. */
+/** The value of lots on a day. Lots that were bought later count with their cost. */
 function worthThen(market: Market, { fund, lots }: Holding, day: Day): number {
   const price = market.valueOn(fund, day);
   return lots.reduce((sum, lot) => sum + (lot.day <= day ? lot.units * price : lot.cost), 0);
@@ -15,7 +15,7 @@ const percentOf = (part: number, whole: number): number => (whole > 0 ? round((p
 
 const TOO_YOUNG = 90;
 
-/** Yearly rate at which the money grew, in percent; null while a rate per year would say nothing. */
+/** The yearly return in percent (XIRR). Null for young investments, for which it would be misleading. */
 function yearlyReturn(market: Market, holdings: readonly Holding[], worth: number): number | null {
   const today = market.today();
   const payments = new Map<Day, number>();
@@ -37,7 +37,7 @@ function yearlyReturn(market: Market, holdings: readonly Holding[], worth: numbe
   return round((low - 1) * 100);
 }
 
-/** What holdings cost, are worth, and have gained: in all, over a day and over a month. */
+/** Cost, value and gain of holdings: in total, over a day and over a month. */
 export function figuresOf(market: Market, holdings: readonly Holding[]) {
   const today = market.today();
   const lots = holdings.length === 1 ? holdings[0]!.lots : holdings.flatMap((holding) => holding.lots);
@@ -64,7 +64,7 @@ export function figuresOf(market: Market, holdings: readonly Holding[]) {
   };
 }
 
-/** What a unit cost on average. */
+/** The average price of a unit. */
 export function averagePrice(lots: readonly Lot[]): number {
   const units = unitsIn(lots);
   return units > 0 ? round(lots.reduce((sum, lot) => sum + lot.units * lot.price, 0) / units, 4) : 0;

@@ -9,9 +9,9 @@ export interface GatewayOrder {
   readonly amount: number;
   paymentId: string | null;
   paidAt: Date | null;
-  /** Reason of the last try that went wrong. */
+  /** Reason of the last failed payment. */
   failure: string | null;
-  /** The bank has refused what was approved in an app after the checkout was left. */
+  /** The user had approved the payment in another app after leaving the checkout, but the bank has refused it. */
   isRefused: boolean;
 }
 
@@ -21,14 +21,14 @@ export interface PaymentResult {
   razorpay_signature: string;
 }
 
-/** Milliseconds after which the service reports a payment to the backend by itself. */
+/** Milliseconds after which the gateway reports a payment to the backend itself. */
 const REPORTED_AFTER = 10 * 60_000;
 
 const token = (prefix: string) => `${prefix}_${randomBytes(9).toString('hex')}`;
 
-/** The payment service: it knows what is to be paid, and signs what was. */
+/** The payment gateway. It stores the orders, and signs successful payments. */
 export class Gateway {
-  /** Names the merchant in a checkout; it opens nothing by itself. */
+  /** Identifies the merchant in a checkout. It is not a secret. */
   readonly keyId = token('key');
   private readonly secret = randomBytes(32);
   private readonly orders = new Map<string, GatewayOrder>();
@@ -58,7 +58,7 @@ export class Gateway {
     return [...this.orders.values()].find((order) => order.paymentId === paymentId);
   }
 
-  /** The user paid. Paying again gives the same result. */
+  /** Marks an order as paid. Paying again returns the same result. */
   pay(id: string, amount: number): PaymentResult {
     const order = this.order(id);
     if (amount !== order.amount) {
@@ -78,13 +78,13 @@ export class Gateway {
     };
   }
 
-  /** When an order was paid, as far as the service has reported it; the payer's app may never have come to that. */
+  /** When an order was paid, if the gateway has reported it. The app may have ended before it could do so itself. */
   reported(id: string): Date | null {
     const paidAt = this.orders.get(id)?.paidAt ?? null;
     return paidAt && this.clock.now().getTime() - paidAt.getTime() >= REPORTED_AFTER ? paidAt : null;
   }
 
-  /** A try that went wrong, or a checkout that is closed. What was paid elsewhere meanwhile stays paid, and is told. */
+  /** A payment failed, or the user closed the checkout. If the order was paid elsewhere, returns that payment. */
   fail(id: string, reason: string): PaymentResult | null {
     const order = this.order(id);
     if (order.paymentId) return this.resultOf(id, order.paymentId);
@@ -92,7 +92,7 @@ export class Gateway {
     return null;
   }
 
-  /** The bank's last word on a payment whose checkout never heard of it. */
+  /** The bank refuses a payment after the checkout was left. */
   refuse(id: string): void {
     const order = this.order(id);
     if (!order.paidAt) order.isRefused = true;

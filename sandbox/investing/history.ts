@@ -9,15 +9,15 @@ const SIP: OrderType = 'SIP_MF_ORDER_ITEM';
 const REDEMPTION: OrderType = 'REDEEM_MF_ORDER_ITEM';
 const LATE_MORNING = 11 * 3_600_000;
 
-interface Past extends NewItem {
-  /** Whoever has reached this stage has this in the past. */
+interface PastOrder extends NewItem {
+  /** People at this stage or later have made this order. */
   stage: Stage;
   monthsAgo?: number;
   daysAgo?: number;
   sipDate?: number;
 }
 
-const PAST: Past[] = [
+const PAST_ORDERS: PastOrder[] = [
   { stage: 'veteran', monthsAgo: 49, fundId: 380, type: LUMPSUM, amount: 50_000 },
   { stage: 'veteran', monthsAgo: 38, fundId: 1111, type: LUMPSUM, amount: 120_000 },
   { stage: 'veteran', monthsAgo: 30, fundId: 546, type: LUMPSUM, amount: 80_000 },
@@ -31,18 +31,18 @@ const PAST: Past[] = [
   { stage: 'investor', monthsAgo: 3, fundId: 648, type: LUMPSUM, amount: 15_000 },
 ];
 
-/** The order with which a first investment begins: it waits for the KYC of whoever has none yet. */
-function firstOrder(person: Person): Past {
+/** The first order of each investor. Without an approved KYC, it is recent and still waits. */
+function firstOrder(person: Person): PastOrder {
   const daysAgo = reached(person, 'investor') ? 1000 : reached(person, 'kycUnderReview') ? 5 : 1;
   return { stage: 'firstOrder', daysAgo, fundId: 725, type: LUMPSUM, amount: 5000 };
 }
 
-/** Lets an investor's past happen in their book. */
+/** Adds the person's past orders to the book. */
 export function writeHistory(book: Book, person: Person, market: Market): void {
   const today = market.today();
-  const dayOf = ({ monthsAgo, daysAgo = 0 }: Past): Day =>
+  const dayOf = ({ monthsAgo, daysAgo = 0 }: PastOrder): Day =>
     monthsAgo ? nextTradingDay(addMonths(today, -monthsAgo)) : today - daysAgo;
-  const past = [firstOrder(person), ...PAST].filter(({ stage }) => reached(person, stage));
+  const past = [firstOrder(person), ...PAST_ORDERS].filter(({ stage }) => reached(person, stage));
   for (const order of past.sort((a, b) => dayOf(a) - dayOf(b))) {
     const { stage: _stage, monthsAgo: _months, daysAgo: _days, sipDate = null, ...item } = order;
     const at = new Date(midnight(dayOf(order)).getTime() + LATE_MORNING);

@@ -12,14 +12,14 @@ import { LEAST_REDEMPTION } from './limits';
 import { mergerBehind } from './mergers';
 import { dividendsOn } from './payments';
 
-/** Share funds and those that mostly hold shares are taxed as such. */
-const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.market >= 0.5;
+/** Funds that mostly hold shares are taxed like shares. */
+const isTaxedAsShares = ({ kind }: Fund): boolean => kind.type !== 'Debt' && kind.marketSwing >= 0.5;
 
 interface Rule {
   category: string;
-  /** Days after which a gain counts as long-term. */
+  /** Days after which a gain is long-term. */
   longAfter: Day;
-  /** Percent; 0 where the investor's own rate holds. */
+  /** Tax rates in percent. With 0, the investor's income tax rate applies. */
   short: number;
   long: number;
 }
@@ -27,7 +27,7 @@ interface Rule {
 const SHARES: Rule = { category: 'Equity', longAfter: 365, short: 15, long: 10 };
 const BONDS: Rule = { category: 'Debt', longAfter: 3 * 365, short: 0, long: 20 };
 
-/** What a sale of the whole holding would be taxed on today. */
+/** The taxable gains if the whole holding were sold today. */
 function taxesOf({ fund, lots }: Holding, price: number, today: Day) {
   const rule = isTaxedAsShares(fund) ? SHARES : BONDS;
   const gain = (of: readonly Lot[]) => round(unitsIn(of) * price - costOf(of));
@@ -58,7 +58,7 @@ const sipOf = (sip: Sip) => ({
   switchInProgress: sip.switchStatus === 'PROCESSING',
 });
 
-/** A holding as the portfolio's screens list it. */
+/** A holding for the screens of the portfolio. */
 export function holdingRecord(market: Market, book: Book, holding: Holding, isImported = false) {
   const { fund, folio, lots, sales } = holding;
   const today = market.today();
@@ -67,7 +67,7 @@ export function holdingRecord(market: Market, book: Book, holding: Holding, isIm
   const locked = round(units - unitsIn(freeLots(lots, fund, today)), 3);
   const sellable = isImported ? 0 : book.sellableUnits(fund, folio);
   const sold = sales.map((sale) => ({ units: unitsIn(sale.parts), amount: sale.worth }));
-  // One that has moved to the direct plan buys nothing here any more.
+  // A SIP that was switched to the direct plan buys no more units of this fund.
   const hasEnded = ({ status, switchStatus }: Sip) => status === 'CANCELLED' || switchStatus === 'SUCCESS';
   const sips = book.sips.filter(
     (sip) => sip.fundId === fund.id && sip.folio === folio && !hasEnded(sip) && !isImported,

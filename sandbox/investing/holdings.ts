@@ -4,13 +4,13 @@ import { round } from '../funds/values';
 import type { Book, Sip } from './book';
 import { type Ledger, type Lot, type Sale, unitsIn } from './ledger';
 
-/** One fund in one folio, as far as it has not been sold. */
+/** The unsold units of one fund in one folio. */
 export interface Holding {
   readonly fund: Fund;
   readonly folio: string;
   /** Oldest first. */
   readonly lots: readonly Lot[];
-  /** What has been sold of it. */
+  /** Its past sales. */
   readonly sales: readonly Sale[];
 }
 
@@ -26,7 +26,7 @@ export function holdingIn(ledger: Ledger, fund: Fund, folio: string): Holding {
   return { fund, folio, lots: oldestFirst(ledger.lots(fund.id, folio)), sales: salesIn(ledger, fund, folio) };
 }
 
-/** What a SIP has bought: a part of a holding. */
+/** The part of a holding that a SIP has bought. */
 export function holdingOfSip(book: Book, sip: Sip, fund: Fund): Holding {
   const bought = new Set(book.instalmentsOf(sip).map(({ item }) => item.id));
   const sales = salesIn(book.ledger, fund, sip.folio).map((sale) => {
@@ -50,7 +50,7 @@ export function holdingsOf(ledger: Ledger, market: Market): Holding[] {
     .sort((a, b) => a.lots[0]!.day - b.lots[0]!.day);
 }
 
-/** What was held once and has been sold to the last unit: it has no lots any more. */
+/** Holdings whose units were all sold. They have no lots. */
 export function formerHoldingsOf(ledger: Ledger, market: Market): Holding[] {
   const places = new Map(ledger.sales.map(({ fundId, folio }) => [`${fundId} ${folio}`, { fundId, folio }]));
   return [...places.values()].flatMap(({ fundId, folio }) => {

@@ -44,14 +44,14 @@ describe('a ledger', () => {
   it.each([
     [364, 15], // 10 units x 150 = 1,500, 1% of it
     [365, 0],
-  ])('charges exit load until the day that ends it (%d days)', (age, exitLoad) => {
+  ])('charges exit load only within its period (%d days)', (age, exitLoad) => {
     const ledger = new Ledger();
     ledger.buy(lot(loaded.id, TODAY - age, 100), 1100);
     ledger.sell(loaded, { folio: 'F1', day: TODAY, price: 150, source: 'sale' }, 10);
     expect(ledger.sales[0]?.exitLoad).toBe(exitLoad);
   });
 
-  it('keeps locked units and other folios out of a sale', () => {
+  it('does not sell locked units or those of other folios', () => {
     const ledger = new Ledger();
     ledger.buy(lot(taxSaver.id, TODAY - 1096, 50), 500); // 499.975 / 50 = 9.999 units, free today
     ledger.buy(lot(taxSaver.id, TODAY - 1095, 50), 500);

@@ -3,19 +3,19 @@ import { STAMP_DUTY } from '../funds/figures';
 import type { Fund } from '../funds/table';
 import { round } from '../funds/values';
 
-/** Units bought on one day, as far as they have not been sold. */
+/** Units that were bought in one purchase and are not sold yet. */
 export interface Lot {
   readonly fundId: number;
   readonly folio: string;
-  /** Day whose value was paid. */
+  /** The day whose value was the price. */
   readonly day: Day;
   readonly price: number;
   readonly units: number;
-  /** Rupees paid for these units, stamp duty included. */
+  /** The amount paid for these units, including stamp duty. */
   readonly cost: number;
   /** The order item that bought them. */
   readonly source: string;
-  /** The fund that they were bought in, when it was merged into this one later. */
+  /** Id of the fund in which they were bought, if it was merged into this one later. */
   readonly boughtIn?: number;
 }
 
@@ -25,31 +25,31 @@ export interface Sale {
   readonly day: Day;
   readonly price: number;
   readonly source: string;
-  /** What was sold of each lot, oldest first. */
+  /** The sold units by lot, oldest first. */
   readonly parts: readonly Lot[];
-  /** Rupees, before the exit load. */
+  /** The value in rupees, before the exit load. */
   readonly worth: number;
   readonly exitLoad: number;
 }
 
-/** Rupees that reach the bank. */
+/** The amount that is paid to the bank account. */
 export const payoutOf = ({ worth, exitLoad }: Sale): number => round(worth - exitLoad);
 
 export const UNIT_DECIMALS = 3;
-/** Less than half of the smallest part of a unit is a rounding rest. */
-const NOTHING = 0.0005;
+/** Differences below half of the smallest unit are rounding errors. */
+const ROUNDING_ERROR = 0.0005;
 
-/** Units for an amount: the state takes its duty first, and the last decimal is cut, not rounded. */
+/** The number of units for an amount, after stamp duty. It is rounded down. */
 export function unitsFor(amount: number, price: number): number {
   const worth = amount * (1 - STAMP_DUTY / 100);
   return Math.floor((worth / price) * 10 ** UNIT_DECIMALS + 1e-6) / 10 ** UNIT_DECIMALS;
 }
 
-function share(lot: Lot, units: number): Lot {
+function partOfLot(lot: Lot, units: number): Lot {
   return { ...lot, units: round(units, UNIT_DECIMALS), cost: round((lot.cost * units) / lot.units) };
 }
 
-/** Takes units from lots, the oldest first. */
+/** Removes units from lots, the oldest first. */
 function takeOldest(lots: readonly Lot[], units: number): { taken: Lot[]; left: Lot[] } {
   const taken: Lot[] = [];
   const left: Lot[] = [];
@@ -57,19 +57,19 @@ function takeOldest(lots: readonly Lot[], units: number): { taken: Lot[]; left: 
   for (const lot of [...lots].sort((a, b) => a.day - b.day)) {
     const part = Math.min(lot.units, Math.max(0, wanted));
     wanted -= part;
-    if (part > NOTHING) taken.push(share(lot, part));
-    if (lot.units - part > NOTHING) left.push(share(lot, lot.units - part));
+    if (part > ROUNDING_ERROR) taken.push(partOfLot(lot, part));
+    if (lot.units - part > ROUNDING_ERROR) left.push(partOfLot(lot, lot.units - part));
   }
   return { taken, left };
 }
 
-/** Percent that selling a lot on a day costs. */
+/** The exit load in percent for selling a lot on a day. */
 export function exitLoadOf(lot: Lot, fund: Fund, day: Day): number {
   const [percent, days] = fund.kind.exitLoad;
   return day - lot.day < days ? percent : 0;
 }
 
-/** Rupees that the fund house keeps of a sale. */
+/** The exit load of a sale in rupees. */
 function exitLoadOn(lots: readonly Lot[], fund: Fund, day: Day, price: number): number {
   return round(lots.reduce((sum, lot) => sum + (lot.units * price * exitLoadOf(lot, fund, day)) / 100, 0));
 }
@@ -82,26 +82,26 @@ export const unitsIn = (lots: readonly Lot[]): number =>
 
 export const costOf = (lots: readonly Lot[]): number => round(lots.reduce((sum, { cost }) => sum + cost, 0));
 
-/** The day from which units that were bought on another one may be sold. */
+/** The first day on which units can be sold that were bought on `bought`. */
 export const freeFrom = ({ lockIn }: Fund, bought: Day): Day => (lockIn ? addMonths(bought, lockIn) : bought);
 
-/** Units that may be sold on a day: the others are still locked in. */
+/** The lots that can be sold on a day, without the locked ones. */
 export function freeLots(lots: readonly Lot[], fund: Fund, day: Day): Lot[] {
   return lots.filter((lot) => day >= freeFrom(fund, lot.day));
 }
 
 const placeOf = (fundId: number, folio: string) => `${fundId} ${folio}`;
 
-/** What somebody owns, as dated lots of units. Holdings, returns, exit load and lock-in all follow from them. */
+/** The units of an investor, as dated lots. Holdings, returns, exit load and lock-in are calculated from them. */
 export class Ledger {
-  /** By fund and folio, so that a long past costs no time. A list never changes: a newer one takes its place. */
+  /** Lots by fund and folio, for speed. A list is never changed, but replaced by a new one. */
   private readonly open = new Map<string, readonly Lot[]>();
   readonly sales: Sale[] = [];
 
-  /** Whoever practises saves no tax, so nothing is locked in. */
+  /** The practice portfolio has no lock-in, since it saves no tax. */
   constructor(private readonly hasLockIn = true) {}
 
-  /** What of a folio may be sold on a day. */
+  /** The lots of a folio that can be sold on a day. */
   free(fund: Fund, folio: string, day: Day): Lot[] {
     const mine = this.lots(fund.id, folio);
     return this.hasLockIn ? freeLots(mine, fund, day) : mine;
@@ -116,11 +116,11 @@ export class Ledger {
     this.open.set(place, [...(this.open.get(place) ?? []), lot]);
   }
 
-  /** Units are counted to the thousandth: whoever asked for a sum gets that `worth`. */
+  /** Sells units. Since they are rounded, `worth` gives the exact value if the user has redeemed a fixed amount. */
   sell(fund: Fund, sale: Pick<Sale, 'folio' | 'day' | 'price' | 'source'>, units: number, worth?: number): void {
     const mine = this.lots(fund.id, sale.folio);
     const free = this.free(fund, sale.folio, sale.day);
-    if (units - unitsIn(free) > NOTHING) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
+    if (units - unitsIn(free) > ROUNDING_ERROR) throw new Error(`Only ${unitsIn(free)} units can be sold.`);
     const { taken, left } = takeOldest(free, units);
     const locked = mine.filter((lot) => !free.includes(lot));
     this.open.set(placeOf(fund.id, sale.folio), [...left, ...locked]);
@@ -134,7 +134,7 @@ export class Ledger {
     });
   }
 
-  /** Each unit of a fund becomes so many of another one's. What was paid for it stays. */
+  /** Replaces each unit of a fund by `rate` units of another one. Their cost does not change. */
   exchange(from: number, into: number, rate: number): void {
     for (const lot of this.lots(from)) {
       this.open.delete(placeOf(from, lot.folio));

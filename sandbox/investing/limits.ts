@@ -3,25 +3,25 @@ import type { Day } from '../days';
 import { offerState } from '../funds/figures';
 import type { Fund } from '../funds/table';
 
-/** No single investment may be larger, whatever the fund allows. */
+/** The largest amount for a single investment, whatever the fund allows. */
 const LARGEST = 500_000;
 
-/** Less than this is not sold, unless it is everything. */
+/** The smallest redemption, unless the user redeems everything. */
 export const LEAST_REDEMPTION = { amount: 500, units: 0.001 };
-/** Rupees that are paid out at once. */
+/** The smallest instant redemption in rupees. */
 export const LEAST_AT_ONCE = 1;
 
-export interface Wish {
+export interface Investment {
   readonly type: InvestmentType;
   readonly amount: number;
   /** Day of the month of a SIP. */
   readonly sipDate: number | null;
 }
 
-/** What the investor has in the fund already. */
+/** The investor's existing investments in the fund. */
 export interface Invested {
   readonly holdsFund: boolean;
-  /** Rupees a month that already flow into the fund. */
+  /** The monthly amount of the active SIPs in the fund. */
   readonly runningSip: number;
 }
 
@@ -29,8 +29,8 @@ const rupees = (amount: number) => `₹ ${amount.toLocaleString('en-IN')}`;
 
 export const isSip = (type: InvestmentType): boolean => type === 'SIP_MF' || type === 'PRIME_SIP_MF';
 
-/** Why a fund can't be bought this way at all; null when it can. */
-export function closedTo(fund: Fund, { type, sipDate }: Wish, today: Day): string | null {
+/** The reason why the fund does not offer this type of investment, or null. */
+export function unavailableReason(fund: Fund, { type, sipDate }: Investment, today: Day): string | null {
   const state = offerState(fund, today);
   if (!fund.onSale || fund.mode !== 'DIRECT' || state === 'UPCOMING' || state === 'CLOSED') {
     return `${fund.name} is not open for investment.`;
@@ -45,8 +45,8 @@ export function closedTo(fund: Fund, { type, sipDate }: Wish, today: Day): strin
   return null;
 }
 
-/** Why an amount is refused; null when it is fine. */
-export function refusedAmount(fund: Fund, { type, amount }: Wish, invested: Invested): string | null {
+/** The reason why the amount is not accepted, or null. */
+export function amountProblem(fund: Fund, { type, amount }: Investment, invested: Invested): string | null {
   const sip = isSip(type);
   const first = sip ? fund.minSip : fund.minLumpsum;
   const least = !sip && invested.holdsFund ? (fund.minFurther ?? first) : first;

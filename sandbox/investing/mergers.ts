@@ -2,11 +2,11 @@ import { type Day, momentOf } from '../days';
 import type { Market } from '../funds/market';
 import type { Lot } from './ledger';
 
-/** Since when these units are of the fund that they count for: another one's may have become them later than they were bought. */
+/** The day since which the units belong to their present fund: the day of the purchase, or of a later merger. */
 export const heldSince = (market: Market, { boughtIn, day }: Lot): Day =>
   market.mergers.find(({ from }) => from.id === boughtIn)?.day ?? day;
 
-/** What is told about units that were bought in a fund which has since been merged into this one. */
+/** Information about the merger, for units that were bought in another fund. */
 export function mergerBehind(market: Market, lots: readonly Lot[]) {
   const boughtIn = lots.find((lot) => lot.boughtIn !== undefined)?.boughtIn;
   const merger = market.mergers.find(({ from }) => from.id === boughtIn);

@@ -13,27 +13,27 @@ interface Entry {
 
 export type Check = { token: string } | { problem: 'wrong' | 'expired' | 'tries' };
 
-/** One code for each purpose. A right code is exchanged for a token, which works once. */
+/** One-time codes by their purpose. A correct code is exchanged for a token, which can be used once. */
 export class OneTimeCodes {
   private readonly codes = new Map<string, Entry>();
   private readonly tokens = new Map<string, { token: string; until: number }>();
 
-  /** A code that still works is sent again. */
+  /** Creates a code, or returns the last one if it is still valid. */
   send(purpose: string, now: Date, digits = 6): Readonly<Pick<Entry, 'code' | 'until'>> {
-    const known = this.codes.get(purpose);
-    if (known && known.until > now.getTime() && known.triesLeft > 0) return known;
+    const entry = this.codes.get(purpose);
+    if (entry && entry.until > now.getTime() && entry.triesLeft > 0) return entry;
     const code = String(randomInt(10 ** (digits - 1), 10 ** digits));
-    const fresh = { code, until: now.getTime() + CODE_LASTS, triesLeft: TRIES };
-    this.codes.set(purpose, fresh);
-    return fresh;
+    const created = { code, until: now.getTime() + CODE_LASTS, triesLeft: TRIES };
+    this.codes.set(purpose, created);
+    return created;
   }
 
   exchange(purpose: string, code: string, now: Date): Check {
-    const known = this.codes.get(purpose);
-    if (!known || known.until <= now.getTime()) return { problem: 'expired' };
-    if (known.triesLeft === 0) return { problem: 'tries' };
-    if (known.code !== code) {
-      known.triesLeft -= 1;
+    const entry = this.codes.get(purpose);
+    if (!entry || entry.until <= now.getTime()) return { problem: 'expired' };
+    if (entry.triesLeft === 0) return { problem: 'tries' };
+    if (entry.code !== code) {
+      entry.triesLeft -= 1;
       return { problem: 'wrong' };
     }
     this.codes.delete(purpose);
@@ -42,13 +42,13 @@ export class OneTimeCodes {
     return { token };
   }
 
-  /** The token of a purpose while it works. */
+  /** The token for a purpose, or null if there is no valid one. */
   token(purpose: string, now: Date): string | null {
-    const known = this.tokens.get(purpose);
-    return known && known.until > now.getTime() ? known.token : null;
+    const entry = this.tokens.get(purpose);
+    return entry && entry.until > now.getTime() ? entry.token : null;
   }
 
-  /** Uses a token up; false when it does not fit or has expired. */
+  /** Uses up a token. Returns false if it is not valid. */
   spend(purpose: string, token: string | null | undefined, now: Date): boolean {
     if (!token || this.token(purpose, now) !== token) return false;
     return this.tokens.delete(purpose);

@@ -11,13 +11,13 @@ import { payoutOf } from './ledger';
 
 type Status = [status: OrderStatus | 'PAYMENT_PENDING', state: OrderState];
 
-/** How an order item stands, in the app's words. */
+/** The status of an order item, as the app knows it. */
 export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase): Status {
   if (order.refused === 'cancelled') return ['CANCELLED', 'WARNING'];
   if (order.refused === 'payment') return ['PAYMENT_ISSUE', 'ERROR'];
   if (order.refused === 'fundHouse') return ['ORDER_UNSUCCESSFUL', 'ERROR'];
   if (item.done) return ['ORDER_COMPLETE', 'SUCCESS'];
-  // An instalment may have been paid ahead of its day.
+  // An instalment may have been paid before its day.
   if (!order.paidAt && order.debitOn !== null && order.debitOn > today) return ['UPCOMING_ORDER', 'PROCESSING'];
   if (!order.paidAt) {
     return dayOf(order.placedAt) < today ? ['PAYMENT_ISSUE', 'ERROR'] : ['PAYMENT_PENDING', 'WARNING'];
@@ -27,7 +27,7 @@ export function statusOf(order: Order, item: OrderItem, today: Day, kyc: KycCase
   return asksForDocuments(kyc) ? ['KYC_PENDING', 'WARNING'] : ['KYC_PROCESSING', 'PROCESSING'];
 }
 
-/** An order whose checkout was left leaves no trace while nobody has paid, nor does one that was refused there. */
+/** An order whose payment failed or was left in the checkout is not listed. */
 function isAbandoned({ gatewayId, paidAt, refused }: Order, gateway: Gateway): boolean {
   return gatewayId !== null && !paidAt && !refused && gateway.order(gatewayId).failure !== null;
 }
@@ -36,7 +36,7 @@ const listed = (book: Book, gateway: Gateway) => book.orders.filter((order) => !
 
 const ENDED: readonly string[] = ['ORDER_COMPLETE', 'ORDER_UNSUCCESSFUL', 'PAYMENT_ISSUE', 'CANCELLED'];
 
-/** How many orders the history lists, and how many of them wait for something: units, a debit, the payment. */
+/** The number of listed orders, and of those that are not finished. */
 export function countOrders(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
   const orders = listed(book, gateway);
   const isWaiting = (order: Order) =>
@@ -47,7 +47,7 @@ export function countOrders(book: Book, market: Market, gateway: Gateway, kyc: K
 /** All orders of a book, newest first. */
 export function orderHistory(book: Book, market: Market, gateway: Gateway, kyc: KycCase) {
   const today = market.today();
-  // What a sale was to bring is an estimate; once it is done, its order tells what it has brought.
+  // The amount of a pending sale is an estimate. For a completed one, the history shows the real proceeds.
   const payouts = new Map(book.ledger.sales.map((sale) => [sale.source, payoutOf(sale)]));
   const amountOf = ({ id, amount }: OrderItem) => payouts.get(id) ?? amount;
   return listed(book, gateway)

@@ -8,8 +8,8 @@ import { UNIT_DECIMALS, unitsIn } from './ledger';
 import { heldSince } from './mergers';
 
 /**
- * Dividends that were paid on the units of a holding while they were there, those sold since included. What a fund paid
- * before it was merged into this one stays received.
+ * The dividends of a holding, including those for units that were sold later, and those of a fund that was merged into
+ * this one.
  */
 export function dividendsOn(market: Market, { fund, lots, sales }: Holding) {
   const gone = sales.flatMap(({ day, parts }) => parts.map((lot) => ({ lot, soldOn: day })));
@@ -38,16 +38,16 @@ export function dividendsOn(market: Market, { fund, lots, sales }: Holding) {
   return [...own, ...former].filter(({ units }) => units > 0).sort((one, other) => other.day - one.day);
 }
 
-/** By day: many purchases of one day grow alike. What the fund paid is negative. */
+/** Payments by day. Amounts that the fund has paid are negative. */
 type Payments = ReadonlyMap<Day, number>;
 
-/** The last answer for each list of lots, which is another one after every purchase and sale. */
-const known = new WeakMap<Holding['lots'], { today: Day; payments: Payments }>();
+/** The last result for each list of lots. Every purchase and sale creates a new list. */
+const cache = new WeakMap<Holding['lots'], { today: Day; payments: Payments }>();
 
-/** All money that went between the investor and the fund. A dividend that was reinvested never did. */
+/** All payments between the investor and the fund. Reinvested dividends are not included. */
 export function paymentsOf(market: Market, holding: Holding): Payments {
   const today = market.today();
-  const last = known.get(holding.lots);
+  const last = cache.get(holding.lots);
   if (last?.today === today) return last.payments;
   const payments = new Map<Day, number>();
   const pay = (day: Day, amount: number) => payments.set(day, (payments.get(day) ?? 0) + amount);
@@ -57,6 +57,6 @@ export function paymentsOf(market: Market, holding: Holding): Payments {
   }
   for (const { day, worth, exitLoad } of sales) pay(day, exitLoad - worth);
   for (const { day, amount, isPaidOut } of dividendsOn(market, holding)) if (isPaidOut) pay(day, -amount);
-  known.set(lots, { today, payments });
+  cache.set(lots, { today, payments });
   return payments;
 }

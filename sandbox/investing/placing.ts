@@ -11,7 +11,7 @@ import type { NewItem, Order } from './book';
 import { bookOf } from './books';
 import { investmentIn, spendToken } from './confirmation';
 import { gatewayOf } from './gateway';
-import { closedTo, isSip, refusedAmount } from './limits';
+import { amountProblem, isSip, unavailableReason } from './limits';
 
 export interface CartItem {
   productId?: number | null;
@@ -33,8 +33,8 @@ const ORDER_TYPES: Partial<Record<InvestmentType, OrderType>> = {
 };
 
 /**
- * Checks a cart as if no app had done so before. The funds of a pack share one amount, so a part of it may lie below
- * what the fund asks for alone.
+ * Checks a cart without trusting the app. The funds of a pack share one amount, so each may get less than its minimum
+ * for a single investment.
  */
 function checkedItems(person: Person, world: World, request: OrderRequest): NewItem[] {
   const market = marketOf(world);
@@ -50,9 +50,11 @@ function checkedItems(person: Person, world: World, request: OrderRequest): NewI
     if (!fund || !type || !item.itemType || !item.amount || item.amount <= 0) {
       throw refusal('This order is incomplete. Please start again from the fund.');
     }
-    const wish = { type: item.itemType, amount: item.amount, sipDate: request.sipDate ?? null };
+    const investment = { type: item.itemType, amount: item.amount, sipDate: request.sipDate ?? null };
     const invested = { holdsFund: book.holds(fund.id), runningSip: book.runningSip(fund.id) };
-    const problem = closedTo(fund, wish, market.today()) ?? (isPack ? null : refusedAmount(fund, wish, invested));
+    const problem =
+      unavailableReason(fund, investment, market.today()) ??
+      (isPack ? null : amountProblem(fund, investment, invested));
     if (problem) throw refusal(problem);
     return { fundId: fund.id, type, amount: item.amount };
   });
@@ -68,7 +70,7 @@ function payingAccount(person: Person, world: World, id: number | null | undefin
 
 const totalOf = (items: readonly NewItem[]) => items.reduce((sum, { amount }) => sum + amount, 0);
 
-/** Day of the month of the order's SIPs; null when it has none. */
+/** The day of the month for the order's SIPs, or null if it has none. */
 const sipDateOf = ({ items, sipDate }: OrderRequest) =>
   (items ?? []).some((item) => item?.itemType && isSip(item.itemType)) ? (sipDate ?? null) : null;
 
@@ -90,7 +92,7 @@ function openCheckout(person: Person, world: World, request: OrderRequest, items
   };
 }
 
-/** Places an order that is still to be paid. */
+/** Places an order, which the user then pays in the checkout. */
 export function placeOrder(
   person: Person,
   world: World,
@@ -102,13 +104,13 @@ export function placeOrder(
   return openCheckout(person, world, request, items, account);
 }
 
-/** The older checkout knows neither a confirmation nor a choice of account. */
+/** The older checkout needs no confirmation by a code, and always uses the primary account. */
 export function placeOlderOrder(person: Person, world: World, request: OrderRequest) {
   const account = payingAccount(person, world, primaryAccount(person, world)?.id);
   return openCheckout(person, world, request, checkedItems(person, world, request), account);
 }
 
-/** The first money of a SIP is taken so many days before its date. */
+/** Days before the first date of a SIP on which its money is debited. */
 const DEBITED_BEFORE = 2;
 
 export interface Schedule {
@@ -116,7 +118,7 @@ export interface Schedule {
   mandateId?: string | null;
 }
 
-/** An order that a mandate pays on a later day. */
+/** Places an order that a mandate will pay on a later day. */
 export function scheduleOrder(
   person: Person,
   world: World,
@@ -141,7 +143,7 @@ export interface Payment {
   signature?: string | null;
 }
 
-/** Confirms a payment. Only the gateway's own signature counts, and repeating it changes nothing. */
+/** Confirms a payment, if the gateway has signed it. Further calls do nothing. */
 export function confirmPayment(person: Person, world: World, { paymentId, orderId, signature }: Payment): boolean {
   const book = bookOf(person, world);
   const order = book.orders.find(({ gatewayId }) => gatewayId !== null && gatewayId === orderId);

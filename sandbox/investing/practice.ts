@@ -7,11 +7,14 @@ import { perPerson, type World } from '../world';
 import { Book, isPaid, isRedemption } from './book';
 import { unitsIn } from './ledger';
 
-/** Play money that everybody begins with, in rupees. */
+/** Practice money at the start, in rupees. */
 const ALLOWANCE = 100_000;
 
-/** Who has tried the practice portfolio before: months ago, fund, rupees, and the day of the month of a SIP. */
-const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount: number, sipDate: number | null][]> = {
+/** Past practice orders by person. `sipDate` is the day of the month of a SIP. */
+const PAST_ORDERS: Record<
+  string,
+  readonly [monthsAgo: number, fundId: number, amount: number, sipDate: number | null][]
+> = {
   meera: [
     [7, 648, 40_000, null],
     [5, 1022, 5000, 10],
@@ -19,12 +22,12 @@ const TRIED: Record<string, readonly [monthsAgo: number, fundId: number, amount:
   kabir: [[10, 383, 80_000, null]],
 };
 
-/** So many funds can be tried out at a time. */
+/** The largest number of funds in the practice portfolio. */
 const MOST_FUNDS = 5;
 
 /**
- * What is left of the play money. An order costs it at once, not only when its units are there; units from reinvested
- * dividends cost none. Nobody charges an exit load for practising.
+ * The remaining practice money. An order is paid at once, not when its units are allotted. Reinvested dividends cost
+ * nothing, and there is no exit load.
  */
 export function walletOf({ orders, ledger }: Pick<Book, 'orders' | 'ledger'>): number {
   const bought = orders.filter(isPaid).flatMap(({ items }) => items.filter((item) => !isRedemption(item)));
@@ -45,7 +48,7 @@ function emptyBook(person: Person, world: World): Book {
 
 const books = perPerson((person, world) => {
   const book = emptyBook(person, world);
-  for (const [monthsAgo, fundId, amount, sipDate] of TRIED[person.key] ?? []) {
+  for (const [monthsAgo, fundId, amount, sipDate] of PAST_ORDERS[person.key] ?? []) {
     const at = new Date(world.start);
     at.setMonth(at.getMonth() - monthsAgo);
     const type = sipDate ? 'SIP_MF_ORDER_ITEM' : 'LUMPSUM_MF_ORDER_ITEM';
@@ -54,14 +57,14 @@ const books = perPerson((person, world) => {
   return { book };
 });
 
-/** The practice portfolio of a person: the same rules as the real one, without money, KYC or waiting. */
+/** A person's practice portfolio. It has the same rules as the real one, without payments, KYC and waiting times. */
 export function practiceBookOf(person: Person, world: World): Book {
   const { book } = books(person, world);
   book.settle();
   return book;
 }
 
-/** The wallet is full again. */
+/** Removes all practice orders, so that the wallet is full again. */
 export function forgetPractice(person: Person, world: World): void {
   books(person, world).book = emptyBook(person, world);
 }
@@ -76,7 +79,7 @@ export interface PracticeOrder {
   units?: number | null;
 }
 
-/** Carries out a practice order at today's value; answers why not, or null when it is done. */
+/** Carries out a practice order at today's value. Returns the reason if it is refused, otherwise null. */
 export function placePracticeOrder(person: Person, world: World, order: PracticeOrder): string | null {
   const market = marketOf(world);
   const book = practiceBookOf(person, world);

@@ -15,24 +15,24 @@ import { holdingIn } from './holdings';
 import { costOf, exitLoadOf, freeLots, type Lot, unitsIn } from './ledger';
 import { LEAST_AT_ONCE, LEAST_REDEMPTION } from './limits';
 
-/** Trading days until the money is in the bank. */
+/** Trading days until the money reaches the bank. */
 const PAYOUT = 3;
 
-/** Day by which the money of a sale is in the bank, told before the sale and in its order. */
+/** The day on which the money of a sale reaches the bank. The app shows it before the sale and in the order. */
 export const payoutDay = (valueDay: Day): Day => tradingDay(tradingIndex(valueDay) + PAYOUT);
 
-/** Funds that pay out within minutes, up to a part of the holding and never more than this in a day. */
+/** Funds with instant redemption. It is limited to a part of the holding and to an amount per day. */
 const INSTANT_FUNDS = [68, 546];
 const INSTANT_SHARE = 0.9;
 const INSTANT_LIMIT = 50_000;
 
-/** The screens name a folio by its number or by its external id. */
+/** The folio's number. Some screens send the external id instead. */
 export const folioNumber = (folio: string | null | undefined): string => (folio ?? '').replace(/^folio-/, '');
 
-/** Older accounts redeem without a code. */
+/** Whether the person needs a one-time code to redeem. Some accounts don't. */
 export const needsCode = (person: Person): boolean => reached(person, 'sipInvestor');
 
-interface Place {
+interface Folio {
   book: Book;
   fund: Fund;
   folio: string;
@@ -43,7 +43,7 @@ interface Place {
   price: number;
 }
 
-function placeOf(person: Person, world: World, productId: number, folio: string): Place {
+function openFolio(person: Person, world: World, productId: number, folio: string): Folio {
   const market = marketOf(world);
   const book = bookOf(person, world);
   const fund = market.fund(productId);
@@ -56,7 +56,7 @@ function placeOf(person: Person, world: World, productId: number, folio: string)
   return { book, fund, folio, lots, free, sellable, price: market.valueOn(fund, today) };
 }
 
-/** Orders from 2:30 pm on get the value of the next trading day. In minutes, by the same clock as the days. */
+/** Orders from 2:30 pm on get the value of the next trading day. In minutes since midnight, local time. */
 const CUT_OFF = 14 * 60 + 30;
 
 function valueDayOf(today: Day, now: Date): Day {
@@ -64,8 +64,8 @@ function valueDayOf(today: Day, now: Date): Day {
   return nextTradingDay(isLate ? today + 1 : today);
 }
 
-/** What is left of lots once so many units have gone, the oldest first. */
-function without(lots: readonly Lot[], units: number): Lot[] {
+/** The remaining lots after selling units, the oldest first. */
+function afterSelling(lots: readonly Lot[], units: number): Lot[] {
   let leaving = units;
   return lots.flatMap((lot) => {
     const gone = Math.min(leaving, lot.units);
@@ -74,8 +74,8 @@ function without(lots: readonly Lot[], units: number): Lot[] {
   });
 }
 
-/** The units that can be sold, by the exit load that they cost on the day whose value applies. */
-function slabsOf({ fund, price }: Place, free: readonly Lot[], valueDay: Day) {
+/** The units that can be sold, by their exit load on the day whose value applies. */
+function slabsOf({ fund, price }: Folio, free: readonly Lot[], valueDay: Day) {
   const [percent, days] = fund.kind.exitLoad;
   const slab = (value: number, low: number, high: number | null) => {
     const units = unitsIn(free.filter((lot) => exitLoadOf(lot, fund, valueDay) === value));
@@ -93,14 +93,14 @@ function slabsOf({ fund, price }: Place, free: readonly Lot[], valueDay: Day) {
 }
 
 export function redemptionDetails(person: Person, world: World, productId: number, folio: string) {
-  const place = placeOf(person, world, productId, folio);
+  const place = openFolio(person, world, productId, folio);
   const { book, fund, lots, free, sellable, price } = place;
   const today = marketOf(world).today();
   const valueDay = valueDayOf(today, world.clock.now());
   const worth = (units: number) => round(units * price);
   const units = unitsIn(lots);
   const locked = round(units - unitsIn(free), 3);
-  const leaving = book.unitsOnTheirWayOut(fund.id, folio);
+  const leaving = book.unitsBeingSold(fund.id, folio);
   return {
     productDetails: {
       issuingAuthority: fund.house.name,
@@ -126,7 +126,7 @@ export function redemptionDetails(person: Person, world: World, productId: numbe
       ongoingOrderUnits: leaving,
       ongoingOrderAmount: worth(leaving),
     },
-    exitLoadDetails: slabsOf(place, without(free, leaving), valueDay),
+    exitLoadDetails: slabsOf(place, afterSelling(free, leaving), valueDay),
     doPennyDrop: primaryAccount(person, world)?.check !== 'verified',
     redemption2FAEnabled: needsCode(person),
   };
@@ -141,18 +141,18 @@ export interface RedemptionRequest {
   otpToken?: string | null;
 }
 
-function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Place, leastAmount: number): number {
+function unitsAskedFor(request: RedemptionRequest, { sellable, price }: Folio, leastAmount: number): number {
   const { amount, units, redeemAll } = request;
-  const asked = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
-  const wanted = Math.round(asked * 1000) / 1000;
+  const exactUnits = redeemAll ? sellable : units ? Number(units) : Number(amount) / price;
+  const wanted = Math.round(exactUnits * 1000) / 1000;
   if (!(wanted >= LEAST_REDEMPTION.units)) throw refusal('Enter how much you want to redeem.');
   if (wanted > sellable) throw refusal(`You can redeem up to ${sellable} units now.`);
   if (amount && !redeemAll && Number(amount) < leastAmount) throw refusal(`Redeem at least ₹ ${leastAmount}.`);
   return wanted;
 }
 
-/** What a person can still have paid out within minutes: a part of the folio, and no more than so much a day of a fund. */
-function instantLimitOf({ book, fund, sellable, price }: Place, today: Day): number {
+/** The amount that can still be redeemed instantly: part of the folio, and at most the fund's limit per day. */
+function instantLimitOf({ book, fund, sellable, price }: Folio, today: Day): number {
   const soldToday = book.orders
     .filter(({ placedAt }) => dayOf(placedAt) === today)
     .flatMap(({ items }) => items)
@@ -161,15 +161,15 @@ function instantLimitOf({ book, fund, sellable, price }: Place, today: Day): num
   return Math.max(0, Math.min(INSTANT_LIMIT - soldToday, sellable * price * INSTANT_SHARE));
 }
 
-/** Sells units. The money goes to the verified primary account, and nowhere else. */
+/** Sells units. The money is only paid to the verified primary account. */
 export function redeem(person: Person, world: World, request: RedemptionRequest, isInstant = false) {
   const productId = request.productId ?? 0;
   const folio = folioNumber(request.folio);
-  const place = placeOf(person, world, productId, folio);
+  const place = openFolio(person, world, productId, folio);
   const account = primaryAccount(person, world);
   if (account?.check !== 'verified') throw refusal('Please verify your bank account first.');
   const units = unitsAskedFor(request, place, isInstant ? LEAST_AT_ONCE : LEAST_REDEMPTION.amount);
-  // Units are counted to the thousandth; rupees that were asked for stay what they are.
+  // Units are rounded, but an amount that the user has entered is paid exactly.
   const isByAmount = Boolean(request.amount) && !request.redeemAll && !request.units;
   const amount = isByAmount ? Number(request.amount) : round(units * place.price);
   const instantLimit = instantLimitOf(place, marketOf(world).today());
@@ -185,7 +185,7 @@ export function redeem(person: Person, world: World, request: RedemptionRequest,
   });
   const [item] = order.items;
   const today = marketOf(world).today();
-  // The day that the investor was told.
+  // The same day that the app has shown to the user.
   if (item) item.valueDay = isInstant ? today : valueDayOf(today, now);
   place.book.pay(order, now);
   if (isInstant && item) place.book.carryOut(item, today);

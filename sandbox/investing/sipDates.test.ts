@@ -7,7 +7,7 @@ import { secondInstalment } from './sipDates';
 vi.mock('@/services/analytics', () => ({}));
 vi.mock('@/services/errors', () => ({}));
 
-it('debits the second instalment on the day that the invest screen names, whenever a SIP begins', () => {
+it('debits the second instalment on the day that the invest screen shows, whatever the first day', () => {
   for (let day = 1; day <= 365; day++) {
     const now = new Date(2026, 0, day, 11);
     for (const sipDate of [5, 10, 20]) {

@@ -1,9 +1,9 @@
 import { addMonths, type Day, dayOfMonth } from '../days';
 
-/** The second instalment comes later than so many days after the first. */
+/** The second instalment is due more than this many days after the first. */
 const GAP = 21;
 
-/** This day of the month, or the month's last one, on or after a day. */
+/** The next date with this day of the month, on or after a day. In short months, it is the last day. */
 export function dayOfMonthFrom(wanted: number, from: Day): Day {
   const firstOfMonth = from - dayOfMonth(from) + 1;
   const inMonth = (months: number) => {
@@ -13,7 +13,7 @@ export function dayOfMonthFrom(wanted: number, from: Day): Day {
   return inMonth(0) >= from ? inMonth(0) : inMonth(1);
 }
 
-/** When the second instalment of a SIP is due that began on a day. */
+/** The day of the second instalment, for a SIP that started on `begun`. */
 export function secondInstalment(sipDate: number, begun: Day): Day {
   return dayOfMonthFrom(sipDate, begun + GAP + 1);
 }

@@ -4,7 +4,7 @@ import { askAs, testSandbox } from '../testSandbox';
 
 const sandbox = testSandbox();
 
-it('offers a switch only for a SIP that a mandate can pay', async () => {
+it('offers a switch only for SIPs that a mandate can cover', async () => {
   const sips = [7500, 150_000].map((amount, place) => ({ fund: 1101, folio: `F${place}`, amount }));
   const arranged = await sandbox.ask<Arranged>('arrange', { person: 'asha', afresh: true, mandate: 0, sips });
   const ask = await askAs(sandbox, 'asha');
@@ -18,7 +18,7 @@ it('offers a switch only for a SIP that a mandate can pay', async () => {
   await expect(details(arranged.sips[1]!)).rejects.toThrow('larger than any mandate allows');
 });
 
-it('ends the switch of a SIP that is paused on its way, and debits nothing for it', async () => {
+it('ends the switch when the SIP is paused, and debits nothing', async () => {
   const sip = { fund: 1101, amount: 7500, dueInDays: 10, switchStatus: 'PROCESSING' };
   const { sips } = await sandbox.ask<Arranged>('arrange', { person: 'asha', afresh: true, sips: [sip] });
   const ask = await askAs(sandbox, 'asha');
@@ -28,8 +28,8 @@ it('ends the switch of a SIP that is paused on its way, and debits nothing for i
   await ask(`mutation { pauseOrResumeSip(externalId: ${id}, productId: "1101", action: "pause") { id } }`);
   await sandbox.ask('advance', { days: 45 });
   expect(await orders()).toBe(before);
-  const asked = `sipSwitchStatus(productId: "1101", folioNumber: "", sipExternalId: ${id})`;
-  const { sipSwitchStatus } = await ask(`{ ${asked} { regularSipHeading directSipDescription directSipId } }`);
+  const field = `sipSwitchStatus(productId: "1101", folioNumber: "", sipExternalId: ${id})`;
+  const { sipSwitchStatus } = await ask(`{ ${field} { regularSipHeading directSipDescription directSipId } }`);
   expect(sipSwitchStatus).toEqual({
     regularSipHeading: 'Regular SIP paused',
     directSipDescription: 'The switch to the direct plan has ended.',

@@ -12,14 +12,14 @@ import { bookOf } from './books';
 import { confirmationsOf, investmentIn, spendToken } from './confirmation';
 
 export interface SwitchRequest {
-  /** What the investor has seen of the SIP. */
+  /** Amount and date of the SIP as the screen showed them. */
   items?: ({ amount?: number | null } | null)[] | null;
   sipDate?: string | null;
   sipSwitchInfo?: { sipExternalId?: string | null; mandateExternalId?: string | null } | null;
   token?: string | null;
 }
 
-function placeOf(person: Person, world: World, sipId: string | null | undefined) {
+function sipAndFunds(person: Person, world: World, sipId: string | null | undefined) {
   const market = marketOf(world);
   const book = bookOf(person, world);
   const sip = book.sips.find(({ id }) => id === sipId);
@@ -29,7 +29,7 @@ function placeOf(person: Person, world: World, sipId: string | null | undefined)
   return { book, sip, from, to };
 }
 
-/** A switched SIP is paid by a mandate, so one that is larger than any mandate stays where it is. */
+/** A switched SIP needs a mandate, so a SIP above the limit for mandates can't be switched. */
 export function isSwitchOffered(sip: Sip, person: Person, world: World): boolean {
   const market = marketOf(world);
   const directPlan = market.fund(sip.fundId)?.directPlan;
@@ -49,7 +49,7 @@ const CHANGED = 'The amount or the date of this SIP has changed meanwhile. Pleas
 const mandateFor = (person: Person, world: World, amount: number) => lastingMandateCovering(amount, person, world);
 
 export function switchDetails(person: Person, world: World, sipId: string) {
-  const { sip, from, to } = placeOf(person, world, sipId);
+  const { sip, from, to } = sipAndFunds(person, world, sipId);
   if (!isSwitchOffered(sip, person, world)) throw refusal(TOO_LARGE);
   const adjustedSipAmount = Math.max(sip.amount, to.minSip);
   const mandate = mandateFor(person, world, adjustedSipAmount);
@@ -72,7 +72,7 @@ export function switchDetails(person: Person, world: World, sipId: string) {
   };
 }
 
-/** A switch that came to nothing: the fund house refused it, or the SIP was paused or cancelled on its way. */
+/** A switch without success: the fund house refused it, or the SIP was paused or cancelled before. */
 function stepsOfEnded({ status, switchStatus }: Sip) {
   const isRunning = status === 'ACTIVE';
   return {
@@ -89,7 +89,7 @@ function stepsOfEnded({ status, switchStatus }: Sip) {
   };
 }
 
-/** The regular SIP stops first; the direct one begins with the instalment that is due next. */
+/** The regular SIP stops first. The direct SIP starts with the next instalment. */
 function stepsOf(sip: Sip, successor: Sip | undefined) {
   const isDone = sip.switchStatus === 'SUCCESS';
   if (!isDone && sip.switchStatus !== 'PROCESSING') return stepsOfEnded(sip);
@@ -106,7 +106,7 @@ function stepsOf(sip: Sip, successor: Sip | undefined) {
 }
 
 export function switchState(person: Person, world: World, sipId: string | null | undefined) {
-  const { book, sip, from, to } = placeOf(person, world, sipId);
+  const { book, sip, from, to } = sipAndFunds(person, world, sipId);
   const successor = book.sips.find(({ successorOf }) => successorOf === sip.id);
   return {
     fromProductId: from.id,
@@ -121,10 +121,10 @@ export function switchState(person: Person, world: World, sipId: string | null |
   };
 }
 
-/** Begins the switch once. Only a switch that begins uses the token up, so that a refused one can be tried again. */
+/** Starts the switch, unless it was started before. A refused request does not use up the token and can be repeated. */
 export function switchToDirect(person: Person, world: World, request: SwitchRequest) {
   const { items, sipDate, sipSwitchInfo, token } = request;
-  const { sip, to } = placeOf(person, world, sipSwitchInfo?.sipExternalId);
+  const { sip, to } = sipAndFunds(person, world, sipSwitchInfo?.sipExternalId);
   if (sip.switchStatus === 'NOT_INITIATED' || sip.switchStatus === 'FAIL') {
     if (sip.status === 'CANCELLED') throw refusal('This SIP is cancelled.');
     const [seen] = items ?? [];

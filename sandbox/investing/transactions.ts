@@ -16,8 +16,8 @@ const TYPES: Record<OrderType, InvestmentType> = {
   INSTANTREDEEM_MF_ORDER_ITEM: 'INSTANTREDEEM_MF',
 };
 
-/** A purchase or a sale, done or on its way. */
-export interface Past {
+/** A purchase or a sale, completed or pending. */
+export interface Transaction {
   readonly fund: Fund;
   readonly folio: string;
   readonly type: InvestmentType;
@@ -25,9 +25,9 @@ export interface Past {
   readonly navDate: string | null;
   readonly units: number | null;
   readonly nav: number | null;
-  /** What is left of the bought units is worth this today; nothing once all of them are sold. */
+  /** Today's value of the units that are not sold yet. Null if none are left. */
   readonly currentValue: number | null;
-  /** Years. */
+  /** In years. */
   readonly lockinPeriod: number;
   readonly status: MfTransactionsStatus;
   readonly orderItemExternalId: string;
@@ -35,7 +35,7 @@ export interface Past {
   readonly maturityDate: string | null;
 }
 
-function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, market: Market): Past {
+function transactionOf(order: Order, item: OrderItem, bought: Fund, book: Book, market: Market): Transaction {
   const fund = market.mergerOf(bought)?.into ?? bought;
   const day = item.done ? item.valueDay : null;
   const nav = day === null ? null : market.valueOn(bought, day);
@@ -61,13 +61,13 @@ function pastItem(order: Order, item: OrderItem, bought: Fund, book: Book, marke
   };
 }
 
-/** Everything that was paid for or sold, newest first. */
-export function pastOf(book: Book, market: Market): Past[] {
+/** All purchases and sales, newest first. */
+export function transactionsOf(book: Book, market: Market): Transaction[] {
   const items = book.orders
     .filter(({ paidAt, refused }) => paidAt || refused === 'payment')
     .flatMap((order) => order.items.map((item) => ({ order, item, fund: market.fund(item.fundId) })));
   return items
-    .flatMap(({ order, item, fund }) => (fund ? [pastItem(order, item, fund, book, market)] : []))
+    .flatMap(({ order, item, fund }) => (fund ? [transactionOf(order, item, fund, book, market)] : []))
     .sort((a, b) => b.transactionDate.localeCompare(a.transactionDate));
 }
 
@@ -79,8 +79,8 @@ const TAGS: Partial<Record<InvestmentType, string>> = {
   INSTANTREDEEM_MF: 'Instant Redemption',
 };
 
-/** The same in the registrar's form. */
-export function registrarRecord({ fund, amount, nav, units, type, transactionDate, navDate, ...past }: Past) {
+/** A transaction in the registrar's format. */
+export function registrarRecord({ fund, amount, nav, units, type, transactionDate, navDate, ...past }: Transaction) {
   const tag = TAGS[type] ?? type;
   return {
     amount,

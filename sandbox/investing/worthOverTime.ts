@@ -5,12 +5,12 @@ import { round } from '../funds/values';
 import type { Ledger } from './ledger';
 
 const MOST_POINTS = 60;
-/** A purchase some days late still counts as one of three months ago. */
+/** A history that is up to this many days shorter than a period still counts as complete. */
 const WEEK = 7;
 
 const PERIODS = { oneMonth: 1, threeMonth: 3, sixMonth: 6, oneYear: 12, threeYear: 36, fiveYear: 60, max: 1200 };
 
-/** How many units came or went on which days. */
+/** The change of the number of units by day. */
 type Changes = Map<Day, number>;
 
 function changesOf(ledger: Ledger, market: Market): Map<Fund, Changes> {
@@ -31,7 +31,7 @@ function changesOf(ledger: Ledger, market: Market): Map<Fund, Changes> {
   return byFund;
 }
 
-/** What everything in a ledger was worth on the days of each period, as points of a chart. */
+/** The value of a ledger over each period, as points of a chart. */
 export function worthOverTime(ledger: Ledger, market: Market) {
   const today = market.today();
   const funds = changesOf(ledger, market);
@@ -39,7 +39,7 @@ export function worthOverTime(ledger: Ledger, market: Market) {
 
   const series = (name: string, months: number) => {
     const begin = addMonths(today, -months);
-    // Longer periods would hold no more than these two do.
+    // Periods longer than the history would show the same as `max`.
     const isTooLong = name !== 'oneMonth' && name !== 'max' && first > begin + WEEK;
     if (funds.size === 0 || isTooLong) return [];
     const from = Math.max(first, begin);

@@ -1,13 +1,13 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
 
-/** How far the check of an account is that pays one rupee into it and compares the owner's name. */
+/** State of the "penny drop", which pays one rupee into the account to compare the owner's name. */
 export type BankCheck =
   | 'notDone'
   | 'pending'
-  /** The bank's answer did not fit; the user may correct the details or send a document. */
+  /** The name did not match. The user can correct the details or send a document. */
   | 'failed'
-  /** A document awaits the operations team. */
+  /** The operations team reviews a document. */
   | 'underApproval'
   | 'verified';
 
@@ -15,10 +15,10 @@ export interface BankAccount {
   id: number;
   accountNo: string;
   ifscCode: string;
-  /** Code-like name of the bank, and the one that people read. */
+  /** The bank's name in capitals, and as users read it. */
   bank: string;
   nameOfBank: string;
-  /** The payment gateway's code of the bank. */
+  /** The payment gateway's code for the bank. */
   bankCode: string;
   branchName: string;
   cityOfBank: string;
@@ -30,7 +30,7 @@ export interface BankAccount {
 
 type Numbers = Pick<BankAccount, 'accountNo' | 'ifscCode'>;
 
-/** Banks by the first letters of their branch codes. */
+/** Banks by the first four letters of their IFSC codes. */
 export const BANK_NAMES: Record<string, string> = {
   HDFC: 'HDFC Bank',
   ICIC: 'ICICI Bank',
@@ -46,11 +46,11 @@ export function isKnownIfsc(ifscCode: string): boolean {
   return /^[A-Z]{4}0[A-Z0-9]{6}$/.test(ifscCode) && ifscCode.slice(0, 4) in BANK_NAMES;
 }
 
-/** A bank gives a number once, whichever of its branches keeps the account. */
+/** Account numbers are unique within a bank, so branches are not compared. */
 export const isSameAccount = (one: Numbers, other: Numbers): boolean =>
   one.accountNo === other.accountNo && one.ifscCode.slice(0, 4) === other.ifscCode.slice(0, 4);
 
-/** What follows from the branch code stands in for whatever the app leaves out. */
+/** Fills in missing details from the branch code. */
 export function bankAccount(
   given: Pick<BankAccount, 'id' | 'accountNo' | 'ifscCode'> & Partial<BankAccount>,
 ): BankAccount {
@@ -92,27 +92,27 @@ export const bankAccountsOf = perPerson<BankAccount[]>((person) => {
   return [first, second];
 });
 
-/** What an account was until it was corrected, oldest first. */
+/** The earlier details of corrected accounts, oldest first. */
 export const formerDetailsOf = perPerson<{ until: Date; account: BankAccount }[]>(() => []);
 
-/** The account as money met it at a moment: what was paid into the old one stays there. */
-export function accountThen(account: BankAccount, moment: Date, ...of: Parameters<typeof bankAccountsOf>): BankAccount {
+/** The account's details at a moment, since earlier payments went to the old account. */
+export function accountAt(account: BankAccount, moment: Date, ...of: Parameters<typeof bankAccountsOf>): BankAccount {
   return (
     formerDetailsOf(...of).find((former) => former.account.id === account.id && former.until > moment)?.account ??
     account
   );
 }
 
-/** The account that has become another one the person had already: they have it once. */
-export function joinTwin(account: BankAccount, person: Person, world: World): void {
+/** Removes an account that is the same as a corrected one. */
+export function removeDuplicate(account: BankAccount, person: Person, world: World): void {
   const accounts = bankAccountsOf(person, world);
-  const twin = accounts.find((other) => other !== account && isSameAccount(other, account));
-  if (!twin) return;
-  formerDetailsOf(person, world).push({ until: world.clock.now(), account: twin });
-  accounts.splice(accounts.indexOf(twin), 1);
+  const duplicate = accounts.find((other) => other !== account && isSameAccount(other, account));
+  if (!duplicate) return;
+  formerDetailsOf(person, world).push({ until: world.clock.now(), account: duplicate });
+  accounts.splice(accounts.indexOf(duplicate), 1);
 }
 
-/** The account that had this id, be it that another one has taken its place. */
+/** The account with this id, also if it was removed since. */
 export const accountOfId = (id: number | null, ...of: Parameters<typeof bankAccountsOf>): BankAccount | undefined =>
   bankAccountsOf(...of).find((account) => account.id === id) ??
   formerDetailsOf(...of).findLast(({ account }) => account.id === id)?.account;

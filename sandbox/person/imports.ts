@@ -6,23 +6,23 @@ import { Ledger } from '../investing/ledger';
 import type { Person } from '../people';
 import { perPerson, perWorld, type World } from '../world';
 
-/** A statement of funds held elsewhere that the person asked us to read. */
+/** An import of funds that the person has bought elsewhere. */
 export interface Import {
   readonly id: string;
   readonly source: IMPORT_FUND_MODES;
   readonly email: string | null;
   readonly pan: string | null;
   readonly begunAt: Date;
-  /** Key of the mailbox that may be read; null for a statement that came another way. */
+  /** Id of the mailbox that is read. Null for other sources. */
   readonly mailbox: string | null;
   autoTracking: boolean;
-  /** The status with which a test made it end. */
+  /** The final status, if a test has set one. */
   outcome: string | null;
-  /** What it lists. */
+  /** The purchases in the statement. */
   readonly statement: readonly StatementLine[];
 }
 
-/** Units bought elsewhere, in a folio of their own. */
+/** A purchase of units elsewhere. */
 export interface StatementLine {
   readonly fundId: number;
   readonly folio: string;
@@ -43,8 +43,8 @@ export function stageOf({ outcome, begunAt }: Import, world: World): ImportStage
   return world.clock.now().getTime() - begunAt.getTime() < TAKES ? 'waiting' : 'done';
 }
 
-/** What everybody's statement lists who was given no other one. */
-export const heldElsewhere = perWorld((world): StatementLine[] => {
+/** The purchases in an imported statement, unless a test gives others. */
+export const defaultStatement = perWorld((world): StatementLine[] => {
   const ago = (months: number) => nextTradingDay(addMonths(marketOf(world).today(), -months));
   return [
     { fundId: 1013, folio: '90114477', day: ago(28), amount: 60_000 },
@@ -52,26 +52,26 @@ export const heldElsewhere = perWorld((world): StatementLine[] => {
   ];
 });
 
-export function beginImport(
+export function startImport(
   person: Person,
   world: World,
-  asked: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'> & Partial<Import>,
+  fields: Pick<Import, 'source' | 'email' | 'pan' | 'mailbox' | 'autoTracking'> & Partial<Import>,
 ): Import {
   const imports = importsOf(person, world);
   const begun: Import = {
     id: `import-${person.userId}-${imports.length + 1}`,
     begunAt: world.clock.now(),
     outcome: null,
-    statement: heldElsewhere(world),
-    ...asked,
+    statement: defaultStatement(world),
+    ...fields,
   };
   imports.push(begun);
   return begun;
 }
 
 /**
- * Units held elsewhere, as far as an import that ended well lists them. Statements may repeat each other's lines, and
- * list what was bought here.
+ * The units from all successful imports. Lines that several statements repeat count once, and purchases that were made
+ * in the app are left out.
  */
 export function importedLedgerOf(person: Person, world: World): Ledger {
   const market = marketOf(world);

@@ -5,30 +5,30 @@ import { perPerson, type World } from '../world';
 
 export interface KycCase {
   status: CurrentKycStatus;
-  /** What the registry says of the PAN, once it was asked. */
+  /** The registration agency's status for the PAN, if it was queried. */
   registry: 'VERIFIED' | 'UNDER_PROCESS' | 'ON_HOLD' | 'REJECTED' | null;
   documentsSentAt: string | null;
-  /** Day on which the present status began. */
+  /** The day since which the case has this status. */
   since: Day;
-  /** What arrived with the last upload, by field: a text, or the size of a file in bytes. */
+  /** The fields of the last upload: texts, or the sizes of files in bytes. */
   documents: Record<string, string | number>;
 }
 
 const caseOf = perPerson<KycCase>((person, world) => {
-  const known = { registry: null, documentsSentAt: null, since: dayOf(world.start), documents: {} };
+  const initial = { registry: null, documentsSentAt: null, since: dayOf(world.start), documents: {} };
   const documentsSentAt = world.start.toISOString();
   if (reached(person, 'investor')) {
-    return { ...known, status: 'APPROVED_BY_KRA', registry: 'VERIFIED', documentsSentAt, since: 0 };
+    return { ...initial, status: 'APPROVED_BY_KRA', registry: 'VERIFIED', documentsSentAt, since: 0 };
   }
-  if (reached(person, 'kycUnderReview')) return { ...known, status: 'DOCUMENT_UPLOADED', documentsSentAt };
-  return { ...known, status: reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE' };
+  if (reached(person, 'kycUnderReview')) return { ...initial, status: 'DOCUMENT_UPLOADED', documentsSentAt };
+  return { ...initial, status: reached(person, 'firstOrder') ? 'DOCUMENT_UPLOAD_PENDING' : 'NOT_AVAILABLE' };
 });
 
 const APPROVED: readonly CurrentKycStatus[] = ['APPROVED_BY_KRA', 'ALREADY_VERIFIED'];
 
 export const isApproved = ({ status }: KycCase): boolean => APPROVED.includes(status);
 
-/** Nothing is left to do but to wait, if for anything. */
+/** The user has nothing to do. */
 const SETTLED: readonly CurrentKycStatus[] = [
   ...APPROVED,
   'DOCUMENT_UPLOADED',
@@ -36,53 +36,53 @@ const SETTLED: readonly CurrentKycStatus[] = [
   'UNDER_PROCESS_ON_KRA',
 ];
 
-/** Documents are missing, or the agency refuses those that it has. */
+/** Whether the user must send documents: some are missing, or the agency has refused them. */
 export const asksForDocuments = ({ status, registry }: KycCase): boolean =>
   !SETTLED.includes(status) || registry === 'ON_HOLD' || registry === 'REJECTED';
 
-/** The road of a case after its documents came: a working day for each step, two in all, as the app promises. */
+/** The next status after the documents have arrived. Each step takes a working day, two in all, as the app promises. */
 const NEXT: Partial<Record<CurrentKycStatus, CurrentKycStatus>> = {
   DOCUMENT_UPLOADED: 'UNDER_PROCESS_ON_KRA',
   VERIFIED_BY_SUPPORT_TEAM: 'UNDER_PROCESS_ON_KRA',
   UNDER_PROCESS_ON_KRA: 'APPROVED_BY_KRA',
 };
 
-/** The documents are there, and others are at work. */
-export const isUnderReview = (known: KycCase): boolean => known.status in NEXT && !asksForDocuments(known);
+/** Whether the documents are being reviewed. */
+export const isUnderReview = (kycCase: KycCase): boolean => kycCase.status in NEXT && !asksForDocuments(kycCase);
 
-function enter(known: KycCase, status: CurrentKycStatus, since: Day): void {
-  Object.assign(known, { status, since } satisfies Partial<KycCase>);
-  if (isApproved(known)) known.registry = 'VERIFIED';
+function setStatus(kycCase: KycCase, status: CurrentKycStatus, since: Day): void {
+  Object.assign(kycCase, { status, since } satisfies Partial<KycCase>);
+  if (isApproved(kycCase)) kycCase.registry = 'VERIFIED';
 }
 
-/** Somebody's case as it stands now. */
+/** The person's case, with all steps that are due. */
 export function kycOf(person: Person, world: World): KycCase {
-  const known = caseOf(person, world);
+  const kycCase = caseOf(person, world);
   const today = tradingIndex(dayOf(world.clock.now()));
-  for (let next = NEXT[known.status]; next && !asksForDocuments(known); next = NEXT[known.status]) {
-    const day = tradingIndex(known.since) + 1;
+  for (let next = NEXT[kycCase.status]; next && !asksForDocuments(kycCase); next = NEXT[kycCase.status]) {
+    const day = tradingIndex(kycCase.since) + 1;
     if (day > today) break;
-    enter(known, next, tradingDay(day));
+    setStatus(kycCase, next, tradingDay(day));
   }
-  return known;
+  return kycCase;
 }
 
-/** Puts a case into another state, from today on. */
+/** Changes the status of a case from today on. */
 export function setKyc(person: Person, world: World, status: CurrentKycStatus): KycCase {
-  const known = kycOf(person, world);
-  if (known.status !== status) enter(known, status, dayOf(world.clock.now()));
-  return known;
+  const kycCase = kycOf(person, world);
+  if (kycCase.status !== status) setStatus(kycCase, status, dayOf(world.clock.now()));
+  return kycCase;
 }
 
 export const isKycApproved = (person: Person, world: World): boolean => isApproved(kycOf(person, world));
 
-/** Day from which on fund houses take somebody's money; null before. */
+/** The day since which fund houses accept the person's orders, or null. */
 export function kycApprovedSince(person: Person, world: World): Day | null {
-  const known = kycOf(person, world);
-  return isApproved(known) ? known.since : null;
+  const kycCase = kycOf(person, world);
+  return isApproved(kycCase) ? kycCase.since : null;
 }
 
-/** A test need not wait for the next step. */
+/** Moves the case to its next status at once, for tests. */
 export function advanceKyc(person: Person, world: World): KycCase {
   const { status } = kycOf(person, world);
   const next = NEXT[status];

@@ -2,7 +2,7 @@ import type { KYCStatus } from '@/names/constants';
 import { PEOPLE, reached } from '../people';
 import { perPerson } from '../world';
 
-/** What the KYC registration agency keeps for a PAN. */
+/** The KYC registration agency's record for a PAN. */
 export interface PanHolder {
   pan: string;
   name: string;
@@ -21,7 +21,7 @@ const holder = (pan: string, name: string, dateOfBirth: string, more: Partial<Pa
   ...more,
 });
 
-/** Nobody's PAN but these is known there. */
+/** The agency knows only these PANs. */
 const HOLDERS = [
   ...PEOPLE.filter((person) => !reached(person, 'detailsGiven')).map(({ pan, fullName, dateOfBirth }) =>
     holder(pan ?? '', fullName, dateOfBirth ?? ''),
@@ -30,7 +30,7 @@ const HOLDERS = [
   holder('NRIPS2210E', 'Sunil Shah', '1987-08-08', { nationality: 'NRI' }),
   holder('HLDPK5512C', 'Kiran Kale', '1990-10-10', { status: 'ON_HOLD' }),
   holder('NOTPX0000Z', '', '1990-01-01', { status: 'INVALID_PAN' }),
-  /** The agency does not answer for this one. */
+  /** For this PAN, the agency does not respond. */
   holder('DWNPA9911T', '', '1990-01-01', { status: 'KRA_DOWN' }),
 ];
 
@@ -38,9 +38,9 @@ export const holderOf = (pan: string): PanHolder | undefined => HOLDERS.find((kn
 
 const MOST_PANS = 3;
 
-/** What the agency keeps of who asks. */
+/** The person's use of the agency. */
 interface AgencyFile {
-  /** The details come from the agency; the user gives no more than PAN and birth date. */
+  /** Whether the person's details come from the agency, so that the user enters only PAN and date of birth. */
   isAsked: boolean;
   maxTries: number;
   tried: Set<string>;

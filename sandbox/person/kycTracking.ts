@@ -22,7 +22,7 @@ const STEPS = [
   { step: 'KYC_APPROVAL', title: 'KYC approved' },
 ] as const satisfies readonly { step: KycTrackerStep; title: string; [text: string]: string }[];
 
-/** How many steps are done, and what the next one does. */
+/** The number of completed steps, and the status of the next one. */
 const STANDS: Record<CurrentKycStatus, [done: number, next: SimplifiedKycTrackStatus]> = {
   NOT_AVAILABLE: [0, 'NOT_INITIATED'],
   DOCUMENT_UPLOAD_PENDING: [0, 'NOT_INITIATED'],
@@ -45,7 +45,7 @@ const HEADINGS: Record<SimplifiedKycTrackStatus, [title: string, subTitle: strin
 const dayOf = (moment: string) =>
   new Date(moment).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' });
 
-/** A KYC case as the road that the user follows. */
+/** The steps of a KYC case, as the app shows them. */
 export function trackingOf({ status, documentsSentAt }: KycCase) {
   const [done, next] = STANDS[status];
   const [title, subTitle] = HEADINGS[next];

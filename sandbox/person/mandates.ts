@@ -3,16 +3,16 @@ import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
 import { type BankAccount, bankAccountsOf, isSameAccount, primaryAccount } from './bankAccounts';
 
-/** Allows debits from a bank account. */
+/** Permission to debit a bank account. */
 export interface Mandate {
   readonly externalId: string;
-  /** As it was when its bank agreed: whoever pays out to another one later has not moved the mandate. */
+  /** The account that the bank has approved. Later changes of the person's account don't change the mandate. */
   readonly account: Readonly<BankAccount>;
-  /** The most that may be debited at once, in rupees. */
+  /** The largest single debit in rupees. */
   readonly amount: number;
   readonly useCase: UseCase;
   status: 'APPROVED' | 'INITIATED' | 'DEACTIVATED' | 'REJECTED';
-  /** When the person asked to end it. */
+  /** When the person requested its cancellation. */
   cancelledAt: string | null;
 }
 
@@ -25,13 +25,12 @@ export const mandatesOf = perPerson<Mandate[]>((person, world) => {
   ];
 });
 
-/** False once another account has taken the place of the one that it debits. */
+/** Whether the mandate's account is still one of the person's accounts. */
 export const debitsOwnAccount = (mandate: Mandate, ...of: Parameters<typeof bankAccountsOf>): boolean =>
   bankAccountsOf(...of).some((account) => isSameAccount(account, mandate.account));
 
 /**
- * An approved mandate that allows a debit of this amount, if there is one. That of an account that was replaced since
- * pays only where no other does.
+ * An approved mandate that covers a debit of this amount. One for a replaced account is used only if there is no other.
  */
 export function mandateCovering(
   amount: number,
@@ -45,11 +44,11 @@ export function mandateCovering(
   return fitting.find((mandate) => debitsOwnAccount(mandate, person, world)) ?? fitting[0];
 }
 
-/** The same for what is yet to be promised: one that is being cancelled pays only what is due until it ends. */
+/** The same for future debits, without mandates that are being cancelled. */
 export const lastingMandateCovering: typeof mandateCovering = (amount, person, world, fits = () => true) =>
   mandateCovering(amount, person, world, (mandate) => !mandate.cancelledAt && fits(mandate));
 
-/** For somebody who picks the account that is to pay. */
+/** Filter for mandates that debit this account. */
 export const debits =
   (account: BankAccount | undefined) =>
   (mandate: Mandate): boolean =>

@@ -15,7 +15,7 @@ const OF_THE_BANK: Record<BankCheck, PendingActions | null> = {
   verified: null,
 };
 
-/** What somebody still has to do, or to wait for at the bank: worked out from their state at each request, never kept. */
+/** What the person still has to do or to wait for. It is calculated for each request, never stored. */
 export function pendingActions(person: Person, world: World): PendingActions[] {
   const { personal } = profileOf(person, world);
   const moreKyc = [personal.pincode, personal.city, personal.state, personal.gender, personal.maritalStatus].some(
@@ -32,7 +32,7 @@ export function pendingActions(person: Person, world: World): PendingActions[] {
   ].filter((action) => action !== null);
 }
 
-/** Turns true with the first paid order. */
+/** True after the first paid order. */
 export function hasInvested(person: Person, world: World): boolean {
   return bookOf(person, world).hasInvested();
 }

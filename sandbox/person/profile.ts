@@ -1,11 +1,18 @@
 import { type Person, reached } from '../people';
 import { perPerson, type World } from '../world';
-import { bankAccount, bankAccountsOf, isKnownIfsc, joinTwin, nextAccountId, primaryAccount } from './bankAccounts';
+import {
+  bankAccount,
+  bankAccountsOf,
+  isKnownIfsc,
+  nextAccountId,
+  primaryAccount,
+  removeDuplicate,
+} from './bankAccounts';
 import { agencyFile } from './kycAgency';
 
 type Value = string | boolean | null;
 export type Fields = Record<string, Value>;
-/** The three groups of the user record, as the app sends changes of them. */
+/** A change of the user record, in its three groups. */
 export interface Change {
   userPersonalDetails?: Fields | null;
   userBankDetails?: Fields | null;
@@ -103,7 +110,7 @@ function isAdult(dateOfBirth: string, today: Date): boolean {
 
 const isKnownPinCode = (pincode: string) => /^[1-8]\d{5}$/.test(pincode);
 
-/** Nobody is named twice. */
+/** Checks the nominees. The same person can't be entered twice. */
 function checkNominees(given: Fields, stored: Fields): Messages {
   const messages: Messages = {};
   for (const prefix of NOMINEES) {
@@ -115,7 +122,7 @@ function checkNominees(given: Fields, stored: Fields): Messages {
   return messages;
 }
 
-/** What is wrong with each value; nothing for a field that is fine. */
+/** Error messages by field. Correct fields have none. */
 function checkPersonal(given: Fields, person: Person, world: World): Messages {
   const messages: Messages = {};
   const text = (field: string) => (typeof given[field] === 'string' ? (given[field] as string).trim() : '');
@@ -145,35 +152,35 @@ function merge(target: Fields, given: Fields, overwrite: boolean): void {
   }
 }
 
-/** The bank details of the record are those of the primary account; new ones have to be checked again. */
+/** Changes the primary account, whose details the user record shows. New details must be checked again. */
 function writePrimaryAccount(given: Fields, person: Person, world: World, overwrite: boolean): void {
   const accounts = bankAccountsOf(person, world);
-  const known = primaryAccount(person, world);
-  if (known && !overwrite) return;
-  const { accountNo, ifscCode, ...rest } = { ...known, ...given } as Record<string, string>;
+  const existing = primaryAccount(person, world);
+  if (existing && !overwrite) return;
+  const { accountNo, ifscCode, ...rest } = { ...existing, ...given } as Record<string, string>;
   if (!accountNo || !ifscCode) return;
-  const same = known?.accountNo === accountNo && known.ifscCode === ifscCode;
-  const id = known?.id ?? nextAccountId(person, accounts);
+  const same = existing?.accountNo === accountNo && existing.ifscCode === ifscCode;
+  const id = existing?.id ?? nextAccountId(person, accounts);
   const changed = bankAccount({
     ...rest,
     id,
     accountNo,
     ifscCode,
     primary: true,
-    check: same ? known.check : 'notDone',
+    check: same ? existing.check : 'notDone',
   });
-  accounts.splice(known ? accounts.indexOf(known) : 0, known ? 1 : 0, changed);
-  joinTwin(changed, person, world);
+  accounts.splice(existing ? accounts.indexOf(existing) : 0, existing ? 1 : 0, changed);
+  removeDuplicate(changed, person, world);
 }
 
-/** Takes the change whole, or not at all when a field is refused. */
+/** Saves the whole change, or nothing if a field is refused. */
 export function changeProfile(change: Change, overwrite: boolean, person: Person, world: World) {
   const personal = checkPersonal(change.userPersonalDetails ?? {}, person, world);
   const bank = checkBank(change.userBankDetails ?? {});
   if (Object.keys(personal).length + Object.keys(bank).length === 0) {
     const profile = profileOf(person, world);
     merge(profile.personal, change.userPersonalDetails ?? {}, overwrite);
-    // Whoever names a nominee no longer goes without one.
+    // Entering a nominee replaces an earlier choice to have none.
     if (change.userPersonalDetails?.nomineeAdded) profile.personal.nomineeOpted = true;
     merge(profile.fatca, change.userFatcaDetails ?? {}, overwrite);
     if (change.userBankDetails) writePrimaryAccount(change.userBankDetails, person, world, overwrite);

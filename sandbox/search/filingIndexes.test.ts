@@ -25,19 +25,19 @@ it('finds a bank branch by its code, and by bank and place', () => {
   expect(hitsOf('IFSC_NEW', { query: 'icici powai', ...attributes })).toMatchObject([{ BRANCH: 'POWAI' }]);
 });
 
-it('finds funds by name or ISIN, not more than asked for', () => {
+it('finds funds by name or ISIN, up to the requested number', () => {
   const hits = hitsOf('itr_isin_list', { query: 'fund', hitsPerPage: 20 });
   expect(hits).toHaveLength(20);
   expect(hitsOf('itr_isin_list', { query: String(hits[3]?.isin) })).toEqual([hits[3]]);
 });
 
-it('finds listed shares beside the funds, by the name that people use', () => {
+it('finds listed shares, too, by their common names', () => {
   const found = (query: string) => hitsOf('itr_isin_list', { query }).map(({ fund_name }) => fund_name);
   expect([found('Infosys'), found('tcs')]).toEqual([['Infosys'], ['Tata Consultancy Services']]);
   for (const name of ['Tata', 'Reliance']) expect(found(name).length).toBeGreaterThan(1);
 });
 
-it('has every state of the PIN codes in the list of the forms, which write it without blanks', () => {
+it('has PIN codes only for states that the forms list', () => {
   const states = filingSchema.getType('State') as GraphQLEnumType;
   expect(isEnumType(states)).toBe(true);
   const names = PIN_CODES.map(({ statename }) => String(statename)).filter((name) => !name.includes('&'));

@@ -1,11 +1,11 @@
 import { refusal } from '../domain';
 
-/** A list of groups: each must hold, and holds when one of its texts does. A text alone is a group of one. */
+/** All groups must match. A group matches if one of its texts does. A single text is a group by itself. */
 export type Filters = readonly (string | readonly string[])[];
 
 type Test = (values: unknown[]) => boolean;
 
-/** All values at a dotted path, which may run through lists. */
+/** All values at a path such as "a.b", including those in lists. */
 export function valuesAt(record: unknown, path: string): unknown[] {
   return path.split('.').reduce<unknown[]>(
     (found, name) =>
@@ -45,8 +45,8 @@ function readComparison(text: string): { path: string; test: Test } {
 }
 
 /**
- * Reads filters once and gives the test for a record. A facet without value sets no condition: lists of fund types
- * send one where a type has no category.
+ * Reads filters and returns the test for a record. A facet without a value is ignored, since lists of fund types send
+ * one for types without a category.
  */
 export function readFilters(facets: Filters = [], comparisons: Filters = []): (record: unknown) => boolean {
   const group = <T>(texts: string | readonly string[], read: (text: string) => T | null) =>

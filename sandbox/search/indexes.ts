@@ -23,7 +23,7 @@ const byReturn =
   ({ fundMetaData }) =>
     -(fundMetaData.returns[period] ?? Number.NEGATIVE_INFINITY);
 
-/** The lowest rank comes first. */
+/** Records with a lower rank come first. */
 const FUND_ORDERS: Record<string, Rank> = {
   [ALGOLIA_FUND_INDEX]: byReturn('return3yr'),
   [ALGOLIA_INDEX_5YEARS_RETURNS_DESC]: byReturn('return5yr'),
@@ -31,7 +31,7 @@ const FUND_ORDERS: Record<string, Rank> = {
   [SORT_MF_BY[3].key]: (record) => record.minAmount,
 };
 
-/** The funds in the order that an index name stands for; by three-year return for any other name. */
+/** The funds, sorted as the name of the index says, or by their return over three years. */
 export function fundIndex(market: Market, name: string): SearchIndex {
   const rank = (Object.hasOwn(FUND_ORDERS, name) && FUND_ORDERS[name]) || byReturn('return3yr');
   const records = market.funds.map((fund) => indexRecordOf(market, fund));
@@ -50,7 +50,7 @@ const OTHERS: Record<string, SearchIndex> = {
   [ALGOLIA_FAQ_INDEX]: { records: QUESTIONS, searched: ['question', 'answer', 'category'] },
 };
 
-/** Whatever somebody may have sold that has an ISIN. */
+/** All securities with an ISIN that a user may have sold. */
 function securities(market: Market): SearchIndex {
   const funds = market.funds.map(({ isin, name }) => ({ objectID: isin, isin, fund_name: name }));
   return { records: [...LISTED_SHARES, ...funds], searched: ['isin', 'fund_name', 'symbol'] };

@@ -67,7 +67,7 @@ const BRANCHES: [branch: string, address: string, city: string, state: string][]
   ['JUBILEE HILLS', 'ROAD NO 36, JUBILEE HILLS, HYDERABAD 500033', 'HYDERABAD', 'TELANGANA'],
 ];
 
-/** Each bank has a branch at each place; its number tells the place. */
+/** Each bank has a branch in each place. The last digits of the IFSC code are the place. */
 export const BANK_BRANCHES: SearchRecord[] = BANKS.flatMap(([BANK, code]) =>
   BRANCHES.map(([BRANCH, ADDRESS, CITY, STATE], index) => {
     const IFSC = `${code}0000${String(index + 1).padStart(3, '0')}`;
@@ -75,10 +75,10 @@ export const BANK_BRANCHES: SearchRecord[] = BANKS.flatMap(([BANK, code]) =>
   }),
 );
 
-/** Opened only lately: the public register has it, the index not yet. */
+/** A new branch, which is in the public register but not yet in the search index. */
 const NEWEST_BRANCH = { BANK: 'HDFC BANK', BRANCH: 'WHITEFIELD', IFSC: 'HDFC0000099', CITY: 'BANGALORE' };
 
-/** What the public register of branches says of a code. */
+/** The branch with this IFSC code in the public register. */
 export const registeredBranch = (ifsc: string) =>
   [NEWEST_BRANCH, ...BANK_BRANCHES].find((branch) => branch.IFSC === ifsc.toUpperCase());
 

@@ -1,7 +1,7 @@
 import type { SearchRecord } from './searchIndex';
 
 export interface QuestionCategory {
-  /** Screens ask for a category by these two. */
+  /** Screens query a category by these two ids. */
   id: string;
   sectionId: string;
   category: string;
@@ -19,7 +19,7 @@ const category = (
   questions: questions.map(([question, answer]) => ({ question, answer })),
 });
 
-/** What people ask, by product and topic: for the help pages, their search, and the screens that show one topic. */
+/** Questions and answers by product and topic, for the help pages, the search and single screens. */
 export const QUESTION_SECTIONS: Record<string, QuestionCategory[]> = {
   'Mutual fund investments': [
     category(['FAQ_INVESTING', 'FAQ_SEC_MF'], 'Getting started', [
@@ -75,7 +75,7 @@ export const QUESTION_SECTIONS: Record<string, QuestionCategory[]> = {
   ],
 };
 
-/** The same questions, one by one. */
+/** The same questions as records for the search. */
 export const QUESTIONS: SearchRecord[] = Object.entries(QUESTION_SECTIONS)
   .flatMap(([section, categories]) =>
     categories.flatMap((each) => each.questions.map((entry) => ({ section, category: each.category, ...entry }))),

@@ -2,10 +2,10 @@ import { type Filters, readFilters, valuesAt } from './filters';
 
 export type SearchRecord = { objectID: string } & Record<string, unknown>;
 
-/** Records in the order in which they are found. */
+/** The records of an index, in the order of the results. */
 export interface SearchIndex {
   readonly records: readonly SearchRecord[];
-  /** Attributes that a typed text is looked for in. */
+  /** Attributes in which the user's text is searched. */
   readonly searched: readonly string[];
   /** `distinct` keeps the first few records of each value of this attribute. */
   readonly distinctBy?: string;
@@ -25,7 +25,7 @@ export interface SearchRequest {
 
 const words = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
 
-/** Each typed word must begin a word of the record. */
+/** Whether each typed word is the beginning of a word in the record. */
 function hasWords(record: SearchRecord, typed: readonly string[], attributes: readonly string[]): boolean {
   const known = attributes.flatMap((path) => valuesAt(record, path)).flatMap((value) => words(String(value)));
   return typed.every((word) => known.some((other) => other.startsWith(word)));

@@ -1,6 +1,6 @@
 import type { SearchRecord } from './searchIndex';
 
-/** Listed shares that many people hold, with the short name that the stock exchange gives them. */
+/** Common listed shares, with their symbols at the stock exchange. */
 const SHARES: [name: string, symbol: string, isin: string][] = [
   ['Asian Paints', 'ASIANPAINT', 'INE021A01026'],
   ['Axis Bank', 'AXISBANK', 'INE238A01034'],
@@ -47,7 +47,7 @@ const SHARES: [name: string, symbol: string, isin: string][] = [
   ['Wipro', 'WIPRO', 'INE075A01022'],
 ];
 
-/** In the form of the funds beside which they are searched. */
+/** The same as records for the search, in the format of the funds. */
 export const LISTED_SHARES: SearchRecord[] = SHARES.map(([name, symbol, isin]) => ({
   objectID: isin,
   isin,

@@ -10,8 +10,8 @@ import okhttp3.Response;
 import okio.BufferedSink;
 
 /**
- * Android's HTTP client silently sends a request again when its connection breaks before the answer. That would be a
- * second order or a second tax return, so whatever has a body is declared to be good for one sending only. Requests
+ * When a connection breaks before the response, Android's HTTP client silently sends the request again. That could
+ * place a second order or file a second tax return, so requests with a body are marked as not repeatable. Requests
  * without a body are still repeated.
  */
 final class SentOnce extends RequestBody {
@@ -22,8 +22,8 @@ final class SentOnce extends RequestBody {
   }
 
   /**
-   * For every request of the app's scripts; before the first of them. A builder that is given the context would keep
-   * answers on the phone, unsealed, and hand one user's papers to the next, whose addresses are the same.
+   * Covers every request of the app's scripts; call it before the first one. Don't pass the context to the builder: it
+   * would cache responses on the phone, unencrypted, and the next user's requests to the same addresses would get them.
    */
   static void install() {
     OkHttpClientProvider.setOkHttpClientFactory(

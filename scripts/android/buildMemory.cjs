@@ -2,7 +2,7 @@ const { withGradleProperties } = require('expo/config-plugins');
 
 const ARGUMENTS = 'org.gradle.jvmargs';
 
-/** With so many libraries, release builds run out of what the template gives them. */
+/** The template's memory limit is too low for a release build with this many libraries. */
 exports.withBuildMemory = (config) =>
   withGradleProperties(config, (change) => {
     const others = change.modResults.filter(({ key }) => key !== ARGUMENTS);

@@ -1,4 +1,5 @@
-// What the phone build needs beside app.json. A service whose key or file is missing is left out, and the build says so.
+// Changes to the native Android project that app.json can't express. A service without its key or file is left out of
+// the build, with a warning.
 const { withVisibleApps } = require('./visibleApps.cjs');
 const { withMainWindow } = require('./mainWindow.cjs');
 const { withNotificationIcon } = require('./notificationIcon.cjs');

@@ -3,11 +3,11 @@ const { withProjectBuildGradle } = require('expo/config-plugins');
 const MARK = '// What libraries need to be built into this app';
 
 /**
- * Some libraries name an older Android than React Native's own can be compiled against. Others may come from a newer
- * Kotlin than React Native's compiler, which reads them once it is told not to look at their version.
+ * Some libraries ask to be compiled against an older Android than React Native needs. Others are built with a newer
+ * Kotlin than React Native's compiler, which can still read them if it skips the version check.
  *
- * The reader of one-time codes needs classes that Google's sign-in library drops with version 22, and would write every
- * code into the phone's log. Both rules can go with it.
+ * `react-native-otp-verify` needs classes that version 22 of Google's sign-in library no longer has, and logs every
+ * one-time code. Both rules for it can go when the package does.
  */
 const RULE = `
 ${MARK}

@@ -6,9 +6,9 @@ import androidx.core.view.WindowInsetsControllerCompat
 `;
 
 /**
- * Android shows a window again after it has ended the app, after a change of the font size, and from its list of recent
- * apps. The link or the tapped notification that once opened it must not open again with it. That list shows the last page
- * to whoever holds the phone, also with the app lock on, unless newer Androids are told to keep no picture.
+ * Android restores a window after it has ended the app, after a change of the font size, and from the list of recent
+ * apps. The link or notification that first opened the window must not open again then. The list of recent apps would
+ * also show the last page, even with the app lock on, so Android 13 and later are told not to take a screenshot.
  */
 const FIRST = `
     val isFromRecentApps = (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
@@ -17,8 +17,9 @@ const FIRST = `
 `;
 
 /**
- * A link may reach a window before the scripts run, which ask for it later. And the bar with the three buttons takes its
- * colour when the window opens, before the app has set its own theme; Androids before 10 have no such rule to change.
+ * A link may arrive before the scripts run, so it is stored where they ask for it later. The navigation bar takes its
+ * colours when the window opens, before the app has set its own theme, so they are set again when the theme changes.
+ * Versions before Android 10 don't need this.
  */
 const MEMBERS = `
   override fun onNewIntent(intent: Intent) {

@@ -3,7 +3,7 @@ const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/
 const ACTIVITY = 'com.razorpay.rn.custom.RazorpayPaymentActivity';
 const THEME = 'PaymentScreen';
 
-/** Newer Androids draw every screen under the status bar; the gateway's own keeps clear of it by this theme. */
+/** Newer Android versions draw every screen under the status bar. This theme keeps the gateway's screen below it. */
 exports.withPaymentScreen = (config) =>
   withAndroidStyles(
     withAndroidManifest(config, (change) => {

@@ -4,7 +4,7 @@ const { withDangerousMod, withMainApplication } = require('expo/config-plugins')
 
 const CALL = 'SentOnce.install()';
 
-/** No request that changes something is sent twice behind the app's back: `SentOnce.java` says why. */
+/** Installs `SentOnce.java`, which keeps Android's HTTP client from sending a request with a body twice. */
 exports.withRequestsSentOnce = (config) =>
   withMainApplication(
     withDangerousMod(config, [

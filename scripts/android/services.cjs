@@ -8,7 +8,7 @@ const without = (config, service, missing, effect) => {
   return config;
 };
 
-/** Links through the attribution service. Its native start comes with the plugin's package, key or not. */
+/** Links through the attribution service. The package's native code starts even without a key. */
 exports.withAttribution = (config) => {
   const apiKey = process.env.EXPO_PUBLIC_BRANCH_KEY;
   if (!apiKey) return without(config, 'Attribution', 'EXPO_PUBLIC_BRANCH_KEY', 'nothing is attributed');
@@ -23,7 +23,7 @@ exports.withMessaging = (config) => {
     return without(config, 'Messaging', 'google-services.json', 'there are no pushes and no remote configuration');
   }
   config.android.googleServicesFile = GOOGLE_SERVICES;
-  // Expo names an older build plugin than the package asks for. What is registered last runs first.
+  // The package needs a newer build plugin than the one that Expo adds. Later steps run first, so this one sees Expo's.
   const wanted = require('@react-native-firebase/app/package.json').sdkVersions.android.gmsGoogleServicesGradle;
   const withWantedPlugin = withProjectBuildGradle(config, (change) => {
     change.modResults.contents = change.modResults.contents.replace(/(google-services:)[\d.]+/, `$1${wanted}`);
@@ -34,7 +34,7 @@ exports.withMessaging = (config) => {
 
 const ENGAGEMENT = ['CLEVERTAP_ACCOUNT_ID', 'CLEVERTAP_TOKEN', 'CLEVERTAP_REGION'];
 
-/** Puts lines before and after the call that every Android application starts with. */
+/** Adds lines before and after the `super.onCreate()` of the application. */
 function aroundCreate(source, { imports, before, after }) {
   if (source.includes(imports[0])) return source;
   const [call] = source.match(/^ *super\.onCreate\(\)$/m) ?? [];
@@ -45,7 +45,7 @@ function aroundCreate(source, { imports, before, after }) {
     .replace(call, `${indent}${before}\n${call}\n${indent}${after}`);
 }
 
-/** Marketing messages and what is known of a user's visits. */
+/** Marketing messages, and the analytics of the same service. */
 exports.withEngagement = (config) => {
   const missing = ENGAGEMENT.find((name) => !process.env[name]);
   if (missing) return without(config, 'Engagement', missing, 'there are no marketing messages');

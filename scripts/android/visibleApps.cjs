@@ -1,18 +1,18 @@
 const { withAndroidManifest } = require('expo/config-plugins');
 
-/** How a payment app is asked for. */
+/** Finds the installed payment apps. */
 const UPI_INTENT = {
   action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
   data: [{ $: { 'android:scheme': 'upi', 'android:host': 'pay' } }],
 };
-/** Links of web pages to a number or a mailbox: the page's view asks first whether an app takes them. */
+/** Phone and mail links on web pages: the web view first checks whether an app can open them. */
 const CONTACT_INTENTS = ['tel', 'mailto'].map((scheme) => ({
   action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
   data: [{ $: { 'android:scheme': scheme } }],
 }));
 const SHARE_TARGETS = ['com.whatsapp', 'com.twitter.android', 'com.facebook.katana'];
 
-/** Android hides other apps from one that does not name them: here, those we share to, pay, call and write with. */
+/** Android hides other apps unless the manifest lists them: here, those for sharing, payments, calls and mail. */
 exports.withVisibleApps = (config) =>
   withAndroidManifest(config, (change) => {
     const { manifest } = change.modResults;

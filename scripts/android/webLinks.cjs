@@ -1,6 +1,6 @@
 /**
- * Links of the product's own host open the app. The host must serve `/.well-known/assetlinks.json` with the fingerprint
- * of the key that the app is signed with.
+ * Links to the product's own host open the app. For this, the host must serve `/.well-known/assetlinks.json` with the
+ * fingerprint of the app's signing key.
  */
 exports.withWebLinks = (config) => {
   const base = process.env.EXPO_PUBLIC_BRANCH_LINK;

@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import type { SandboxProcess } from '../../sandbox/process';
 
-/** What every measurement works with. */
+/** The browser and the sandbox that all measurements share. */
 export interface Bench {
   browser: Browser;
   sandbox: SandboxProcess;
@@ -16,62 +16,62 @@ export async function slowDown(page: Page, times: number): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate: times });
 }
 
-/** When the first words stood on the screen, in milliseconds from the request for the page. */
+/** When the first text appeared, in milliseconds since the page was requested. */
 export async function firstWords(page: Page): Promise<number> {
   const look = () => (document.getElementById('root')?.textContent?.trim() ? performance.now() : 0);
   const time = await page.waitForFunction(look, null, { polling: 'raf' });
   return Number(await time.jsonValue());
 }
 
-/** Starts the app as a ready-made person. */
+/** Starts the app signed in as one of the sandbox's people. */
 export async function startAs({ sandbox }: Bench, page: Page, person: string): Promise<void> {
   await sandbox.ask('be', { person });
   await page.goto(sandbox.origin);
   await firstWords(page);
 }
 
-const PATIENCE_MS = 30_000;
+const TIMEOUT_MS = 30_000;
 
-/** The innermost element whose text begins with these words. */
-export const words = (text: string) => `//*[not(*) and starts-with(., "${text}")]`;
+/** XPath of the innermost element whose text begins with these words. */
+export const textStarting = (text: string) => `//*[not(*) and starts-with(., "${text}")]`;
 
 /**
- * Call it before a press; the answer gives the time from that press to the frame in which the sign, an XPath, has come
- * up. The page follows its own changes, so that the test driver's work is no part of what is measured.
+ * Call it before a press. The returned function gives the time from that press to the frame that shows a new element
+ * matching the XPath. The page measures this itself, so the time does not include Playwright's work.
  */
-export async function untilShown(page: Page, sign: string): Promise<() => Promise<number>> {
+export async function untilShown(page: Page, xpath: string): Promise<() => Promise<number>> {
   await page.evaluate(
-    ([path, patience]) => {
-      // A method, since the compiler marks named functions with a helper that the page lacks.
-      const signs = {
+    ([path, timeout]) => {
+      // A method, since the compiler wraps named functions in a helper that does not exist in the page.
+      const elements = {
         find() {
           const found = document.evaluate(path, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
           const all = Array.from({ length: found.snapshotLength }, (_, place) => found.snapshotItem(place) as Element);
           return all.filter((one) => one.checkVisibility({ visibilityProperty: true }));
         },
       };
-      const before = new Set(signs.find());
+      const before = new Set(elements.find());
       let pressed = 0;
       addEventListener('click', () => (pressed ||= performance.now()), { capture: true, once: true });
       const time = new Promise<number>((resolve, reject) => {
         const observer = new MutationObserver(() => {
-          if (!pressed || signs.find().every((one) => before.has(one))) return;
+          if (!pressed || elements.find().every((one) => before.has(one))) return;
           observer.disconnect();
           requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - pressed)));
         });
         const attributeFilter = ['style', 'class'];
         observer.observe(document, { subtree: true, childList: true, characterData: true, attributeFilter });
-        setTimeout(() => reject(new Error(`Not shown after a press: ${path}`)), patience);
+        setTimeout(() => reject(new Error(`Not shown after a press: ${path}`)), timeout);
       });
       time.catch(() => undefined);
-      Object.assign(window, { timeToSign: time });
+      Object.assign(window, { timeUntilShown: time });
     },
-    [sign, PATIENCE_MS] as const,
+    [xpath, TIMEOUT_MS] as const,
   );
-  return () => page.evaluate(() => (window as unknown as { timeToSign: Promise<number> }).timeToSign);
+  return () => page.evaluate(() => (window as unknown as { timeUntilShown: Promise<number> }).timeUntilShown);
 }
 
-/** Changes the answers of one operation before the app reads them. */
+/** Changes the responses to one operation before the app receives them. */
 export async function changeAnswers<Data>(page: Page, operation: string, change: (data: Data) => void): Promise<void> {
   await page.route('**/graphql', async (route) => {
     if (route.request().postDataJSON()?.operationName !== operation) return route.fallback();
@@ -84,7 +84,7 @@ export async function changeAnswers<Data>(page: Page, operation: string, change:
 
 const STEP = 200;
 
-/** Turns the wheel over the middle of the screen, a step for each frame. */
+/** Scrolls with the mouse wheel, one step for each frame. */
 export async function scroll(page: Page, steps: number): Promise<void> {
   await page.mouse.move(195, 420);
   for (let step = 0; step < steps; step++) {

@@ -1,5 +1,5 @@
 import { type Bench, openPhone, startAs } from './bench';
-import { type Figures, inTurn, printRatios } from './report';
+import { alternate, type Figures, printRatios } from './report';
 import { workDuring } from './tasks';
 
 const RUNS = 5;
@@ -24,9 +24,9 @@ async function openDashboard(bench: Bench, folios: number): Promise<Figures> {
   return { 'work of the app ms': total };
 }
 
-/** A dashboard of 300 folios beside one of 3, each with a SIP of ten years. */
+/** Compares a dashboard of 300 folios with one of 3. Each folio has ten years of SIP instalments. */
 export async function benchDashboard(bench: Bench): Promise<void> {
-  const cases = await inTurn(RUNS, ['3 folios', '300 folios'], (name) =>
+  const cases = await alternate(RUNS, ['3 folios', '300 folios'], (name) =>
     openDashboard(bench, Number.parseInt(name, 10)),
   );
   printRatios('Dashboard, opened', cases);

@@ -29,8 +29,8 @@ const container = createElement(NavigationContainer, { documentTitle: { enabled:
 registerRootComponent(() => createElement(ApolloProvider, { client }, container));`;
 
 /**
- * One word on the screen: the least that a start can take, and the same in a stack of screens with a GraphQL client,
- * which is the least with the libraries that the app stands on.
+ * Apps that show a single word. `bare` gives the shortest possible start, `with-libraries` the shortest with a GraphQL
+ * client and a stack of screens.
  */
 const EMPTY_APPS = { bare: BARE, 'with-libraries': WITH_LIBRARIES };
 
@@ -42,7 +42,7 @@ export async function buildEmptyApp(name: EmptyApp): Promise<void> {
   const files = {
     'package.json': '{ "name": "empty", "version": "1.0.0", "main": "index.js" }',
     'app.json': '{ "expo": { "name": "Empty", "slug": "empty", "platforms": ["web"], "web": { "output": "single" } } }',
-    // The packages are found in the folders above.
+    // Packages are resolved from the repository's own node_modules.
     'metro.config.js': `const config = require('expo/metro-config').getDefaultConfig(__dirname);
 config.watchFolders = [${JSON.stringify(resolve('node_modules'))}];
 config.transformer.getTransformOptions = async () => ({

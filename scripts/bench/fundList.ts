@@ -1,6 +1,6 @@
 import type { GetFundsForCategoryMutation } from '@/funds/lists/documents.generated';
 import { type Bench, changeAnswers, openPhone, scroll, startAs } from './bench';
-import { type Figures, inTurn, printRatios } from './report';
+import { alternate, type Figures, printRatios } from './report';
 import { workDuring } from './tasks';
 
 const RUNS = 3;
@@ -12,9 +12,9 @@ type Funds = NonNullable<NonNullable<GetFundsForCategoryMutation['getFundsForCat
 async function openList(bench: Bench, count: number): Promise<Figures> {
   const page = await openPhone(bench);
   await changeAnswers<GetFundsForCategoryMutation>(page, 'getFundsForCategory', ({ getFundsForCategory }) => {
-    const own = (getFundsForCategory?.funds ?? []) as Funds;
+    const loaded = (getFundsForCategory?.funds ?? []) as Funds;
     const funds = Array.from({ length: count }, (_, place) => ({
-      ...own[place % own.length]!,
+      ...loaded[place % loaded.length]!,
       productId: 100_000 + place,
     }));
     Object.assign(getFundsForCategory ?? {}, { funds, availablePages: 1 });
@@ -29,8 +29,10 @@ async function openList(bench: Bench, count: number): Promise<Figures> {
   return { 'opening ms': opening.total, 'scrolling ms': scrolling.total, 'longest task ms': scrolling.longest };
 }
 
-/** A list of 1,000 funds beside one of 100, by the work that it makes. */
+/** Compares the main thread's work for a list of 1,000 funds with that for 100. */
 export async function benchFundList(bench: Bench): Promise<void> {
-  const cases = await inTurn(RUNS, ['100 funds', '1000 funds'], (name) => openList(bench, Number.parseInt(name, 10)));
+  const cases = await alternate(RUNS, ['100 funds', '1000 funds'], (name) =>
+    openList(bench, Number.parseInt(name, 10)),
+  );
   printRatios(`List of funds, scrolled ${STEPS} steps`, cases);
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { type Bench, openPhone, startAs } from './bench';
 import { type Figures, printRatios } from './report';
 
-/** Of several kinds: with a bar at the foot, a chart, a long list, a form. */
+/** Different kinds of screens: with a bottom bar, a chart, a long list, a form. */
 const SCREENS = [
   { route: 'NEW_FUND_ROUTE', params: { fundId: 433 } },
   { route: 'PORTFOLIO_DASHBOARD_MY_INVESTMENTS', params: {} },
@@ -11,8 +11,8 @@ const SCREENS = [
 ];
 const TITLE = '[data-testid^="screen "]';
 
-/** What is still held once nobody needs it. */
-async function held(page: Page): Promise<Figures> {
+/** DOM nodes and memory in use after a garbage collection. */
+async function memoryInUse(page: Page): Promise<Figures> {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { nodes } = await session.send('Memory.getDOMCounters');
@@ -35,7 +35,7 @@ async function openAndClose(page: Page, { sandbox }: Bench, turn: number): Promi
   ] as const);
 }
 
-/** What 200 screens leave behind that were opened and closed, beside what 20 do. */
+/** Finds memory leaks: compares the memory in use after 200 screens were opened and closed with that after 20. */
 export async function benchLeftovers(bench: Bench): Promise<void> {
   const page = await openPhone(bench);
   await startAs(bench, page, 'asha');
@@ -43,7 +43,7 @@ export async function benchLeftovers(bench: Bench): Promise<void> {
   const cases: Record<string, Figures[]> = {};
   for (let opened = 1; opened <= 200; opened++) {
     await openAndClose(page, bench, opened);
-    if (opened === 20 || opened === 200) cases[`${opened} screens`] = [await held(page)];
+    if (opened === 20 || opened === 200) cases[`${opened} screens`] = [await memoryInUse(page)];
   }
   await page.context().close();
   printRatios('What closed screens leave behind', cases);

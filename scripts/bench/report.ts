@@ -1,15 +1,15 @@
-/** What one run has measured; each name ends with its unit, as "first words ms". */
+/** Results of one run. Each name ends with its unit, as "first words ms". */
 export type Figures = Readonly<Record<string, number>>;
 
-/** Runs of the cases to compare, taken in turn. The first case is the measure for the others. */
+/** The runs of each case. Ratios are relative to the first case. */
 export type Cases = Readonly<Record<string, readonly Figures[]>>;
 
-function middle(runs: readonly Figures[], name: string): number {
+function median(runs: readonly Figures[], name: string): number {
   const values = runs.map((run) => run[name] ?? 0).sort((a, b) => a - b);
   return values[values.length >> 1] ?? 0;
 }
 
-/** Prints the middle of the runs of each case, and how many times the first case's that is. */
+/** Prints the median of each case, and its ratio to the first case. */
 export function printRatios(title: string, cases: Cases): void {
   const all = Object.entries(cases);
   const base = all[0]?.[1] ?? [];
@@ -17,8 +17,8 @@ export function printRatios(title: string, cases: Cases): void {
   const lines = all.map(([name, runs]) => {
     const cells = Object.keys(base[0] ?? {}).map((figure) => {
       const [, label, unit] = /^(.*) (\S+)$/.exec(figure) ?? [];
-      const value = middle(runs, figure);
-      const ratio = (value / middle(base, figure)).toFixed(2);
+      const value = median(runs, figure);
+      const ratio = (value / median(base, figure)).toFixed(2);
       return `${label} ${value.toFixed(0).padStart(5)} ${unit} (${ratio}×)`;
     });
     return `  ${name.padEnd(width)}  ${cells.join('   ')}`;
@@ -27,10 +27,10 @@ export function printRatios(title: string, cases: Cases): void {
 }
 
 /**
- * Measures each case once, then each once more in the other order: whatever else the machine does, and what a case
- * leaves warm for the next one, falls on all of them.
+ * Measures the cases alternately, every second time in reverse order. The load of the machine, and caches that one case
+ * fills for the next, then affect all cases alike.
  */
-export async function inTurn<Name extends string>(
+export async function alternate<Name extends string>(
   runs: number,
   names: readonly Name[],
   measure: (name: Name) => Promise<Figures>,

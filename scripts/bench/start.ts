@@ -2,25 +2,25 @@ import { gzipSync } from 'node:zlib';
 import type { Page, Response } from 'playwright-core';
 import { type Bench, firstWords, openPhone, slowDown } from './bench';
 import { buildEmptyApp, serveEmptyApp } from './emptyApp';
-import { type Figures, inTurn, printRatios } from './report';
+import { alternate, type Figures, printRatios } from './report';
 import { workDuring } from './tasks';
 
 const RUNS = 5;
 const SLOWER = 4;
 const PERSON = 'asha';
 
-/** A sum on the screen, as "₹ 12,34,567". */
+/** When the first sum of money appeared, as "₹ 12,34,567", in milliseconds since the page was requested. */
 async function firstMoney(page: Page): Promise<number> {
   const look = () => (/₹\s?[1-9]/.test(document.getElementById('root')?.textContent ?? '') ? performance.now() : 0);
   const time = await page.waitForFunction(look, null, { polling: 'raf' });
   return Number(await time.jsonValue());
 }
 
-/** The app as somebody leaves it who was here before: signed in, with what it keeps of the last time. */
-async function leaveAsUser(page: Page, address: string): Promise<void> {
+/** Opens the app and leaves it again, so that the next start finds a signed-in user with a filled cache. */
+async function openAndLeave(page: Page, address: string): Promise<void> {
   await page.goto(address);
   await firstMoney(page);
-  // Hidden pages write at once what they keep.
+  // A page that gets hidden writes its data to the store at once.
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
@@ -39,7 +39,7 @@ async function open({ browser }: Bench, page: Page, address: string, until: Unti
   let loaded: Response[] = [];
   const work = await workDuring(browser, page, async () => {
     await page.goto(address, { waitUntil: 'commit' });
-    // Looked for at once: often both come in the same frame, and the next one comes late.
+    // Started before `firstWords`, since both often appear in the same frame and a later check would miss it.
     const seen = until(page);
     words = await firstWords(page);
     loaded = [...scripts];
@@ -55,8 +55,9 @@ async function open({ browser }: Bench, page: Page, address: string, until: Unti
 }
 
 /**
- * The start of the app beside that of an empty one, which was built in the same way. Content is, for a user who comes
- * back, their money; for the others the first words. The work is the main thread's own: other programs change it little.
+ * Compares the start of the app with that of an empty app that is built in the same way. "Content" is the first sum of
+ * money for a returning user, and the first words otherwise. "Work" only counts the main thread's processor time, which
+ * other programs hardly change.
  */
 export async function benchStart(bench: Bench): Promise<void> {
   await buildEmptyApp('bare');
@@ -64,7 +65,7 @@ export async function benchStart(bench: Bench): Promise<void> {
   const empty = serveEmptyApp('bare');
   const libraries = serveEmptyApp('with-libraries');
   const { origin } = bench.sandbox;
-  const cases = await inTurn(RUNS, ['empty app', 'with our libraries', 'visitor', 'comes back'], async (who) => {
+  const cases = await alternate(RUNS, ['empty app', 'with our libraries', 'visitor', 'comes back'], async (who) => {
     const page = await openPhone(bench);
     try {
       if (who === 'empty app') return await open(bench, page, empty.origin, firstWords);
@@ -72,8 +73,8 @@ export async function benchStart(bench: Bench): Promise<void> {
       await bench.sandbox.ask('reset');
       if (who === 'visitor') return await open(bench, page, origin, firstWords);
       await bench.sandbox.ask('be', { person: PERSON });
-      await leaveAsUser(page, origin);
-      // In a page of its own: the one that they left is still at work.
+      await openAndLeave(page, origin);
+      // The old page is still busy, so the app starts in a new one.
       const next = await page.context().newPage();
       await page.close();
       return await open(bench, next, origin, firstMoney);

@@ -5,18 +5,18 @@ interface TraceEvent {
   ph: string;
   pid: number;
   tid: number;
-  /** Microseconds of the thread's own clock, which stands while other programs have the processor. */
+  /** Processor time of the thread in microseconds. It does not count while other programs have the processor. */
   tdur?: number;
   args: { name?: string };
 }
 
-/** What a page's main thread did meanwhile, by its own clock, in milliseconds. No frame comes while a task runs. */
+/** Processor time of a page's main thread in milliseconds: all tasks, and the longest one, which blocks frames. */
 export interface Work {
   total: number;
   longest: number;
 }
 
-/** Follows the main thread through an action. A machine that is busy with other things does not change the figures much. */
+/** Measures the main thread during an action. The load of the machine hardly changes the result. */
 export async function workDuring(browser: Browser, page: Page, action: () => Promise<unknown>): Promise<Work> {
   await browser.startTracing(page, { categories: ['toplevel', 'disabled-by-default-devtools.timeline', '__metadata'] });
   await action();
@@ -28,6 +28,6 @@ export async function workDuring(browser: Browser, page: Page, action: () => Pro
       .map(({ tdur = 0 }) => tdur / 1000);
     return { total: tasks.reduce((sum, task) => sum + task, 0), longest: Math.max(0, ...tasks) };
   });
-  // Other pages of the browser stand still.
+  // Other pages are idle, so the busiest main thread is that of this page.
   return work.reduce((most, one) => (one.total > most.total ? one : most), { total: 0, longest: 0 });
 }

@@ -1,12 +1,12 @@
 import { type Bench, openPhone, startAs } from './bench';
-import { type Figures, inTurn, printRatios } from './report';
+import { alternate, type Figures, printRatios } from './report';
 import { workDuring } from './tasks';
 
 const RUNS = 3;
 const KEYS = '1234567';
-/** By then the rest of the form is drawn, and the first key's code has run. */
+/** Wait until the rest of the form is drawn and the code for the first key has run. */
 const SETTLED = 2000;
-/** The forms of a tax return with the fewest and the most fields. */
+/** The tax return's forms with the fewest and the most fields. */
 const FORMS = { 'small form': 'TdsSalaryForm', 'largest form': 'OtherIncomeForm' };
 
 async function type(bench: Bench, canvas: string): Promise<Figures> {
@@ -22,8 +22,8 @@ async function type(bench: Bench, canvas: string): Promise<Figures> {
   return { 'longest task ms': longest, 'work for a key ms': total / KEYS.length };
 }
 
-/** Typing in the largest form. A key that takes 16 ms is drawn within 100 on a processor that is six times slower. */
+/** Compares typing in the largest and the smallest form. 16 ms for a key become 100 on a processor six times slower. */
 export async function benchTyping(bench: Bench): Promise<void> {
   const names = Object.keys(FORMS) as (keyof typeof FORMS)[];
-  printRatios('Typing in a tax return', await inTurn(RUNS, names, (name) => type(bench, FORMS[name])));
+  printRatios('Typing in a tax return', await alternate(RUNS, names, (name) => type(bench, FORMS[name])));
 }

@@ -27,7 +27,7 @@ function exportsOf(definition: DefinitionNode): Exports | undefined {
   return { document: `${name}Document`, type: `${type}, ${type}Variables`, hooks };
 }
 
-/** A typed document and its hooks for each definition of one file, over the constants that the file exports. */
+/** The generated code for one file of documents: a typed document and its hooks for each operation and fragment. */
 export function writeHooks({ path, constants }: DocumentFile): string {
   const makers = new Set<string>();
   const lines: string[] = [];

@@ -1,7 +1,7 @@
 /**
- * Types every `gql` document in `src/` against the sandbox's schema files, with a generated file beside each file of
- * documents, and the records of the filing endpoint, whose schema is one of its own. `--check` writes nothing and fails
- * when a file on disk is out of date.
+ * `npm run codegen`: checks every `gql` document in `src/` against the sandbox's schema, and writes its types and hooks
+ * into a file beside it. Also writes the types of the filing endpoint, which has a schema of its own. With `--check`,
+ * it writes nothing and fails if a generated file is out of date.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -31,7 +31,7 @@ const schemaFilesOf = (folder: string): string[] =>
     .map((file) => join(folder, file));
 
 const schemaFiles = [...schemaFilesOf(SCHEMA_FOLDER), ...(existsSync(CLIENT_ONLY_SCHEMA) ? [CLIENT_ONLY_SCHEMA] : [])];
-// `@client` marks the fields that never leave the cache.
+// `@client` marks fields that exist only in the cache.
 const schemaText = [
   'directive @client(always: Boolean) on FIELD',
   ...schemaFiles.map((file) => readFileSync(file, 'utf8')),
@@ -44,8 +44,10 @@ const everything = concatAST(files.map((file) => file.document));
 
 function reportErrors(): boolean {
   const errors = files.flatMap((file) => {
-    const own = new Set<unknown>(file.document.definitions);
-    const fragments = everything.definitions.filter((node) => node.kind === Kind.FRAGMENT_DEFINITION && !own.has(node));
+    const inFile = new Set<unknown>(file.document.definitions);
+    const fragments = everything.definitions.filter(
+      (node) => node.kind === Kind.FRAGMENT_DEFINITION && !inFile.has(node),
+    );
     const document = concatAST([file.document, { kind: Kind.DOCUMENT, definitions: fragments }]);
     return validate(schema, document)
       .filter((error) => !/is never used/.test(error.message))
@@ -90,9 +92,9 @@ function filingTypes(): Promise<string> {
 }
 
 async function typesOf(file: DocumentFile): Promise<string> {
-  const own = new Set<unknown>(file.document.definitions);
+  const inFile = new Set<unknown>(file.document.definitions);
   const externalFragments = everything.definitions.flatMap((node) =>
-    node.kind === Kind.FRAGMENT_DEFINITION && !own.has(node)
+    node.kind === Kind.FRAGMENT_DEFINITION && !inFile.has(node)
       ? [{ isExternal: true, importFrom: null, name: node.name.value, onType: node.typeCondition.name.value, node }]
       : [],
   );

@@ -1,4 +1,4 @@
-/** `getMFMetadata` gives "GetMfMetadata": each word with one capital, a run of capitals being one word. */
+/** Turns `getMFMetadata` into "GetMfMetadata": a run of capitals counts as one word. */
 export const pascalWords = (name: string): string =>
   name
     .replace(/([a-z0-9])([A-Z])/g, '$1 $2')

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { type DefinitionNode, type DocumentNode, parse } from 'graphql';
 
 export interface DocumentFile {
-  /** Path of the file with the `gql` texts, without its ending. */
+  /** Path of the file, without its extension. */
   path: string;
   document: DocumentNode;
   /** Name of the constant that holds each operation or fragment. */
@@ -11,13 +11,13 @@ export interface DocumentFile {
 }
 
 const GQL_CONSTANT = /export const (\w+)(?:: \w+)? = gql`([^`]*)`/g;
-/** Fields that several documents ask for. */
+/** Plain texts with fields that several documents share. */
 const FIELDS_CONSTANT = /export const (\w+) = `([^`]*)`/g;
 
 function readFile(path: string, source: string, fields: ReadonlyMap<string, string>): DocumentFile {
   const constants = new Map<DefinitionNode, string>();
   for (const [, name = '', text = ''] of source.matchAll(GQL_CONSTANT)) {
-    // Other constants are written in as ${…}. Fragments among them are read where they are defined.
+    // Fields in ${…} are inserted here. Fragments in ${…} are left out, since they are read where they are defined.
     const parsed = parse(
       text.replace(/\$\{(\w+)\}/g, (_, constant) => fields.get(constant) ?? ''),
       { noLocation: true },
@@ -31,7 +31,7 @@ function readFile(path: string, source: string, fields: ReadonlyMap<string, stri
   };
 }
 
-/** Every file below the folder that is named `documents.ts` or stands in a folder `documents`. */
+/** Reads every `documents.ts` below the folder, and every file in a folder named `documents`. */
 export function readDocuments(folder: string): DocumentFile[] {
   const sources = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((path) => /(^|\/)documents(\.ts$|\/[^/]+\.ts$)/.test(path) && !/\.(generated|test)\.ts$/.test(path))

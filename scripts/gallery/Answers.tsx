@@ -18,7 +18,7 @@ const PROOFS = ['Aadhaar', 'Passport', 'Driving Licence'];
 const SECTORS = ['Banks', 'Software', 'Energy', 'Cement', 'Health'];
 
 export function Answers() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [amount, setAmount] = useState(10_000);
   const [years, setYears] = useState(2);
   const [view, setView] = useState(0);
@@ -38,7 +38,7 @@ export function Answers() {
           max={25_000}
           min={500}
           onChange={(value) => {
-            told('amount')(value);
+            logCall('amount')(value);
             setAmount(value);
           }}
           step={500}
@@ -75,7 +75,7 @@ export function Answers() {
       <Exhibit is="Accordion">
         <Accordion
           headViews={<TextView type={TextType.Tag}>8 sectors</TextView>}
-          onToggle={told('section')}
+          onToggle={logCall('section')}
           open
           title="Holdings and sectors"
         >

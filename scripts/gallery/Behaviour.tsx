@@ -19,8 +19,8 @@ const ANSWERS: Record<string, Answer> = {
   'Lose it': { loading: false, failed: true },
 };
 
-/** A query that goes as its buttons say. */
-function AskedQuery() {
+/** A query whose state is set by the buttons. */
+function SimulatedQuery() {
   const [answer, setAnswer] = useState<Answer>({ loading: true });
   return (
     <>
@@ -37,7 +37,7 @@ function AskedQuery() {
   );
 }
 
-/** Each press brings up the next answer in the place of the last one, in turn on the same button and on another. */
+/** Each press changes the button's label, and every second press replaces the button, to test double taps. */
 function Questions({ onAnswer }: { onAnswer: (answer: string) => void }) {
   const [place, setPlace] = useState(0);
   const label = `Answer ${place + 1}`;
@@ -48,9 +48,9 @@ function Questions({ onAnswer }: { onAnswer: (answer: string) => void }) {
   return <Button key={Math.floor(place / 2)} label={label} onPress={answer} />;
 }
 
-/** Controls in the hands of a caller that writes down what it is told, one line for each call. */
+/** Controls whose callbacks are logged, for the journeys that test gestures. */
 export function Behaviour() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [open, setOpen] = useState(false);
   const [day, setDay] = useState(4);
   const [isOn, setOn] = useState(false);
@@ -60,7 +60,7 @@ export function Behaviour() {
       <Button label="Open the sheet" onPress={() => setOpen(true)} />
       <BottomSheet
         onClose={(reason) => {
-          told('sheet')(reason);
+          logCall('sheet')(reason);
           setOpen(false);
         }}
         open={open}
@@ -69,39 +69,39 @@ export function Behaviour() {
           <Button label="Done" onPress={() => setOpen(false)} />
         </View>
       </BottomSheet>
-      <CheckBox label="Compare" onValueChange={told('box')} />
+      <CheckBox label="Compare" onValueChange={logCall('box')} />
       <CheckBox
         disabledMessage="Cannot compare more than 3 funds"
         label="A fourth fund"
-        onValueChange={told('fourth')}
+        onValueChange={logCall('fourth')}
       />
       <Switch
         accessibilityLabel="Compare with category"
         onValueChange={(value) => {
-          told('switch')(value);
+          logCall('switch')(value);
           setOn(value);
         }}
         value={isOn}
       />
-      <DateInput label="Date of Birth " onSelected={told('date')} onValidate={told('typed')} />
-      <Otp autoFocus={false} onFilled={told('code')} />
-      <Picker data={['PAN', 'AADHAR']} onValueChange={told('proof')} title="Proof" />
-      <IncrDecr accessibilityLabel="sons" onChange={told('sons')} />
+      <DateInput label="Date of Birth " onSelected={logCall('date')} onValidate={logCall('typed')} />
+      <Otp autoFocus={false} onFilled={logCall('code')} />
+      <Picker data={['PAN', 'AADHAR']} onValueChange={logCall('proof')} title="Proof" />
+      <IncrDecr accessibilityLabel="sons" onChange={logCall('sons')} />
       <WheelPicker
         data={DAYS}
         onIndexChanged={(index) => {
-          told('day')(index);
+          logCall('day')(index);
           setDay(index);
         }}
         selectedIndex={day}
       />
-      <SearchBar hint="Search bank" onQueryChange={told('query')} />
+      <SearchBar hint="Search bank" onQueryChange={logCall('query')} />
       <Input holds="text" label="Name" />
       <Tooltip content={<TextView>What it means</TextView>}>
         <TextView>Why?</TextView>
       </Tooltip>
-      <AskedQuery />
-      <Questions onAnswer={told('answer')} />
+      <SimulatedQuery />
+      <Questions onAnswer={logCall('answer')} />
     </>
   );
 }

@@ -4,7 +4,7 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 
-/** One piece with a line that names its state. */
+/** A component below a line that names it and its state. */
 export function Exhibit({ is, row, children }: { is: string; row?: boolean; children: ReactNode }) {
   return (
     <View>

@@ -10,7 +10,7 @@ const IFSC_TEXTS = {
   unknown: 'Invalid IFSC code, kindly check',
 };
 
-/** A form as the features build theirs: its texts, what is looked up for them, one rule for each. */
+/** A form as features build it, with one rule for each field and two look-ups. */
 export function Forms() {
   const form = useForm({ name: '', pin: '', ifsc: '' });
   const place = usePinLookup(form.values.pin);

@@ -8,18 +8,18 @@ import { Exhibit } from './Exhibit';
 
 const STORED = 'kept';
 
-/** Stands for the record in which a feature remembers its files. */
-const remembered = (): KeptFile | undefined => JSON.parse(sessionStorage.getItem(STORED) ?? 'null') ?? undefined;
+/** Stands in for the record in which a feature stores the paths of its files. */
+const storedFile = (): KeptFile | undefined => JSON.parse(sessionStorage.getItem(STORED) ?? 'null') ?? undefined;
 
 export function KeptFiles() {
-  const [kept, setKept] = useState(remembered);
+  const [kept, setKept] = useState(storedFile);
   const address = useKeptAddress(kept?.path);
   const pick = async () => {
     const picked = await pickers.pickPhoto('library');
     if (!picked) return;
-    const own = await keptFiles.keep(picked);
-    sessionStorage.setItem(STORED, JSON.stringify(own));
-    setKept(own);
+    const keptFile = await keptFiles.keep(picked);
+    sessionStorage.setItem(STORED, JSON.stringify(keptFile));
+    setKept(keptFile);
   };
   return (
     <Exhibit is="pickers and keptFiles: a picture that outlives a restart">

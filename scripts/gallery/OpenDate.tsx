@@ -4,7 +4,7 @@ import { DatePickerSheet } from '@/ui/widgets/DatePickerSheet';
 import { useCalls } from './useCalls';
 
 export function OpenDate() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [isOpen, setOpen] = useState(true);
   return (
     <>
@@ -15,7 +15,7 @@ export function OpenDate() {
         max="2007-07-15"
         onClose={() => setOpen(false)}
         onConfirm={(date) => {
-          told('born')(date);
+          logCall('born')(date);
           setOpen(false);
         }}
         open={isOpen}

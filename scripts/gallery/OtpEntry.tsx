@@ -2,7 +2,7 @@ import { OtpVerificationBottomsheet } from '@/ui/widgets/OtpVerificationBottomsh
 
 const ignore = () => undefined;
 
-/** `OtpSheets` draws it for a `useOtpFlow`. */
+/** In the app, `OtpSheets` shows this sheet for a `useOtpFlow`. */
 export const OtpEntry = () => (
   <OtpVerificationBottomsheet
     contacts={['98******07', 'a***a@example.in']}

@@ -23,7 +23,7 @@ function Leaf({ text }: { text: string }) {
 }
 
 export function Paging() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [page, setPage] = useState(1);
   const [inner, setInner] = useState(0);
   const [tab, setTab] = useState(0);
@@ -35,7 +35,7 @@ export function Paging() {
           accessibilityLabel="Stories"
           gap={16}
           onPage={(next) => {
-            told('page')(next);
+            logCall('page')(next);
             setPage(next);
           }}
           page={page}
@@ -48,7 +48,7 @@ export function Paging() {
           <Pager
             accessibilityLabel="Chapters"
             onPage={(next) => {
-              told('inner')(next);
+              logCall('inner')(next);
               setInner(next);
             }}
             page={inner}
@@ -66,7 +66,7 @@ export function Paging() {
         </View>
       </Exhibit>
       <Exhibit is="PullToRefresh">
-        <ScrollView refreshControl={<PullToRefresh onRefresh={async () => told('refresh')('')} />}>
+        <ScrollView refreshControl={<PullToRefresh onRefresh={async () => logCall('refresh')('')} />}>
           <Leaf text="Pull here" />
         </ScrollView>
       </Exhibit>
@@ -74,7 +74,7 @@ export function Paging() {
         <TabPages
           fitsPage
           onTab={(next) => {
-            told('tab')(next);
+            logCall('tab')(next);
             setTab(next);
           }}
           pages={[

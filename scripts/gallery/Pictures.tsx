@@ -13,7 +13,7 @@ const Name = ({ children }: { children: string }) => (
   </TextView>
 );
 
-/** The one family first, then the older pictures, whose look is settled. */
+/** The current family of drawings, then the older pictures, which don't change any more. */
 export const Pictures = () => (
   <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12 }}>
     {DRAWING_NAMES.map((name) => (

@@ -3,7 +3,7 @@ import { ResultPage } from '@/ui/widgets/ResultPage';
 
 const nothing = () => undefined;
 
-/** Each is a screen of its own. */
+/** In the app, each of these fills a screen. */
 export const Results = () => (
   <View style={{ gap: 12, margin: -16 }}>
     <View style={{ height: 420 }}>

@@ -14,7 +14,7 @@ import { useCalls } from './useCalls';
 const FUNDS = ['Aravalli Large Cap Fund', 'Teesta Flexi Cap Fund', 'Kaveri Short Duration Fund'];
 
 export function Rows() {
-  const { told, list } = useCalls();
+  const { logCall, list } = useCalls();
   const [date, setDate] = useState('2024-02-29');
   const [stars, setStars] = useState(3);
   return (
@@ -26,7 +26,7 @@ export function Rows() {
               <Animated.View
                 style={{ transform: [{ scale: travel.interpolate({ inputRange: [0, 120], outputRange: [0.5, 1] }) }] }}
               >
-                <Touchable accessibilityLabel={`Remove ${fund}`} onPress={() => told('removed')(index)}>
+                <Touchable accessibilityLabel={`Remove ${fund}`} onPress={() => logCall('removed')(index)}>
                   <Icon name="delete" size={32} type="error" />
                 </Touchable>
               </Animated.View>
@@ -34,10 +34,10 @@ export function Rows() {
             disabled={index === 2}
             hint={index === 0}
             key={fund}
-            onClose={() => told('closes')(index)}
-            onOpen={() => told('opened')(index)}
+            onClose={() => logCall('closes')(index)}
+            onOpen={() => logCall('opened')(index)}
           >
-            <Touchable onPress={() => told('pressed')(index)} style={{ height: 64, justifyContent: 'center' }}>
+            <Touchable onPress={() => logCall('pressed')(index)} style={{ height: 64, justifyContent: 'center' }}>
               <TextView>{fund}</TextView>
             </Touchable>
             <Divider />
@@ -50,7 +50,7 @@ export function Rows() {
           max="2025-07-15"
           min="1950-01-01"
           onChange={(next) => {
-            told('date')(next);
+            logCall('date')(next);
             setDate(next);
           }}
         />

@@ -6,7 +6,7 @@ import { SignedInPage } from '@/ui/widgets/SignedInPage';
 import { Exhibit } from './Exhibit';
 
 export function WebPage() {
-  const [told, setTold] = useState<string[]>([]);
+  const [addresses, setAddresses] = useState<string[]>([]);
   return (
     <>
       <Exhibit is="SignedInPage, with the addresses that its caller is told">
@@ -14,13 +14,13 @@ export function WebPage() {
           <SignedInPage
             onRequest={(address) => {
               const { pathname } = new URL(address);
-              setTold((before) => [...before, pathname]);
+              setAddresses((before) => [...before, pathname]);
               return pathname !== '/web-page/plan';
             }}
             uri={`${location.origin}/web-page/start`}
           />
         </View>
-        <TextView testID="told">{told.join(' ')}</TextView>
+        <TextView testID="told">{addresses.join(' ')}</TextView>
       </Exhibit>
       <Exhibit is="LoadingBar">
         <View style={{ height: 3 }}>

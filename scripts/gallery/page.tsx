@@ -32,12 +32,12 @@ import { Paging } from './Paging';
 import { Pictures } from './Pictures';
 import type { PageName } from './pageNames';
 import { Results } from './Results';
-import { Roads } from './Roads';
 import { Rows } from './Rows';
 import { Selectors } from './Selectors';
 import { Sheet } from './Sheet';
 import { SpecialFields } from './SpecialFields';
 import { States } from './States';
+import { Steps } from './Steps';
 import { Views } from './Views';
 import { WebPage } from './WebPage';
 
@@ -70,17 +70,17 @@ const PAGES: Record<PageName | 'behaviour' | 'webPage', () => React.JSX.Element>
   paging: Paging,
   answers: Answers,
   question: OpenQuestion,
-  roads: Roads,
+  steps: Steps,
   rows: Rows,
   results: Results,
   date: OpenDate,
 };
 
-const asked = new URLSearchParams(location.search);
-const theme = themeOf(asked.get('theme') === 'dark' ? 'dark' : 'light');
-const Page = PAGES[(asked.get('page') ?? 'buttons') as PageName];
+const parameters = new URLSearchParams(location.search);
+const theme = themeOf(parameters.get('theme') === 'dark' ? 'dark' : 'light');
+const Page = PAGES[(parameters.get('page') ?? 'buttons') as PageName];
 
-/** Some pieces ask for the screen that they stand on. */
+/** Some components need to be on a screen. */
 const Screens = createSwitchNavigator();
 
 function Gallery() {

@@ -1,4 +1,4 @@
-/** One file of exhibits each. */
+/** Pages of the gallery, a file for each. */
 export const pages = [
   'amounts',
   'buttons',
@@ -26,7 +26,7 @@ export const pages = [
   'paging',
   'answers',
   'question',
-  'roads',
+  'steps',
   'rows',
   'results',
   'date',

@@ -3,14 +3,14 @@ import { Color } from '@/names/colors';
 import { TextType } from '@/names/textTypes';
 import { TextView } from '@/ui/kit';
 
-/** Writes down what a caller is told, one line for each call. */
+/** Lists calls of callbacks on the page, a line for each, so that journeys can read them. */
 export function useCalls() {
   const [calls, setCalls] = useState<string[]>([]);
-  const told = (who: string) => (what: unknown) => setCalls((before) => [...before, `${who} ${what}`]);
+  const logCall = (callback: string) => (value: unknown) => setCalls((before) => [...before, `${callback} ${value}`]);
   const list = (
     <TextView color={Color.Text4} testID="calls" type={TextType.Tag3}>
       {calls.join('\n')}
     </TextView>
   );
-  return { told, list };
+  return { logCall, list };
 }

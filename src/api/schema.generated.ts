@@ -93,7 +93,7 @@ export type UserPersonalDetailsInput = {
   userSignatureStatus?: InputMaybe<Scalars['String']['input']>;
 };
 
-/** An account as entered, or as the list of accounts gave it. */
+/** A bank account, as the user has entered it or as the list of accounts has returned it. */
 export type UserBankDetailsInput = {
   id?: InputMaybe<Scalars['Int']['input']>;
   accountNo?: InputMaybe<Scalars['String']['input']>;
@@ -120,7 +120,7 @@ export type UserFatcaDetailsInput = {
   taxPayerId?: InputMaybe<Scalars['String']['input']>;
 };
 
-/** A write carries only the fields that it changes. */
+/** Contains only the fields that change. */
 export type UserDetailsInput = {
   userPersonalDetails?: InputMaybe<UserPersonalDetailsInput>;
   userBankDetails?: InputMaybe<UserBankDetailsInput>;
@@ -376,21 +376,21 @@ export type SearchInvestmentProductsRequest = {
   /** Counted from 0. */
   page?: InputMaybe<Scalars['Int']['input']>;
   hitsPerPage?: InputMaybe<Scalars['Int']['input']>;
-  /** All groups must hold; a group holds when one of its texts does. */
+  /** All groups must match. A group matches if one of its texts does. */
   facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
   numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
-  /** Name of a search index; empty for the server's own order. */
+  /** Name of a search index; empty for the server's default order. */
   sortBy?: InputMaybe<Scalars['String']['input']>;
   appVersionCode?: InputMaybe<Scalars['String']['input']>;
 };
 
 export type ExternalFundsInput = {
-  /** Of the statement's PDF. */
+  /** The password of the statement's PDF. */
   password?: InputMaybe<Scalars['String']['input']>;
   file?: InputMaybe<Scalars['Upload']['input']>;
 };
 
-/** Only the fields of the chosen proof of address are given. */
+/** Contains only the fields of the chosen proof of address. */
 export type KycDocsInput = {
   panCard?: InputMaybe<Scalars['Upload']['input']>;
   address?: InputMaybe<Scalars['String']['input']>;
@@ -426,7 +426,7 @@ export type FundsForCategoryRequest = {
   hitsPerPage?: InputMaybe<Scalars['Int']['input']>;
   /** Counted from 0. */
   page?: InputMaybe<Scalars['Int']['input']>;
-  /** Name of a search index; empty for the server's own order. */
+  /** Name of a search index; empty for the server's default order. */
   sortBy?: InputMaybe<Scalars['String']['input']>;
   facetFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
   numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
@@ -439,7 +439,7 @@ export type TopPerformingFundsByCategoryRequest = {
   numericFilters?: InputMaybe<Array<Array<Scalars['String']['input']>>>;
 };
 
-/** Names a trend or a collection. */
+/** The id is that of a trend or of a collection. */
 export type TrendingFundsByIdRequest = {
   id?: InputMaybe<Scalars['String']['input']>;
   sortBy?: InputMaybe<Scalars['String']['input']>;
@@ -510,7 +510,7 @@ export type EditSipInput = {
   productId?: InputMaybe<Scalars['String']['input']>;
 };
 
-/** Which return a plan is for. */
+/** The return that a plan is for. */
 export type ItrEntity = {
   index: Scalars['Int']['input'];
   finYear: Scalars['Int']['input'];

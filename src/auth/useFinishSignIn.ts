@@ -34,7 +34,7 @@ export function useFinishSignIn() {
       ]);
     }
     // A toast may still say that the user has to sign in, or that a link opens after that.
-    toast.dismiss();
+    toast.dismissAll();
     await restart();
   };
 }

@@ -5,10 +5,12 @@ import { RouteNames } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import { ConfirmSheet } from '@/ui/widgets/ConfirmSheet';
 
-/** The phone's back button asks before it leaves the return; from page to page of it nobody is asked. */
+/**
+ * Asks before the back button leaves the return. Going back from one page of the return to another needs no question.
+ */
 export function BackGuard() {
   const [isAsking, setAsking] = useState(false);
-  const stay = () => setAsking(false);
+  const closeQuestion = () => setAsking(false);
   const navigation = useNavigation();
   useBackButton(() => {
     if (navigation.below() === RouteNames.FILING_ROUTE) return false;
@@ -23,9 +25,9 @@ export function BackGuard() {
     <ConfirmSheet
       actions={[
         { label: 'Yes', onPress: leave },
-        { label: 'No', onPress: stay },
+        { label: 'No', onPress: closeQuestion },
       ]}
-      onClose={stay}
+      onClose={closeQuestion}
       open={isAsking}
       title="Leaving ITR Filing?"
       titleType={TextType.Headline3}

@@ -16,7 +16,7 @@ import { Canvases } from './names';
 import { useFilingWorkflow } from './useFilingWorkflow';
 
 export interface FilingRouteParams {
-  /** Name of the first canvas, alone or with data for it; the workflow's own first one when absent. */
+  /** Name of the first canvas, or that name with data for it. Default: the workflow's first canvas. */
   initialRoute?: InitialRoute;
   /** The back button leaves without a question. */
   ignoreBackAlert?: boolean;

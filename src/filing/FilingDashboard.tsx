@@ -6,7 +6,10 @@ import { Canvases } from './names';
 import { TaxFilingEntry } from './TaxFilingEntry';
 import { useFilingWorkflow } from './useFilingWorkflow';
 
-/** The user's tax returns, where another screen shows them. A workflow without that canvas leads into the return. */
+/**
+ * The dashboard of the tax return, for use inside another screen. If the workflow has no such canvas, a card that opens
+ * the return.
+ */
 export default function FilingDashboard() {
   const navigation = useNavigation();
   const loaded = useFilingWorkflow();

@@ -12,11 +12,11 @@ import type { LoadedWorkflow } from './loadedWorkflow';
 interface FilingRuntimeProps
   extends Pick<KestrilProps, 'initialRoute' | 'deviceInfo' | 'onCaughtError' | 'readsOnFocus'> {
   loaded: LoadedWorkflow;
-  /** The way back, which stands there while a canvas is read. */
+  /** Header with the back button, shown while a canvas is loading. */
   header?: ReactNode;
 }
 
-/** Runs the filing workflow where it stands. */
+/** Runs the filing workflow, as a screen or inside one. */
 export function FilingRuntime({ loaded: { workflow, sid }, header, ...rest }: FilingRuntimeProps) {
   const navigation = useNavigation();
   return (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Page } from '@/ui/widgets/Page';
 import { CanvasShapes } from '@/workflow/Kestril';
 
-/** A page of the return until it is known which parts it has. */
+/** Placeholder for a page of the return while it is loading. */
 export const FilingWaiting = ({ header }: { header?: ReactNode }) => (
   <Page>
     {header}

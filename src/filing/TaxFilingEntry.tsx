@@ -4,7 +4,7 @@ import { Card } from '@/ui/kit';
 import { DIMENS } from '@/ui/theme/dimens';
 import { Canvases } from './names';
 
-/** Leads into the tax return. */
+/** Card that opens the tax return. */
 export function TaxFilingEntry() {
   const navigation = useNavigation();
   return (

@@ -1,6 +1,6 @@
 import { names } from '@/names/names';
 
-/** What starting to file a return led to. */
+/** Result of starting to file a return. */
 export const EfilingInitiationResult = names(
   'Started',
   'EfilingDisabled',
@@ -10,7 +10,7 @@ export const EfilingInitiationResult = names(
   'FilingViaDastrelFailed',
 );
 
-/** Where a filed return stands. */
+/** Status of a filed return. */
 export const EfilingITRvStatus = {
   ...names(
     'FiledAndAcknowledgementNumber',
@@ -37,7 +37,7 @@ export const EfilingITRvStatus = {
 export const TrackStatus = names('NOT_INITIATED', 'SUCCESS', 'FAILED', 'IN_PROGRESS');
 export const ItrTrackStep = names('EFILE', 'EVERIFY', 'RETURNS', 'REFUND');
 
-/** What the screen for uploading a statement of gains shows; the server's answer moves it on. */
+/** States of the screen for uploading a capital gains statement. The server's answer sets the next one. */
 export const CapitalGainUploadScreenState = names(
   'INCORRECT_FILE',
   'PARSE_SUCCESSFUL',
@@ -61,12 +61,12 @@ export const CapitalGainUploadScreenState = names(
   'API_ERROR',
 );
 
-/** How the gains made with a broker can be taken over. */
+/** How gains can be imported from a broker. */
 export const SupportedPlatformActions = names('UPLOAD', 'IMPORT', 'UPLOAD_AND_IMPORT');
 
 export const CapitalAssetType = names('MUTUAL_FUNDS', 'EQUITY_SHARES', 'STOCK_RSUS', 'LAND_PROPERTY', 'OTHER_ASSETS');
 
-/** Kinds of securities with the words that users read. */
+/** Kinds of securities with their labels. */
 export const ShareDisplay = {
   LISTED_SECURITIES: 'Listed Securities',
   NON_LISTED_SECURITIES: 'Non Listed Securities',
@@ -92,7 +92,7 @@ export const ShareTypeMap = {
   ],
 } as const satisfies Partial<Record<keyof typeof CapitalAssetType, ShareType[]>>;
 
-/** Gains of these terms ask for a value from before they became taxable. */
+/** Terms for whose gains the user also enters a market value. */
 export const TermType = names('LONG_TERM_WITH_GRAND_FATHERED_VALUE', 'LONG_TERM_WITH_FAIR_MARKET_VALUE');
 
 /** Groups of assets in the list of gains. */

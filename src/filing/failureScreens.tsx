@@ -3,7 +3,7 @@ import { storeReview } from '@/platform/storeReview';
 import { ResultPage } from '@/ui/widgets/ResultPage';
 import { fetchAndStoreFilingWorkflow } from './fetchWorkflow';
 
-/** For a workflow that could not be fetched; leaving it tries again, for the next time. */
+/** Shown if the workflow could not be fetched. "Go Back" fetches it again for the next visit. */
 export const fetchWorkflowFailureScreen = (navigation: Pick<Navigation, 'goBack'>, sid: string) => (
   <ResultPage
     is="failed"

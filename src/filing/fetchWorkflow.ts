@@ -29,7 +29,7 @@ async function ask<T>(
   }
 }
 
-/** The version that the server gives out now, as text; undefined when it does not know the workflow. */
+/** The server's current version of the workflow; undefined if it does not know the workflow. */
 export async function currentVersion(name: string): Promise<string | undefined> {
   const { versions } = await ask<{ versions: { [name: string]: { current: unknown } } }>('versions', httpFetch, {
     method: 'POST',
@@ -38,10 +38,10 @@ export async function currentVersion(name: string): Promise<string | undefined> 
   return entry && String(entry.current);
 }
 
-/** Builds for development draw the canvases that they carry, so that a change to one shows at once. */
-export const isCarried = settings.ENV === Environment.Development;
+/** Development builds use the canvases in their own bundle, so that a change shows at once. */
+export const isBundled = settings.ENV === Environment.Development;
 
-async function carriedWorkflow(): Promise<Workflow> {
+async function bundledWorkflow(): Promise<Workflow> {
   const { workflow } = await import('./workflow');
   return workflow(hostsOf(settings));
 }
@@ -49,36 +49,39 @@ async function carriedWorkflow(): Promise<Workflow> {
 async function fetchWorkflow(): Promise<FilingWorkflow> {
   const [schema, sketch] = await Promise.all([
     ask<unknown>('schema', fetchWithSession),
-    isCarried ? carriedWorkflow() : ask<Workflow>('sketch', fetchWithSession),
+    isBundled ? bundledWorkflow() : ask<Workflow>('sketch', fetchWithSession),
   ]);
   if (!schema || !sketch?.canvases?.length) throw new Error('The filing workflow came without its canvases');
   return { createTimeStamp: Date.now(), schema, sketch };
 }
 
-const nothing = (): FilingWorkflow => ({
+const emptyWorkflow = (): FilingWorkflow => ({
   createTimeStamp: Date.now(),
   schema: null,
   sketch: { name: '', version: '', canvases: [] },
 });
 
-let newest = 0;
+let latestFetch = 0;
 
 async function load(sid: string): Promise<void> {
-  newest += 1;
-  const own = newest;
+  latestFetch += 1;
+  const thisFetch = latestFetch;
   let error: unknown = null;
   const workflow = await fetchWorkflow().catch((reason) => {
     error = reason;
     logError(reason, { message: 'filing workflow' });
-    return nothing();
+    return emptyWorkflow();
   });
-  // A later fetch has taken over, or the user has left meanwhile.
-  if (own !== newest || (await retrieveData(AUTH_KEY)) !== sid) return;
+  // A later fetch has started, or the user has signed out meanwhile.
+  if (thisFetch !== latestFetch || (await retrieveData(AUTH_KEY)) !== sid) return;
   setFilingWorkflowInMemory(workflow, sid, error);
   if (!error) await storeFilingWorkflow(workflow);
 }
 
-/** The memory is empty until the answer or the failure is there. */
+/**
+ * Fetches the workflow into memory and stores it on the device. The memory is empty until the fetch has succeeded or
+ * failed.
+ */
 export function fetchAndStoreFilingWorkflow(sid: string): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   return load(sid).catch((reason) => logError(reason, { message: 'filing workflow' }));

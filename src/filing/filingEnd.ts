@@ -19,7 +19,7 @@ const WORDS = {
   },
 };
 
-/** What came of a return that was handed in or e-verified without an answer, in words; nothing while nobody knows. */
+/** The outcome of filing or e-verifying a return whose answer got lost, as a message. Null while it is unknown. */
 export async function filingEnd({
   kind,
   at,

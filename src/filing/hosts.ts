@@ -1,6 +1,9 @@
 import type { Settings } from '@/services/readSettings';
 
-/** Addresses that a canvas may lead to. Canvases are plain data, so they get them from whoever carries them. */
+/**
+ * Addresses that canvases use. Canvases are plain data and can't read the settings, so the app and the sandbox pass the
+ * addresses in.
+ */
 export interface Hosts {
   /** Base of the maker's web API and pages. */
   webApi: string;
@@ -10,11 +13,11 @@ export interface Hosts {
   /** Pictures and templates. */
   assets: string;
   supportMail: string;
-  /** Under which the tax office knows the company that hands in the returns. */
+  /** The intermediary's number at the tax office. */
   intermediaryNumber: string;
   /** The tax office's own pages. */
   taxPortal: string;
-  /** Where brokers and registrars give out statements of gains. */
+  /** Sites on which users get statements of their gains. */
   brokers: { cams: string; kfintech: string; zerodha: string; upstox: string; groww: string; fivePaisa: string };
   /** Names this app to the one broker that asks for it. */
   fivePaisaVendorKey: string;

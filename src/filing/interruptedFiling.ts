@@ -4,22 +4,22 @@ import { toast } from '@/platform/toast';
 import { filingEnd } from './filingEnd';
 import { NOT_KNOWN_YET } from './functions/efiling';
 
-const DOUBTS = {
+const OUTCOME_UNKNOWN = {
   filing: NOT_KNOWN_YET,
   eVerification:
     'We do not know yet whether your tax return is e-verified. Please look at its status again in a few minutes.',
 };
 
-/** For whoever was filing or e-verifying their return when the phone ended the app. */
+/** Tells the user how a filing or e-verification ended that was interrupted when the phone ended the app. */
 export async function tellInterruptedFiling(task: InFlightTask<'filing' | 'eVerification'>): Promise<void> {
-  const tellEnd = async () => {
-    const end = await filingEnd(task);
-    if (!end) return false;
+  const toastOutcome = async () => {
+    const outcome = await filingEnd(task);
+    if (!outcome) return false;
     inFlight.forget(task);
-    toast.show({ text: end.text, duration: 8000, ...(end.isDone && { type: 'success' }) });
+    toast.show({ text: outcome.text, duration: 8000, ...(outcome.isDone && { type: 'success' }) });
     return true;
   };
-  if ((await tellEnd()) || task.about.isTold) return;
+  if ((await toastOutcome()) || task.about.isTold) return;
   await inFlight.update(task, { isTold: true });
-  await toastUntilKnown(DOUBTS[task.kind], tellEnd);
+  await toastUntilKnown(OUTCOME_UNKNOWN[task.kind], toastOutcome);
 }

@@ -7,34 +7,34 @@ import { retrieveData } from '@/services/storage';
 import { lackingIn, readTask, wordOf } from '@/workflow/backgroundTask';
 import { lateChange } from '@/workflow/lateChanges';
 import { Unreachable } from '@/workflow/transport';
-import { askReturn } from './askReturn';
 import { PREFILLED } from './functions/prefill';
 import { readFilingInfo } from './intermediary/filingInfo';
-import { keepLeftReport, recallReports } from './unfinishedReports';
+import { sendFilingRequest } from './sendFilingRequest';
+import { keepLeftReport, restoreReports } from './unfinishedReports';
 
-const UNKNOWN = ' may not be in your tax return yet. Please look there before you add it again.';
+const OUTCOME_UNKNOWN = ' may not be in your tax return yet. Please look there before you add it again.';
 
 type Prefill = NonNullable<InFlightTask<'reading'>['about']['prefill']>;
 
-async function endOfPrefill({ ay, entity, before }: Prefill, at: number): Promise<string | null> {
+async function outcomeOfPrefill({ ay, entity, before }: Prefill, at: number): Promise<string | null> {
   const sid = (await retrieveData(AUTH_KEY)) ?? '';
   const info = await readFilingInfo({ sid, ay, entity }).catch(() => null);
   if (info && info.prefilledFieldsCount !== before) return `: ${PREFILLED}`;
-  // What was imported before may have come once more.
+  // A repeated import may have brought the same data, which leaves the count as it was.
   return info && before === 0 && Date.now() - at >= LATE_WRITE_MS ? ': Nothing new was imported.' : null;
 }
 
-/** What came of a document, after its name; nothing while nobody can say. */
-async function endOf({ at, about }: InFlightTask<'reading'>): Promise<string | null> {
+/** The outcome of an import, as text to follow its name. Null while it is unknown. */
+async function outcomeOf({ at, about }: InFlightTask<'reading'>): Promise<string | null> {
   const { name, whoLeft, question, prefill } = about;
-  if (prefill) return endOfPrefill(prefill, at);
+  if (prefill) return outcomeOfPrefill(prefill, at);
   if (!whoLeft || !question) return null;
   try {
-    const record = await readTask(askReturn, question);
+    const record = await readTask(sendFilingRequest, question);
     if (!record) return null;
     const lacking = lackingIn(whoLeft, record);
     if (lacking) {
-      await recallReports();
+      await restoreReports();
       keepLeftReport(name, ...lacking.fields.map((field) => record[field]));
     }
     return wordOf(whoLeft, record);
@@ -43,20 +43,20 @@ async function endOf({ at, about }: InFlightTask<'reading'>): Promise<string | n
   }
 }
 
-/** For whoever was bringing something into their return when the phone ended the app. */
+/** Tells the user what came of an import that was interrupted when the phone ended the app. */
 export async function tellInterruptedReading(task: InFlightTask<'reading'>): Promise<void> {
   const { name, question, prefill, isTold } = task.about;
-  const tellEnd = async () => {
-    const end = await endOf(task);
-    if (!end) return false;
+  const toastOutcome = async () => {
+    const outcome = await outcomeOf(task);
+    if (!outcome) return false;
     inFlight.forget(task);
-    toast.show({ text: `${name}${end}`, duration: 8000 });
+    toast.show({ text: `${name}${outcome}`, duration: 8000 });
     lateChange.notifyChanged('page');
     return true;
   };
-  if ((await tellEnd()) || isTold) return;
-  // Without a question to ask, this is all that will ever be known.
+  if ((await toastOutcome()) || isTold) return;
+  // Without a status query the outcome can never be found out, so the task ends here.
   if (question || prefill) await inFlight.update(task, { isTold: true });
   else inFlight.forget(task);
-  await toastUntilKnown(`${name}${UNKNOWN}`, tellEnd);
+  await toastUntilKnown(`${name}${OUTCOME_UNKNOWN}`, toastOutcome);
 }

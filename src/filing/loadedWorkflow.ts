@@ -1,7 +1,7 @@
 import { createEventBus } from '@/services/eventBus';
 import type { Workflow } from '@/workflow/types';
 
-/** What a return is drawn from. */
+/** The canvases of the tax return and the schema of its data. */
 export interface FilingWorkflow {
   createTimeStamp: number;
   /** The filing schema's answer to the introspection query. */
@@ -19,7 +19,7 @@ export interface LoadedWorkflow {
 let loaded: LoadedWorkflow | null = null;
 const changed = createEventBus<void>();
 
-/** Null while the workflow is being loaded, and for whoever has not signed in. */
+/** Null while the workflow is loading, and without a session. */
 export const getFilingWorkflowFromMemory = (): LoadedWorkflow | null => loaded;
 
 export function setFilingWorkflowInMemory(
@@ -31,5 +31,5 @@ export function setFilingWorkflowInMemory(
   changed.notifyChanged();
 }
 
-/** Returns what ends the listening. */
+/** Subscribes to changes. Returns the function that unsubscribes. */
 export const onFilingWorkflow = changed.onChanged;

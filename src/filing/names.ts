@@ -22,15 +22,15 @@ export const names = {
   currentCanvasName: 'currentCanvasName',
   eFilingResult: 'eFilingResult',
   eFilingStatus: 'efilingStatus',
-  /** The sheets that show that a return is on its way, or is checked before its plan is paid. */
+  /** The sheets that show that a return is being filed, or checked before its plan is paid. */
   filingSheet: 'efileClient.progress.view',
   checkingSheet: 'efileFormat.progress.view',
-  /** What a return that is on its way waits for, and the sentence below it. */
+  /** The current step of the filing, and the sentence below it. */
   filingStep: 'efiling-step',
   filingProgress: 'efiling-progress',
   /** Why the tax office refused the last attempt, where that is known. */
   refusalReason: 'efilingStatusCheckResult.internalStatus',
-  /** The name, PAN or date that did not match: the return may hold another one by now. */
+  /** The name, PAN or date of birth that did not match, as it was sent. The return may have another one now. */
   refusedDetail: 'efilingStatusCheckResult.detail',
   itrEverifyDone: 'itrEverifyDone',
   itrEverifyNotDone: 'itrEverifyNotDone',

@@ -3,29 +3,32 @@ import { storedValue } from '@/services/storedValue';
 import { Context } from '@/workflow/stores';
 import { names } from './names';
 
-/** Why the tax office refused the last attempt: whoever comes back to correct it must still read it. */
+/** Why the tax office refused the last attempt. Stored, since the user may come back later to correct it. */
 const stored = storedValue(FILING_REFUSAL);
 
 export interface Refusal {
   reason: string;
-  /** What did not match, as it was handed in. */
+  /** The value that did not match, as it was sent. */
   detail?: string;
 }
 
-function tell(refusal: Refusal | null): void {
+function publish(refusal: Refusal | null): void {
   Context.setGlobalContext(names.refusalReason, refusal?.reason ?? null);
   Context.setGlobalContext(names.refusedDetail, refusal?.detail ?? null);
 }
 
-/** Once it is kept it may be told: the app may be closed right then. */
+/**
+ * Shows the refusal on the canvases and stores it. Await this before you tell the user, who may close the app right
+ * then.
+ */
 export async function keepRefusal(refusal: Refusal | null): Promise<void> {
-  tell(refusal);
+  publish(refusal);
   await (refusal ? stored.write(JSON.stringify(refusal)) : stored.erase()).catch(console.debug);
 }
 
-/** After a start the canvases know nothing yet. */
-export async function recallRefusal(): Promise<void> {
+/** After a start of the app: shows the stored refusal on the canvases again. */
+export async function restoreRefusal(): Promise<void> {
   const kept = await stored.read().catch(() => null);
-  // Older versions kept the bare reason.
-  if (kept) tell(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
+  // Older versions stored only the reason.
+  if (kept) publish(kept.startsWith('{') ? JSON.parse(kept) : { reason: kept });
 }

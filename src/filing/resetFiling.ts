@@ -2,7 +2,7 @@ import { Context } from '@/workflow/stores';
 import { setFilingWorkflowInMemory } from './loadedWorkflow';
 import { deleteFilingWorkflowFromAppData } from './storedWorkflow';
 
-/** Signing out: no return, session or canvas of the user stays. */
+/** On sign-out: removes the user's return, session and canvases. */
 export async function resetFilingOnLogout(): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   Context.clearAll();

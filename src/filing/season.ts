@@ -5,9 +5,9 @@ const endYear = startYear + 1;
 export const season = {
   financialYear: startYear,
   assessmentYear: `${endYear}-${endYear + 1}`,
-  /** As the addresses of a return write it. */
+  /** As in the addresses of a return. */
   path: `y${endYear}`,
-  /** As people write it. */
+  /** As in texts for the user. */
   shortAssessmentYear: `${endYear}-${(endYear + 1) % 100}`,
   firstDay: `1 April ${startYear}`,
   lastDay: `31 March ${endYear}`,

@@ -2,15 +2,15 @@ import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
 import { files } from '@/platform/files';
 import type { FilingWorkflow } from './loadedWorkflow';
 
-/** Holds nothing of the user. */
+/** Contains no data of the user. */
 const FILE = 'filing_workflow';
 
 export async function storeFilingWorkflow(workflow: FilingWorkflow): Promise<void> {
-  // Wrapped and not squeezed: a phone would stand still for a second to save less than a megabyte.
+  // Not compressed (level 0): that would block a phone for a second, to save less than a megabyte.
   await files.documents.write(FILE, gzipSync(strToU8(JSON.stringify(workflow)), { level: 0 }));
 }
 
-/** The workflow as it was last fetched, or false when there is none to be used. */
+/** The last fetched workflow; false if there is none that can be used. */
 export async function getFilingWorkflowFromAppData(): Promise<FilingWorkflow | false> {
   try {
     const packed = await files.documents.read(FILE);
@@ -22,7 +22,7 @@ export async function getFilingWorkflowFromAppData(): Promise<FilingWorkflow | f
   }
 }
 
-/** Whether there was one and it is gone. */
+/** Deletes the stored workflow. False if there was none, or if it could not be deleted. */
 export async function deleteFilingWorkflowFromAppData(): Promise<boolean> {
   try {
     if (!(await files.documents.read(FILE))) return false;

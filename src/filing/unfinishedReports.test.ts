@@ -5,7 +5,7 @@ import { keepReport } from './unfinishedReports';
 
 vi.mock('@/services/storage', () => ({ retrieveData: async () => null, storeData: async () => {} }));
 
-it('keeps the reports of two brokers who name theirs alike, and the newest of one', () => {
+it('keeps reports of two brokers with the same file name, and only the newest of each', () => {
   for (const [taskId, reportFileType] of [
     [1, 'CAMS'],
     [2, 'GROWW'],

@@ -4,8 +4,8 @@ import { Context } from '@/workflow/stores';
 import { names } from './names';
 
 /**
- * A capital gains report whose sales are not in the return yet, since some of its funds lack details. Only the phone knows
- * by which numbers the server has kept it.
+ * A capital gains report that is not in the return yet, since details of some of its funds are missing. The ids by
+ * which the server keeps it are stored only on the phone.
  */
 export interface UnfinishedReport {
   taskId: unknown;
@@ -19,28 +19,28 @@ const stored = storedValue(UNFINISHED_REPORTS);
 const show = (reports: UnfinishedReport[]) => Context.setGlobalContext(names.unfinishedReports, reports);
 const shown = () => (Context.getData(names.unfinishedReports, 'GlobalData') ?? []) as UnfinishedReport[];
 
-/** The canvases know it at once, the phone a moment later. */
+/** Updates the canvases at once, then the stored list. */
 function change(reports: UnfinishedReport[]): void {
   show(reports);
   stored.write(JSON.stringify(reports)).catch(console.debug);
 }
 
-/** The same file once more takes the place of the former one. Two brokers may name theirs alike. */
-export const keepReport = (own: UnfinishedReport): void => {
+/** Replaces an earlier report with the same file name and type. Two brokers may use the same file name. */
+export const keepReport = (added: UnfinishedReport): void => {
   const isSame = ({ fileName, reportFileType }: UnfinishedReport) =>
-    fileName === own.fileName && reportFileType === own.reportFileType;
-  change([...shown().filter((report) => !isSame(report)), own]);
+    fileName === added.fileName && reportFileType === added.reportFileType;
+  change([...shown().filter((report) => !isSame(report)), added]);
 };
 
-/** One that was read once the user had left, by what its record says. */
+/** Keeps a report that was read after the user had left the page, by the fields of its record. */
 export const keepLeftReport = (fileName: string, taskId?: unknown, jsonKey?: unknown, reportFileType?: unknown): void =>
   keepReport({ taskId, jsonKey, reportFileType, fileName });
 
-/** It is finished, or not wanted any more. */
+/** For a report that is finished, or that the user has discarded. */
 export const forgetReport = (taskId: unknown): void => change(shown().filter((report) => report.taskId !== taskId));
 
-/** After a start the canvases know nothing yet. */
-export async function recallReports(): Promise<void> {
+/** After a start of the app: shows the stored reports on the canvases again. */
+export async function restoreReports(): Promise<void> {
   const reports = await stored
     .read()
     .then((text) => JSON.parse(text ?? 'null'))

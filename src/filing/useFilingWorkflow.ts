@@ -2,30 +2,31 @@ import { useEffect, useState } from 'react';
 import { useOnReturn, usePollWhile } from '@/api/onReturn';
 import { getFilingWorkflowFromMemory, type LoadedWorkflow, onFilingWorkflow } from './loadedWorkflow';
 
-/** Nothing happens where it is there already. */
-const need = (): Promise<void> =>
-  // By a file of its own, as the main screen loads it: imported here, it would come with the main screen.
-  import('./warmUp').then(({ needFilingWorkflow }) => needFilingWorkflow()).catch(console.debug);
+/** Does nothing if the workflow is already there. */
+const ensureWorkflow = (): Promise<void> =>
+  // Imported dynamically, as on the main screen: a static import would put it into the main screen's bundle.
+  import('./warmUp').then(({ ensureFilingWorkflow }) => ensureFilingWorkflow()).catch(console.debug);
 
 const isUsable = (loaded: LoadedWorkflow | null) => loaded !== null && !loaded.error;
 
 /**
- * The workflow once it is there. A screen keeps the one that it began with: a newer one is for the next screen. One
- * that could not be loaded stands until another attempt has ended; a failure from before the screen opened is no answer
- * to it.
+ * The workflow; null while it is loading. A screen keeps the workflow that it started with, and a newer one is for the
+ * next screen. After a failed load the error stays until another attempt has ended. A failure from before the screen
+ * opened is ignored.
  */
 export function useFilingWorkflow(): LoadedWorkflow | null {
   const [loaded, setLoaded] = useState(() => {
-    const held = getFilingWorkflowFromMemory();
-    return isUsable(held) ? held : null;
+    const inMemory = getFilingWorkflowFromMemory();
+    return isUsable(inMemory) ? inMemory : null;
   });
   useEffect(() => {
-    const take = () => setLoaded((own) => (isUsable(own) ? own : (getFilingWorkflowFromMemory() ?? own)));
-    const stop = onFilingWorkflow(take);
-    void need().then(take);
+    const update = () =>
+      setLoaded((current) => (isUsable(current) ? current : (getFilingWorkflowFromMemory() ?? current)));
+    const stop = onFilingWorkflow(update);
+    void ensureWorkflow().then(update);
     return stop;
   }, []);
-  useOnReturn(need);
+  useOnReturn(ensureWorkflow);
   usePollWhile(!isUsable(loaded));
   return loaded;
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Context } from '@/workflow/stores';
 import { getFilingWorkflowFromMemory } from './loadedWorkflow';
 import { resetFilingOnLogout } from './resetFiling';
-import { needFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
+import { ensureFilingWorkflow, warmUpFilingWorkflow } from './warmUp';
 
 const phone = vi.hoisted(() => ({
   sid: null as string | null,
@@ -66,17 +66,17 @@ it('fetches the workflow once, and again when the server has a newer one', async
   await vi.waitFor(() => expect(loadedVersion()).toBe('2'));
 });
 
-it('is loaded by whoever opens a return, unless it is there or on its way', async () => {
+it('is loaded when a return is opened, unless it is loaded or loading', async () => {
   server.isDown = true;
-  await needFilingWorkflow();
+  await ensureFilingWorkflow();
   expect(getFilingWorkflowFromMemory()?.error).toBeTruthy();
   Object.assign(server, { isDown: false, asked: [] });
-  await Promise.all([needFilingWorkflow(), needFilingWorkflow()]);
-  await needFilingWorkflow();
+  await Promise.all([ensureFilingWorkflow(), ensureFilingWorkflow()]);
+  await ensureFilingWorkflow();
   expect([loadedVersion(), server.asked]).toEqual(['1', ['schema', 'sketch']]);
 });
 
-it('goes on with the stored workflow while the server is away, and says so when there is none', async () => {
+it('uses the stored workflow while the server can’t be reached, and fails if there is none', async () => {
   server.isDown = true;
   await warmUpFilingWorkflow();
   await vi.waitFor(() => expect(getFilingWorkflowFromMemory()?.error).toEqual(new Error('No connection')));
@@ -106,7 +106,7 @@ it('keeps nothing for a user who signs out while the server is asked', async () 
   phone.sid = 'ravi';
   await warmUpFilingWorkflow();
   expect(server.asked.at(-1)).toBe('sketch');
-  // With the workflow in hand it asks once more who is there.
+  // Before it uses the fetched workflow, it reads the session again.
   await vi.waitFor(() => expect(phone.told).toBeNull());
   expect([getFilingWorkflowFromMemory(), phone.files.size]).toEqual([null, 0]);
 });

@@ -7,13 +7,13 @@ import { settings } from '@/services/settings';
 import { retrieveData } from '@/services/storage';
 import { Context } from '@/workflow/stores';
 import { globalConstants } from './blocks/constants';
-import { currentVersion, fetchAndStoreFilingWorkflow, isCarried } from './fetchWorkflow';
+import { currentVersion, fetchAndStoreFilingWorkflow, isBundled } from './fetchWorkflow';
 import { getFilingWorkflowFromMemory, setFilingWorkflowInMemory } from './loadedWorkflow';
-import { recallRefusal } from './refusal';
+import { restoreRefusal } from './refusal';
 import { deleteFilingWorkflowFromAppData, getFilingWorkflowFromAppData } from './storedWorkflow';
-import { recallReports } from './unfinishedReports';
+import { restoreReports } from './unfinishedReports';
 
-/** What the conditions of all canvases compare with. */
+/** Puts the constants that all canvases use into the global store. */
 function seedGlobalData(): void {
   for (const { name, value } of globalConstants) Context.setGlobalContext(name, value);
   Context.setGlobalContext('undefined', undefined);
@@ -23,7 +23,7 @@ function seedGlobalData(): void {
 const recordFailure = (error: unknown) =>
   recordView({ eventName: EVENT_SKETCH_INIT_FAILURE, metadata: { error: String(error) } });
 
-/** What the pages around a return ask for; answers with the session. */
+/** Prepares what the screens around the return need. Resolves with the session. */
 export async function prepareForFiling(): Promise<string | null> {
   seedGlobalData();
   const sid = await retrieveData(AUTH_KEY);
@@ -35,38 +35,38 @@ async function loadWorkflow(): Promise<void> {
   setFilingWorkflowInMemory(null, null);
   const sid = await prepareForFiling();
   if (!sid) return;
-  await Promise.all([recallRefusal(), recallReports()]);
+  await Promise.all([restoreRefusal(), restoreReports()]);
 
-  const stored = !isCarried && (await getFilingWorkflowFromAppData());
+  const stored = !isBundled && (await getFilingWorkflowFromAppData());
   if (!stored) return fetchAndStoreFilingWorkflow(sid);
   const { name, version } = stored.sketch;
   const current = await currentVersion(name).catch((error) => {
-    // Better last week's canvases than none.
+    // An old workflow is better than none.
     recordFailure(error);
     return undefined;
   });
-  // The user may have left, or another one come, while the server was asked.
+  // Meanwhile the user may have signed out, or another one signed in.
   if ((await retrieveData(AUTH_KEY)) !== sid) return;
   if (current === undefined || current === version) return setFilingWorkflowInMemory(stored, sid);
   await deleteFilingWorkflowFromAppData();
   await fetchAndStoreFilingWorkflow(sid);
 }
 
-let underWay: Promise<void> | null = null;
+let loading: Promise<void> | null = null;
 
 /** Brings the filing workflow into memory, so that a return opens without waiting. */
 export function warmUpFilingWorkflow(): Promise<void> {
-  const own = loadWorkflow()
+  const current = loadWorkflow()
     .catch(recordFailure)
     .finally(() => {
-      if (underWay === own) underWay = null;
+      if (loading === current) loading = null;
     });
-  underWay = own;
-  return own;
+  loading = current;
+  return current;
 }
 
-/** Loads the workflow unless it is there or on its way: a warm-up may have failed, or not have begun. */
-export async function needFilingWorkflow(): Promise<void> {
-  const held = getFilingWorkflowFromMemory();
-  if (!underWay && (!held || held.error)) await warmUpFilingWorkflow();
+/** Loads the workflow unless it is loaded or loading. The warm-up may have failed, or not have started. */
+export async function ensureFilingWorkflow(): Promise<void> {
+  const loaded = getFilingWorkflowFromMemory();
+  if (!loading && (!loaded || loaded.error)) await warmUpFilingWorkflow();
 }

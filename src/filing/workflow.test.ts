@@ -10,7 +10,7 @@ import { hostsOf } from './hosts';
 import { Canvases } from './names';
 import { workflow } from './workflow';
 
-// What the functions ask of the phone does not load here.
+// These modules need the phone or a browser and can't be loaded here.
 vi.mock('@/app/messages/inAppRating', () => ({}));
 vi.mock('@/platform/attribution', () => ({}));
 vi.mock('@/platform/cookies', () => ({}));
@@ -34,10 +34,10 @@ const contract = 'sandbox/schema/filing';
 const parts = readdirSync(contract).map((file) => readFileSync(`${contract}/${file}`, 'utf8'));
 const schema = new Schema(introspectionFromSchema(buildSchema(parts.join('\n'))), () => {});
 
-/** Canvases that others lead to and that are still to be written. */
+/** Canvases that others open and that are still to be written. */
 const carried = new Set(workflow(hosts).canvases.map(({ name }) => name));
 const canvasesToCome = Object.values(Canvases).filter((name) => !carried.has(name));
-it('asks the server and the app for nothing that they lack, and leads nowhere by mistake', () => {
+it('uses only nodes, functions and canvases that exist', () => {
   const problems = checkWorkflow(workflow(hosts), schema, Object.keys(functions));
   const toCome = canvasesToCome.map((name) => `unknown canvas "${name}"`);
   expect(problems.filter((problem) => !toCome.some((each) => problem.endsWith(each)))).toEqual([]);

@@ -1,5 +1,4 @@
 import type { Workflow } from '@/workflow/types';
-import { asking } from './asking';
 import { afterFiling } from './canvases/afterFiling';
 import { deductions } from './canvases/deductions';
 import { entryScreen } from './canvases/entryScreen';
@@ -13,6 +12,7 @@ import { paytaxHeader } from './canvases/paytaxHeader';
 import { person } from './canvases/person';
 import { review } from './canvases/review';
 import type { Hosts } from './hosts';
+import { withDataNodes } from './withDataNodes';
 
 const groups: CanvasGroup[] = [
   person,
@@ -26,7 +26,7 @@ const groups: CanvasGroup[] = [
   afterFiling,
 ];
 
-/** Differs whenever the canvases do, so that no phone goes on with an outdated copy. */
+/** A hash of the canvases. When it changes, phones replace their stored copy. */
 function versionOf(canvases: Workflow['canvases']): string {
   let sum = 0;
   for (const letter of JSON.stringify(canvases)) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) >>> 0;
@@ -34,11 +34,11 @@ function versionOf(canvases: Workflow['canvases']): string {
 }
 
 /**
- * The canvases of a tax return as plain JSON. The app carries them for development; the server gives the same ones to
- * every other build.
+ * The canvases of the tax return as plain JSON. Development builds use them directly; all others get them from the
+ * server.
  */
 export function workflow(hosts: Hosts): Workflow {
   const all = [entryScreen, paytaxHeader, ...groups.flatMap((group) => group(hosts))];
-  const canvases = all.map((each) => (each.componentType === 'Canvas' ? asking(each) : each));
+  const canvases = all.map((each) => (each.componentType === 'Canvas' ? withDataNodes(each) : each));
   return { name: 'vontra-filing', version: versionOf(canvases), minKestrilVersion: 30, canvases };
 }

@@ -13,7 +13,7 @@ interface AddButtonProps {
 
 const styles = StyleSheet.create({ add: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin } });
 
-/** At the right of the header of a list that funds are added to. */
+/** A button in the header of a list to which the user can add funds. */
 export const AddButton = ({ label, onPress, trackingData }: AddButtonProps) => (
   <Touchable hitSlop={12} onPress={onPress} style={styles.add} trackingData={trackingData}>
     <Icon name="plus-circle" size={18} type="active" />

@@ -21,11 +21,11 @@ const styles = StyleSheet.create({
 
 export interface DividendItemProps {
   date: string | null | undefined;
-  /** For each unit. */
+  /** In rupees for each unit. */
   value: number | null | undefined;
 }
 
-/** What stands over the dividends. */
+/** The column headings of a list of dividends. */
 export function DividendHead({ ground }: { ground: ColorToken }) {
   const theme = useTheme();
   return (

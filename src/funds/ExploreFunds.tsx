@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
 import { SearchToolbar } from './SearchToolbar';
 
-/** As in the introduction. */
+/** The icons are the same as in the app's introduction. */
 const ICONS: Record<string, readonly [name: string, color: ColorToken]> = {
   ELSS: ['document-calculator-outline', Color.BG38],
   Equity: ['graph', Color.BG55],
@@ -76,7 +76,7 @@ function FundTypeCard({ fundType, onPress }: { fundType: FundType; onPress: () =
   );
 }
 
-/** The way in for whoever is new to mutual funds. */
+/** Explains mutual funds to beginners, with a link to the funds of each type. */
 export default function ExploreFunds() {
   const navigation = useNavigation();
   return (

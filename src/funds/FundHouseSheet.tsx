@@ -25,9 +25,9 @@ const styles = StyleSheet.create({
   actions: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
 
-/** Narrows a list by fund house. Ticks are the owner's at once; the list waits for "Apply filters". */
+/** Filters a list by fund house. `onChange` is called for each tick, but the list should change only in `onApply`. */
 export function FundHouseSheet({ open, title, chosen, onChange, onClose, ...actions }: FundHouseSheetProps) {
-  const tick = (key: string, isTicked: boolean) =>
+  const onTick = (key: string, isTicked: boolean) =>
     onChange(isTicked ? [...chosen, key] : chosen.filter((other) => other !== key));
   return (
     <BottomSheet closeOnDragDown height="80%" onClose={onClose} open={open}>
@@ -51,7 +51,7 @@ export function FundHouseSheet({ open, title, chosen, onChange, onClose, ...acti
         renderItem={({ item: { key, label } }) => (
           <CheckBox
             label={label}
-            onValueChange={(isTicked) => tick(key, isTicked)}
+            onValueChange={(isTicked) => onTick(key, isTicked)}
             style={styles.house}
             trackingData={{ extraInfo: { label } }}
             value={chosen.includes(key)}

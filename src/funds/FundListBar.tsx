@@ -12,13 +12,13 @@ interface FundListBarProps {
   /** Label of the current order, if there is one. */
   order?: string;
   onSort: () => void;
-  /** Both halves in the colour of what can be pressed, also while nothing is chosen. */
+  /** Shows both buttons in the accent colour, even without a filter and an order. */
   isAccent?: boolean;
-  /** The half whose change has not been answered yet. */
+  /** The button whose change is still loading. */
   busy?: 'filter' | 'sort';
-  /** What analytics also learns of a press. */
+  /** Further properties of the analytics events. */
   extraInfo?: object;
-  /** Analytics learns nothing of a press. */
+  /** Whether taps are not recorded in analytics. */
   isSilent?: boolean;
 }
 
@@ -40,19 +40,19 @@ const styles = StyleSheet.create({
   line: { marginVertical: DIMENS.marginMedium },
 });
 
-/** Filter and order of a list, at its foot. */
+/** The bar below a list, with the buttons for its filter and its order. */
 export function FundListBar(props: FundListBarProps) {
   const { filterCount, onFilter, order, onSort, isAccent = false, busy, extraInfo, isSilent = false } = props;
   const theme = useTheme();
   const isFiltered = filterCount > 0;
   const tracking = (label: string) =>
     isSilent ? undefined : { eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, ...extraInfo } };
-  const look = (isChosen: boolean) =>
+  const colorsOf = (isChosen: boolean) =>
     isChosen || isAccent
       ? ({ icon: 'active', text: Color.CtaText2 } as const)
       : ({ icon: 'inactive', text: Color.Text3 } as const);
-  const filter = look(isFiltered);
-  const sort = look(Boolean(order));
+  const filter = colorsOf(isFiltered);
+  const sort = colorsOf(Boolean(order));
   return (
     <BottomBar>
       <View style={styles.halves}>

@@ -27,7 +27,7 @@ export interface FundListParams {
 
 const styles = StyleSheet.create({
   content: { flex: 1 },
-  // Fund cards keep 2 free at both sides.
+  // `FundItem` has a margin of 2 on both sides.
   list: { paddingHorizontal: DIMENS.margin - 2, paddingBottom: DIMENS.largeMargin },
   heading: { paddingTop: DIMENS.margin, paddingHorizontal: 2, gap: DIMENS.smallMargin },
   message: { alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.largePadding },
@@ -52,7 +52,7 @@ function FundRow({ fund, sortKey }: { fund: FundRecord; sortKey: string }) {
   );
 }
 
-/** The best funds of one type. Leaving the screen forgets its filter and order. */
+/** The best funds of one type. Filter and order are reset when the user leaves the screen. */
 export default function FundListScreen() {
   const fundType = useParams<'FUNDLIST_ROUTE'>().fundType;
   const [sortKey, setSortKey] = useState<string>(getSortBy(fundType.sortBy).key);
@@ -65,13 +65,13 @@ export default function FundListScreen() {
     funds: await searchFunds(order, filters),
   }));
   const funds = data?.funds;
-  const top = useBeginsAtTop<FundRecord>(data?.filters);
+  const listRef = useBeginsAtTop<FundRecord>(data?.filters);
 
   const query = () => {
     setQueriedHouses(filter.fundHouses);
     load(sortKey || ALGOLIA_FUND_INDEX, facetFiltersOf(fundType, filter));
   };
-  // Funds in another order would only mislead; a changed filter keeps them until the answer comes.
+  // A new order clears the list at once. After a new filter the old funds stay until the response arrives.
   useEffect(() => {
     clear();
     query();
@@ -118,7 +118,7 @@ export default function FundListScreen() {
                 </TextView>
               </View>
             }
-            ref={top}
+            ref={listRef}
             renderItem={({ item }) => <FundRow fund={item} sortKey={sortKey} />}
           />
         ) : null}

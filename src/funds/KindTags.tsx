@@ -10,10 +10,10 @@ const styles = StyleSheet.create({
   tag: { borderWidth: 1, borderRadius: DIMENS.radius8, paddingHorizontal: DIMENS.mediumPadding },
 });
 
-/** The search index writes this kind alone in capitals. */
-const readable = (tag: string) => (tag === 'HYBRID' ? 'Hybrid' : tag);
+/** The label of a type. "HYBRID" is the only one that the search index has in capitals. */
+const labelOf = (tag: string) => (tag === 'HYBRID' ? 'Hybrid' : tag);
 
-/** Of what kind a fund is, below its name. */
+/** The type of a fund, as tags below its name. */
 export function KindTags({ tags }: { tags: readonly string[] }) {
   const theme = useTheme();
   return (
@@ -21,7 +21,7 @@ export function KindTags({ tags }: { tags: readonly string[] }) {
       {tags.map((tag) => (
         <View key={tag} style={[styles.tag, { borderColor: theme[Color.Border2] }]}>
           <TextView color={Color.Text3} type={TextType.Body3}>
-            {readable(tag)}
+            {labelOf(tag)}
           </TextView>
         </View>
       ))}

@@ -8,7 +8,7 @@ const styles = StyleSheet.create({
   message: { alignItems: 'center', gap: DIMENS.mediumMargin, padding: DIMENS.largePadding },
 });
 
-/** A search or a filter that no fund meets. */
+/** Shown if a search or a filter finds no funds. */
 export const NoFunds = ({ isFiltered }: { isFiltered: boolean }) => (
   <View accessibilityLiveRegion="polite" style={styles.message}>
     <Icon name="search" size={24} type="inactive" />

@@ -13,7 +13,7 @@ const SAMPLE = {
   minAmount: 5000,
   returns: 19.55,
 };
-const COPIES = Array.from({ length: 10 }, (_, place) => place + 1);
+const COPIES = Array.from({ length: 10 }, (_, index) => index + 1);
 
 const styles = StyleSheet.create({ list: { paddingHorizontal: DIMENS.padding, paddingBottom: DIMENS.padding } });
 

@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   hint: { flex: 1 },
 });
 
-/** The way back, and what looks like a search field: it opens the search. */
+/** A header with a back button, and a button that looks like a search field and opens the search. */
 export function SearchToolbar() {
   const theme = useTheme();
   const navigation = useNavigation();

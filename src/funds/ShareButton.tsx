@@ -1,7 +1,7 @@
 import { EVENT_ICON_CLICKED } from '@/names/events';
 import { Icon, Touchable } from '@/ui/kit';
 
-/** At the right of a list's header. */
+/** The share button in the header of a list. */
 export const ShareButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable
     accessibilityLabel="Share"

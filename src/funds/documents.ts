@@ -1,7 +1,7 @@
 import { LABEL_FIELDS } from '@/api/documents/products';
 import { gql } from '@/api/gql';
 
-/** All that a fund's page draws but its curves; the server decides the order of its sections. */
+/** The data of a fund's page, without that of its chart. `renderInfo` has the order of the sections. */
 export const FundFieldsv2 = gql`
   fragment FundFieldsv2 on FundDetailv2 {
     renderInfo {
@@ -444,7 +444,10 @@ export const GetFundDetailAndExistingInvesetmentInfov2 = gql`
   ${FundFieldsv2}
 `;
 
-/** Thousands of points: they come after the page and stay out of the cache, which is written to the device whole. */
+/**
+ * The data of a fund's chart: thousands of points. They are queried apart from the page, and kept out of the cache,
+ * since the whole cache is written to the device.
+ */
 export const GetFundPerformance = gql`
   query GetFundPerformance($fundId: String!) {
     fundDetailv2(fundId: $fundId) {

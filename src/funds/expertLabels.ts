@@ -1,7 +1,7 @@
 import type { SocialApprovalLabel } from '@/services/socialLabel';
 import { isSameId } from './compare/compareList';
 
-/** The labels of a fund, as the server describes them today. One without an icon is not shown. */
+/** The expert labels of a fund with their current descriptions. Labels without an icon are left out. */
 export const describedLabels = (
   labels: readonly SocialApprovalLabel[] | null | undefined,
   described: readonly SocialApprovalLabel[] = [],

@@ -1,9 +1,9 @@
-/** A fund house as a filter offers it. */
+/** A fund house in a filter. */
 export interface FundHouse {
   label: string;
-  /** Value of the search index's `issuingAuthority`, capitals included. */
+  /** The exact value of `issuingAuthority` in the search index. */
   key: string;
-  /** Below the asset host. */
+  /** Path on the asset host. */
   logo?: string;
 }
 

@@ -4,12 +4,12 @@ import type { SocialApprovalLabel } from '@/services/socialLabel';
 
 type Figure = number | null;
 
-/** A fund as the hosted search keeps it. Percentages are numbers like 12.5, amounts are rupees. */
+/** A fund in the search index. Percentages are numbers like 12.5, amounts are in rupees. */
 export interface FundRecord {
   productId: number;
   fundName: string;
   isinCode: string;
-  /** Below the asset host. */
+  /** Path on the asset host. */
   imageUrl: string | null;
   /** "4/5"; "0" or "0/5" without a rating. */
   morningStarRating: string | null;
@@ -35,7 +35,7 @@ export interface FundRecord {
   };
 }
 
-/** All groups must hold; a group holds when one of its "attribute:value" texts does, an empty one always. */
+/** Groups of "attribute:value" conditions. A fund must meet one condition of each group that is not empty. */
 export type FacetFilters = string[][];
 
 interface KindOfFunds {
@@ -43,7 +43,7 @@ interface KindOfFunds {
   subCategories?: readonly (string | null)[] | null;
 }
 
-/** The funds of one kind that can be bought here. */
+/** The filters for the funds of a category that can be bought in the app. */
 export const filtersOfKind = ({ category, subCategories }: KindOfFunds): FacetFilters => [
   ['enabled:true'],
   ['purchaseMode:DIRECT'],
@@ -51,24 +51,28 @@ export const filtersOfKind = ({ category, subCategories }: KindOfFunds): FacetFi
   (subCategories ?? []).map((name) => `categoryFilter.categoryFilterValue:${name}`),
 ];
 
-interface Wish {
-  /** What the user, or a card, looks for; all that the filters let through without it. */
+interface SearchOptions {
+  /** The search text. Without it, all funds that meet the filters are found. */
   text?: string;
   hitsPerPage?: number;
-  /** At most so many funds of one house. */
+  /** The maximum number of funds of one fund house. */
   distinct?: number;
 }
 
-export async function searchFunds(indexName: string, facetFilters: FacetFilters, { text = '', ...amount }: Wish = {}) {
+export async function searchFunds(
+  indexName: string,
+  facetFilters: FacetFilters,
+  { text = '', ...amount }: SearchOptions = {},
+) {
   const parameters = { hitsPerPage: 20, ...amount, facetFilters };
   const { hits } = await searchIndex<FundRecord>(indexName).search(text, parameters);
   return hits as FundRecord[];
 }
 
-/** In the order of the codes; a fund that the index does not know is left out. */
+/** The funds with these ISINs, in the same order. Funds that are missing in the index are left out. */
 export async function findFunds(isinCodes: readonly (string | null | undefined)[]): Promise<FundRecord[]> {
-  const known = isinCodes.filter((code): code is string => Boolean(code));
-  if (known.length === 0) return [];
-  const found = await searchIndex<FundRecord>(ALGOLIA_FUND_INDEX).getObjects(known);
+  const codes = isinCodes.filter((code): code is string => Boolean(code));
+  if (codes.length === 0) return [];
+  const found = await searchIndex<FundRecord>(ALGOLIA_FUND_INDEX).getObjects(codes);
   return found.filter((fund) => fund !== null);
 }

@@ -6,7 +6,7 @@ import { facetFiltersOf, filterCount, listedReturn, NO_FILTER } from './fundList
 const typeOf = (title: string) => fundTypes.find((type) => type.title === title)!;
 
 describe('the list of one fund type', () => {
-  it('asks for its type, or for its kinds where the type has no name in the index', () => {
+  it('filters by type, or by sub-category if the index has no such type', () => {
     const houses = { ...NO_FILTER, fundHouses: ['AXIS MUTUAL FUND', 'Navi Mutual Fund'] };
     expect(facetFiltersOf(typeOf('Equity'), houses)).toEqual([
       ['enabled:true'],
@@ -22,7 +22,7 @@ describe('the list of one fund type', () => {
     expect(liquid.at(-1)).toEqual(['fundMetaData.exitLoad.percentage:-0', 'fundMetaData.exitLoad.percentage:0']);
   });
 
-  it('shows the return that it is sorted by, else the longest', () => {
+  it('shows the returns that it is sorted by, otherwise those over the longest period', () => {
     const fund = { returns: { return1yr: 4, return3yr: 11.2, return5yr: 14.5 } } as Parameters<typeof listedReturn>[1];
     expect(listedReturn(ALGOLIA_FUND_INDEX, fund)).toEqual({ returnLabel: '3yr Return', returnValue: 11.2 });
     for (const key of [ALGOLIA_INDEX_5YEARS_RETURNS_DESC, '']) {

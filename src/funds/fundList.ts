@@ -4,7 +4,7 @@ import { getFundReturns } from '@/services/fundUtils';
 import { ALGOLIA_FUND_INDEX } from '@/services/searchIndexes';
 import { type FacetFilters, type FundRecord, filtersOfKind } from './fundIndex';
 
-/** What the list of one fund type can be narrowed by. */
+/** The filter of `FundListScreen`. */
 export type FundListFilter = Required<Pick<FundFilters, 'fundHouses'>> & { exitLoad: { yes: boolean; no: boolean } };
 
 export const NO_FILTER: FundListFilter = { fundHouses: [], exitLoad: { yes: false, no: false } };
@@ -21,11 +21,11 @@ export function facetFiltersOf(
   ];
 }
 
-/** One for each kind of condition, however many values it has. */
+/** The number of filters in use. Several fund houses count as one. */
 export const filterCount = ({ fundHouses, exitLoad }: FundListFilter) =>
   Number(exitLoad.yes || exitLoad.no) + Number(fundHouses.length > 0);
 
-/** A list in the order of the three-year returns shows these, any other the longest that a fund has. */
+/** A list that is sorted by three-year returns shows these, any other list those over a fund's longest period. */
 export function listedReturn(sortKey: string, { returns }: FundRecord['fundMetaData']) {
   if (sortKey === ALGOLIA_FUND_INDEX) return { returnLabel: '3yr Return', returnValue: returns.return3yr };
   const [returnLabel, returnValue] = getFundReturns(returns);

@@ -5,13 +5,13 @@ export interface Bullet {
 
 export interface Plan {
   title: string;
-  /** Blank lines part its paragraphs. */
+  /** Blank lines separate its paragraphs. */
   description?: string;
   points?: { title?: string; bullets?: Bullet[] }[];
   description02?: string;
 }
 
-/** The article on how plans are made: what an investor reads before trusting one. */
+/** The article about how plans are put together. */
 export const investmentPlans: Plan[] = [
   {
     title: 'How do our experts curate a plan?',

@@ -38,7 +38,7 @@ declare module '@/app/navigation/types' {
   }
 }
 
-/** A row without a title draws its header itself. */
+/** The screen of a route without `title` draws its own header. */
 export const routes: RouteRow[] = [
   { name: RouteNames.EXPLORE_ROUTE, screen: () => import('./ExploreFunds') },
   { name: RouteNames.EXPERTS_CURATE, screen: () => import('./ExpertsCurate'), title: 'Plan curation' },

@@ -2,8 +2,8 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef } from 'react';
 
 /**
- * For the `ref` of a list. A list keeps the row on view where it is, whatever comes in above: in another order that would
- * be somewhere in the middle, so with each change of `order` it begins at its top.
+ * Scrolls a list to its top whenever `order` changes. Pass the result as `ref` to a `FlashList`. Otherwise the list
+ * would keep the visible row in place, which may be anywhere in the new order.
  */
 export function useBeginsAtTop<Item>(order: unknown) {
   const list = useRef<FlashListRef<Item>>(null);

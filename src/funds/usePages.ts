@@ -3,7 +3,7 @@ import { useLatest } from '../app/reading/useLatest';
 
 export interface Page<Item> {
   items: readonly Item[];
-  /** How many pages there are. */
+  /** The number of pages. */
   pages: number;
 }
 
@@ -11,14 +11,14 @@ interface Loaded<Query, Item, Answer> {
   query: Query;
   /** Counted from 0. */
   page: number;
-  /** The last page, as it came. */
+  /** The response with the last page. */
   answer: Answer;
   items: Item[];
 }
 
 /**
- * A list that comes in pages. `start` begins anew with another query; `more` asks for the next page, and again for one
- * that failed. The newest query wins, no page is skipped, and what a later page repeats is left out.
+ * Loads a list page by page. `start` loads the first page of a query. `more` loads the next page, or again a page that
+ * has failed. Only the newest query counts, no page is skipped, and items that a later page repeats are left out.
  */
 export function usePages<Query, Item, Answer extends Page<Item>>(
   fetchPage: (query: Query, page: number) => Promise<Answer>,
@@ -28,7 +28,7 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
   const latest = useLatest(async (query: Query, page: number): Promise<Loaded<Query, Item, Answer>> => {
     const before = now.current.data;
     const isNext = page > 0 && before?.query === query && before.page === page - 1;
-    // Asked for again, a list comes as far as it has been read.
+    // When `useLatest` refetches an old list, all pages that the user has loaded are fetched again.
     const asked = isNext ? [page] : Array.from({ length: page + 1 }, (_, index) => index);
     const answers = await Promise.all(asked.map((each) => fetchPage(query, each)));
     const items = new Map<unknown, Item>();
@@ -50,14 +50,14 @@ export function usePages<Query, Item, Answer extends Page<Item>>(
   );
   const more = useCallback(() => {
     const { data, loading, failed, isFirst } = now.current;
-    // A newer query that failed has no further page: those of the one before it would pass for its own.
+    // If the first page of a new query has failed, `data` is still that of the old query: do not load its next page.
     if (loading || !data || (failed && isFirst) || data.page >= data.answer.pages - 1) return;
     setFirst(false);
     load(data.query, data.page + 1);
   }, [load]);
 
   return {
-    /** Of the last query that was answered. */
+    /** The items of the last query that was answered. */
     items: data?.items,
     answer: data?.answer,
     query: data?.query,

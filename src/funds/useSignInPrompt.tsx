@@ -2,21 +2,21 @@ import { useState } from 'react';
 import { useAuthTokenFetch } from '@/api/useAuthTokenFetch';
 import { AuthPromptBottomSheet } from '@/ui/widgets/sheets';
 
-/** Who holds the phone; "unknown" for the moment until the stored session has been read. */
-export function useWhoIsHere(): 'unknown' | 'signedIn' | 'guest' {
+/** Whether the user is signed in; "unknown" until the stored session has been read. */
+export function useSignInState(): 'unknown' | 'signedIn' | 'guest' {
   const { loading, userToken } = useAuthTokenFetch();
   if (loading) return 'unknown';
   return userToken && userToken !== 'null' ? 'signedIn' : 'guest';
 }
 
-/** One check in front of whatever needs an account: a guest's press asks to sign in, and does nothing else. */
+/** For actions that need an account: if `user` is "guest", call `ask` instead, which asks them to sign in. */
 export function useSignInPrompt(page?: string) {
-  const user = useWhoIsHere();
+  const user = useSignInState();
   const [isAsking, setAsking] = useState(false);
   return {
     user,
     ask: () => setAsking(true),
-    /** To be drawn beside the screen's content. */
+    /** Draw it beside the content of the screen. */
     prompt:
       user === 'guest' ? <AuthPromptBottomSheet onClose={() => setAsking(false)} open={isAsking} page={page} /> : null,
   } as const;

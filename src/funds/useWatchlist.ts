@@ -12,7 +12,7 @@ import {
   useGetWishlistQuery,
 } from './documents.generated';
 
-const PROBLEMS = {
+const ERROR_TEXTS = {
   refused: 'The watchlist could not be changed. Please try again.',
   unknown: 'We do not know yet whether your watchlist has changed. Please look at it again in a moment.',
   dropped: undefined,
@@ -24,17 +24,17 @@ type Items = NonNullable<GetWishlistQuery['wishlist']>['wishListItems'] | undefi
 const isAmong = (items: Items, id: number) => Boolean(items?.some(({ productId }) => productId === id));
 
 const query = GetWishlistDocument;
-/** Counts what the server has accepted: an answer to an earlier question knows less than the cache. */
+/** Counts the accepted changes, to recognise a response that is older than the last one. */
 let changes = 0;
 
-/** Which funds the server has taken on or off, for as long as the list itself could not be read. */
+/** The funds that were added (true) or removed (false). Used as long as the watchlist itself could not be loaded. */
 const accepted = makeVar<Readonly<Record<number, boolean>>>({});
 onSignOut(() => accepted({}));
 
-/** Shows what was accepted at once, and then as the server has it, if it can be asked. */
-async function show(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
+/** Writes an accepted change into the cache, and then the server's watchlist, if it can be loaded. */
+async function writeChange(client: ApolloClient, isAdded: boolean, ids: readonly number[]): Promise<void> {
   changes += 1;
-  const own = changes;
+  const change = changes;
   accepted({ ...accepted(), ...Object.fromEntries(ids.map((id) => [id, isAdded])) });
   client.cache.updateQuery({ query }, (data) => {
     if (!data?.wishlist) return undefined;
@@ -43,15 +43,15 @@ async function show(client: ApolloClient, isAdded: boolean, ids: readonly number
     return { wishlist: { ...data.wishlist, wishListItems: isAdded ? [...others, ...added] : others } };
   });
   const { data } = await client.query({ query, fetchPolicy: 'no-cache' });
-  if (data && own === changes) client.cache.writeQuery({ query, data });
+  if (data && change === changes) client.cache.writeQuery({ query, data });
 }
 
-/** Changes the server's watchlist. Gives what is to be told if that has not worked, and nothing once it is done. */
+/** Functions that change the watchlist. They resolve to a message for the user if that has failed. */
 export function useWatchlistChanges() {
   const client = useApolloClient();
   return useMemo(() => {
     const change = async (isAdded: boolean, ids: number[]): Promise<string | undefined> => {
-      // Each press is sent by itself: several rows may change at once.
+      // Each change has its own sender, since the user may change several rows at once.
       const send = onceSender(
         {
           name: 'watchlist',
@@ -71,12 +71,12 @@ export function useWatchlistChanges() {
             const items = (await client.query({ query, fetchPolicy: 'no-cache' })).data?.wishlist?.wishListItems;
             return ids.every((id) => isAmong(items, id) === isAdded) ? { success: true } : undefined;
           },
-          show: () => void show(client, isAdded, ids).catch(console.debug),
+          show: () => void writeChange(client, isAdded, ids).catch(console.debug),
         },
         () => undefined,
       );
       const outcome = await send();
-      return outcome.is === 'refused' ? withReason(PROBLEMS.refused, outcome.text) : PROBLEMS[outcome.is];
+      return outcome.is === 'refused' ? withReason(ERROR_TEXTS.refused, outcome.text) : ERROR_TEXTS[outcome.is];
     };
     return {
       add: (...productIds: number[]) => change(true, productIds),
@@ -85,12 +85,12 @@ export function useWatchlistChanges() {
   }, [client]);
 }
 
-/** The user's watchlist. Rows of a list that has asked for it already read it with "cache-only". */
+/** The user's watchlist. Use "cache-only" in the rows of a list that has queried it already. */
 export function useWatchlist(fetchPolicy: WatchQueryFetchPolicy = 'cache-and-network') {
   const { data } = useGetWishlistQuery({ fetchPolicy });
   const changed = useReactiveVar(accepted);
   const items = data?.wishlist?.wishListItems;
-  /** False for whoever never had a list: they are shown suggestions. */
+  /** False if the user has never had a watchlist. They get suggestions instead. */
   const isOwn = Boolean(items);
   const isListed = (id: number) => (data?.wishlist ? isAmong(items, id) : (changed[id] ?? false));
   return { ...useWatchlistChanges(), isOwn, isListed };

@@ -26,9 +26,9 @@ import type { FeedData, FeedSection } from './feed/types';
 import { DisplayPicUtils } from './header/DisplayPic';
 import { HomePageHeader } from './header/HomePageHeader';
 
-const FIRST = 4;
-/** The header and two sections fill the window of a phone: what lies below does not hold up the user's money. */
-const AT_ONCE = 3;
+const INITIAL_ENTRIES = 4;
+/** The header and two sections fill the screen. Sections below them must not delay the portfolio card. */
+const FIRST_SCREEN_ENTRIES = 3;
 
 type Entry = ReturnType<typeof HomeScreenUtils.getFlatListData>[number];
 
@@ -36,13 +36,13 @@ const FILE_RETURN = 'File Income tax in just 5 mins';
 const BANNER = { originalImageWidth: 703, originalImageHeight: 500 };
 
 const { numberRoller, returnsPercent } = card22Utils.constants;
-/** The signature waits until the portfolio has counted up. */
+/** The signature in the header is animated after the portfolio card. */
 const AVATAR_DELAY =
   Math.max(numberRoller.startDelay + numberRoller.duration, returnsPercent.startDelay + returnsPercent.duration) +
   DisplayPicUtils.constants.lottieAnimation.defaultDelay;
 
 const styles = StyleSheet.create({
-  room: { height: 300 },
+  placeholder: { height: 300 },
   banner: { alignSelf: 'center', marginBottom: 14, borderRadius: 20, overflow: 'hidden' },
 });
 
@@ -66,10 +66,10 @@ function FileReturnCard({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** A section below the first ones: drawn bit by bit between the frames, so that it holds up no finger that scrolls. */
-function LaterSection({ section }: { section: FeedSection }) {
-  const drawn = useDeferredValue<FeedSection | null>(section, null);
-  return drawn ? <CardSectionLayout section={drawn} /> : <View style={styles.room} />;
+/** A section below the first screen. It is rendered with low priority, so that scrolling stays smooth. */
+function DeferredSection({ section }: { section: FeedSection }) {
+  const deferred = useDeferredValue<FeedSection | null>(section, null);
+  return deferred ? <CardSectionLayout section={deferred} /> : <View style={styles.placeholder} />;
 }
 
 interface CellProps extends ViewProps {
@@ -80,14 +80,14 @@ interface CellProps extends ViewProps {
 
 const TrackCell = createContext<(entry: Entry, index: number, box: { y: number; height: number }) => void>(() => {});
 
-/** Tells where an entry lies in the whole list, which the entry itself can't know. */
+/** Reports an entry's position in the list. The entry's own `onLayout` gives only its position within the cell. */
 function Cell({ item, index, onLayout, ...rest }: CellProps) {
   const track = useContext(TrackCell);
-  const place = (event: LayoutChangeEvent) => {
+  const reportLayout = (event: LayoutChangeEvent) => {
     onLayout?.(event);
     track(item, index, event.nativeEvent.layout);
   };
-  return <View {...rest} onLayout={place} />;
+  return <View {...rest} onLayout={reportLayout} />;
 }
 
 interface HomeFeedProps {
@@ -96,63 +96,67 @@ interface HomeFeedProps {
   tracker: SectionTracker;
 }
 
-/** The header, for visitors the way to their tax return, and the sections of the feed. */
+/** The content of the Home tab: header, a tax return banner for signed-out users, and the sections of the feed. */
 export default function HomeFeed({ feed, isSignedIn, tracker }: HomeFeedProps) {
   const { height: windowHeight } = useWindowDimensions();
-  const { props: rest } = useScrollRest(({ y }) => tracker.rested(y));
-  /** What asked the visitor to sign in. */
-  const [asked, setAsked] = useState<'header' | 'taxReturn'>();
+  const { props: scrollProps } = useScrollRest(({ y }) => tracker.scrollEnded(y));
+  /** What the signed-out user has pressed, while they are asked to sign in. */
+  const [promptedBy, setPromptedBy] = useState<'header' | 'taxReturn'>();
 
-  const follow = useRef(({ viewableItems, changed }: { viewableItems: ViewToken[]; changed: ViewToken[] }) => {
+  const trackViewable = useRef(({ viewableItems, changed }: { viewableItems: ViewToken[]; changed: ViewToken[] }) => {
     const positions = (items: ViewToken[]) => items.map(({ index }) => index ?? -1);
-    tracker.viewable(positions(viewableItems), positions(changed.filter(({ isViewable }) => !isViewable)));
+    tracker.viewableChanged(positions(viewableItems), positions(changed.filter(({ isViewable }) => !isViewable)));
   }).current;
 
-  const draw = ({ item, index }: { item: Entry; index: number }) => {
+  const renderEntry = ({ item, index }: { item: Entry; index: number }) => {
     if (item.viewType === 'HEADER') {
       return (
         <HomePageHeader
           cardData={feed}
           isUserLoggedIn={isSignedIn}
-          onLayoutHeader={({ nativeEvent: { layout } }) => tracker.headerPlaced(layout.y + layout.height)}
-          openTncSheet={() => setAsked('header')}
+          onLayoutHeader={({ nativeEvent: { layout } }) => tracker.headerLaidOut(layout.y + layout.height)}
+          openTncSheet={() => setPromptedBy('header')}
           profilePickAnimationDelay={AVATAR_DELAY}
         />
       );
     }
-    if (item.viewType === 'TAX_FILE_CARD') return <FileReturnCard onPress={() => setAsked('taxReturn')} />;
+    if (item.viewType === 'TAX_FILE_CARD') return <FileReturnCard onPress={() => setPromptedBy('taxReturn')} />;
     if (!HomeScreenUtils.shouldRenderCard(item.data)) return null;
-    const Section = index < AT_ONCE ? CardSectionLayout : LaterSection;
+    const Section = index < FIRST_SCREEN_ENTRIES ? CardSectionLayout : DeferredSection;
     return <Section section={item.data} />;
   };
 
   const accept = () => {
-    if (asked === 'taxReturn') void openAfterSignIn(TAX_RETURN_DEEPLINK, 'true');
+    if (promptedBy === 'taxReturn') void openAfterSignIn(TAX_RETURN_DEEPLINK, 'true');
   };
 
   return (
     <TrackCell.Provider
       value={({ viewType, data }, index, { y, height }) => {
-        if (viewType === 'HOME_CARD') tracker.placed(index, data, { top: y, height }, windowHeight);
+        if (viewType === 'HOME_CARD') tracker.sectionLaidOut(index, data, { top: y, height }, windowHeight);
       }}
     >
       <FlatList
         CellRendererComponent={Cell}
         data={HomeScreenUtils.getFlatListData(feed.homeCards, isSignedIn)}
-        initialNumToRender={FIRST}
+        initialNumToRender={INITIAL_ENTRIES}
         keyExtractor={({ id }) => id}
-        // One section is as much as a frame has room for.
+        // A second section would not fit into the same frame.
         maxToRenderPerBatch={1}
-        onViewableItemsChanged={follow}
-        renderItem={draw}
+        onViewableItemsChanged={trackViewable}
+        renderItem={renderEntry}
         showsVerticalScrollIndicator={false}
         viewabilityConfig={VIEWABILITY}
-        // Five windows above and below: what lies farther off costs every frame, too.
+        // Keeps five screens above and below mounted. Each further one would slow down every frame.
         windowSize={11}
-        {...rest}
+        {...scrollProps}
       />
       {isSignedIn ? null : (
-        <AuthPromptBottomSheet onAcceptClick={accept} onClose={() => setAsked(undefined)} open={asked !== undefined} />
+        <AuthPromptBottomSheet
+          onAcceptClick={accept}
+          onClose={() => setPromptedBy(undefined)}
+          open={promptedBy !== undefined}
+        />
       )}
     </TrackCell.Provider>
   );

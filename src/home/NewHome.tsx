@@ -20,17 +20,17 @@ const HOME_TAB = 0;
 
 const isPortfolio = (type: string | null | undefined) => type === 'C22' || type === 'C22v2';
 
-/** What the portfolio card of the feed says; 0 without one. */
+/** The value on the feed's portfolio card; 0 if the feed has no such card. */
 function portfolioValue(data: FeedData | null | undefined): number {
   const cards = data?.homeCards?.flatMap((section) => section?.rows?.flatMap((row) => row?.cards ?? []) ?? []);
   const card = cards?.findLast((one) => isPortfolio(one?.type));
   return card?.data?.portfolioInfo?.currentValue?.amount ?? 0;
 }
 
-/** Does something each time the tab comes into view or leaves it. */
-function useTabFocus(tell: (isFocused: boolean) => void) {
-  const latest = useRef(tell);
-  latest.current = tell;
+/** Calls back each time the Home tab comes into view or leaves it. */
+function useTabFocus(onChange: (isFocused: boolean) => void) {
+  const latest = useRef(onChange);
+  latest.current = onChange;
   useEffect(
     () =>
       ScreenInFocusEvent.onChanged(({ screenName, tabIndex, isFocused }) => {
@@ -40,7 +40,7 @@ function useTabFocus(tell: (isFocused: boolean) => void) {
   );
 }
 
-/** The Home tab: a feed that the server composes from what this user has and owes. */
+/** The Home tab. The server composes its feed from the user's holdings and the steps that they still have to take. */
 export function NewHome() {
   const { height } = useWindowDimensions();
   const { userToken, loading: isReadingToken } = useAuthTokenFetch();
@@ -51,7 +51,7 @@ export function NewHome() {
   const currentValue = portfolioValue(data?.homeScreenV2?.data);
 
   useEffect(() => {
-    // It comes while the query is on its way.
+    // Loads the code of the feed while the query is running.
     HomeFeed.preload().catch(console.debug);
   }, []);
 
@@ -81,7 +81,7 @@ export function NewHome() {
   return (
     <Container paddingHorizontal={0} paddingVertical={0}>
       <QueryView
-        // The profile, and what is kept there, is reached without the feed, too.
+        // The header leads to the profile, which the user must reach even if the feed fails.
         failure={(retry) => (
           <ErrorLoadingPage header={isSignedIn ? <HeaderWithoutFeed /> : undefined} onReload={retry} />
         )}

@@ -8,7 +8,7 @@ import { FeedSections } from './feed/FeedSections';
 import { FeedWaiting } from './feed/FeedWaiting';
 import { createSectionTracker } from './feed/sectionTracker';
 
-/** The feed around taxes: a tab of the main screen and a screen of its own. */
+/** The feed about taxes. It is both a tab of the main screen and a screen of its own. */
 export function TaxCenter({ inTab = false }: { inTab?: boolean }) {
   const navigation = useNavigation();
   const { height } = useWindowDimensions();

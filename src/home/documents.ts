@@ -1,6 +1,6 @@
 import { gql } from '@/api/gql';
 
-/** A feed of cards as the server composes it. What no card of today reads stays: older servers expect the whole. */
+/** A feed of cards. Fields that no card reads any more stay in the query, since older servers expect all of them. */
 export const HomeScreenFields = gql`
   fragment HomeScreenFields on HomeScreen {
     name

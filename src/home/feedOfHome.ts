@@ -4,5 +4,8 @@ import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 
 export const HeaderWithoutFeed = loadedLater(() => import('./header/HeaderWithoutFeed'));
 
-/** The cards come with the feed. A start asks for them early, and then draws them in one go with the main screen. */
+/**
+ * The content of the Home tab with the code of all cards. When the app starts, it is loaded ahead (`shell/routes.ts`),
+ * so that it appears together with the main screen.
+ */
 export const HomeFeed = loadedLater(() => import('./HomeFeed'), { Waiting: Loader, Failed: ErrorLoadingPage });

@@ -11,7 +11,7 @@ declare module '@/app/navigation/types' {
   }
 }
 
-/** A row without a title draws its header itself. */
+/** The screen of a route without `title` draws its own header. */
 export const routes: RouteRow[] = [
   {
     name: RouteNames.TAX_CENTER_ROUTE,

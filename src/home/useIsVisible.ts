@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react';
 import { appState } from '@/platform/appState';
 import { useScreenFocus } from '../app/navigation/useScreenFocus';
 
-/** For what plays by itself: nobody sees it below another screen, nor while the phone lies aside. */
+/**
+ * Whether the user can see this screen: no other screen covers it, and the app is in the foreground. Use it to pause
+ * videos and whatever else plays by itself.
+ */
 export function useIsVisible(): boolean {
   const isFocused = useScreenFocus();
-  const [isAside, setAside] = useState(false);
-  useEffect(() => appState.onChange((state) => setAside(state === 'background')), []);
-  return isFocused && !isAside;
+  const [isInBackground, setInBackground] = useState(false);
+  useEffect(() => appState.onChange((state) => setInBackground(state === 'background')), []);
+  return isFocused && !isInBackground;
 }

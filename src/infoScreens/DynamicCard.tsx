@@ -36,7 +36,7 @@ function Block({ of }: { of: ContentBlock }) {
 
 const SHOWN: readonly unknown[] = ['textWithThumbnail', 'table', 'image'];
 
-/** A framed card of the server: a picture, a few blocks, and the way on. */
+/** An outlined card of a server-driven page: a picture, a few blocks, and a link to the next page. */
 export function DynamicCard({ card }: { card: InfoCard }) {
   const { title, headerImage, components } = card;
   const blocks = components?.filter((block) => block !== null && SHOWN.includes(block.type)) ?? [];
@@ -48,10 +48,10 @@ export function DynamicCard({ card }: { card: InfoCard }) {
       <Card padding={0} radius={DIMENS.radius14}>
         {headerImage ? <AspectImageView url={headerImage} /> : null}
         {blocks.map(
-          (block, place) =>
+          (block, index) =>
             block && (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
-              <View key={place} style={[styles.block, place === 0 && styles.first]}>
+              // biome-ignore lint/suspicious/noArrayIndexKey: blocks have no id
+              <View key={index} style={[styles.block, index === 0 && styles.first]}>
                 <Block of={block} />
               </View>
             ),

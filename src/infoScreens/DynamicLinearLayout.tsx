@@ -16,20 +16,20 @@ import { LearnMore } from './LearnMore';
 import { TopFundCard } from './TopFundCard';
 import type { ContentBlock, InfoCard } from './types';
 
-/** Each kind reads fields of its own; a caller asks the server for those of the kinds it expects. */
+/** Each type of block has its own fields. A screen queries only the fields of the types that it expects. */
 type Block = Partial<ContentBlock>;
 
 const styles = StyleSheet.create({ card: { gap: DIMENS.largeMargin, padding: DIMENS.margin } });
 
-function drawPlans({ packs }: Block) {
+function renderPacks({ packs }: Block) {
   const tabs = packs?.flatMap((entry) => (entry?.pack ? [{ title: entry.title ?? '', pack: entry.pack }] : [])) ?? [];
   const [first] = tabs;
   if (!first) return null;
   return tabs.length > 1 ? <TopPlansCard component={{ packs: tabs }} /> : <TopPlanCard plan={first.pack} />;
 }
 
-/** What draws each kind of block. One that lacks what its kind shows is nothing, so that it leaves no gap. */
-const KINDS: Record<string, (block: Block) => ReactNode> = {
+/** Draws each type of block. Without its main content a block draws nothing, so that it leaves no gap. */
+const BLOCKS: Record<string, (block: Block) => ReactNode> = {
   textWithThumbnail: (block) => <TextWithThumbnail component={block} />,
   text: (block) => <Text component={block} />,
   textWithImage: (block) => <TextWithImage component={block} />,
@@ -38,21 +38,21 @@ const KINDS: Record<string, (block: Block) => ReactNode> = {
   points: (block) => <Points component={block} />,
   'points-normal': (block) => <Points boldPoints={false} component={block} />,
   textComparator: (block) => block.compare && <TextComparator component={block} />,
-  packs: drawPlans,
+  packs: renderPacks,
   topFund: ({ fund }) => fund && <TopFundCard fund={fund} />,
   funds: (block) => block.categories?.length && <FundsByCategory component={block} />,
   table: (block) => block.table && <Table component={block} />,
   image: ({ image }) => image?.url && <AspectImageView url={image.url} />,
 };
 
-/** A block is drawn many times; a kind that a newer server knows is told of once. */
+/** The unknown types that have been logged. A block is rendered often, but each type is logged only once. */
 const reported = new Set<string>();
 
-function drawn(block: Block): ReactNode {
-  const kind = String(block.type);
-  if (Object.hasOwn(KINDS, kind)) return KINDS[kind]?.(block);
-  if (!reported.has(kind)) logError(new Error(`A block of the kind "${kind}" is not known here.`));
-  reported.add(kind);
+function renderBlock(block: Block): ReactNode {
+  const type = String(block.type);
+  if (Object.hasOwn(BLOCKS, type)) return BLOCKS[type]?.(block);
+  if (!reported.has(type)) logError(new Error(`A block of the kind "${type}" is not known here.`));
+  reported.add(type);
   return null;
 }
 
@@ -62,7 +62,7 @@ interface DynamicLinearLayoutProps {
   };
 }
 
-/** A card of the server, block by block. What this version does not know leaves no gap. */
+/** The blocks of a server-driven card, one below the other. Types that this app version lacks are left out. */
 export function DynamicLinearLayout({ cardData }: DynamicLinearLayoutProps) {
   const { title, subTitle, components, learnMoreEnabled, nextScreen } = cardData;
   return (
@@ -81,10 +81,10 @@ export function DynamicLinearLayout({ cardData }: DynamicLinearLayoutProps) {
           ) : null}
         </View>
       ) : null}
-      {components?.map((block, place) => {
-        const content = block && drawn(block);
-        // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place
-        return content ? <View key={place}>{content}</View> : null;
+      {components?.map((block, index) => {
+        const content = block && renderBlock(block);
+        // biome-ignore lint/suspicious/noArrayIndexKey: blocks have no id
+        return content ? <View key={index}>{content}</View> : null;
       })}
       <LearnMore
         card={{ learnMoreEnabled: learnMoreEnabled ?? null, nextScreen: nextScreen ?? null }}

@@ -10,9 +10,9 @@ import { useGetExpandedCardsScreenQuery } from './documents.generated';
 import { FundCard } from './FundCard';
 import type { InfoCard } from './types';
 
-const styles = StyleSheet.create({ own: { padding: DIMENS.margin } });
+const styles = StyleSheet.create({ padded: { padding: DIMENS.margin } });
 
-function Drawn({ card }: { card: InfoCard }) {
+function CardView({ card }: { card: InfoCard }) {
   const { type, title, packId, productId } = card;
   switch (type) {
     case 'card':
@@ -21,13 +21,13 @@ function Drawn({ card }: { card: InfoCard }) {
       return <DynamicLinearLayout cardData={card} />;
     case 'pack':
       return (
-        <View style={styles.own}>
+        <View style={styles.padded}>
           <PackCard id={String(packId ?? '')} title={title ?? undefined} />
         </View>
       );
     case 'fund':
       return productId ? (
-        <View style={styles.own}>
+        <View style={styles.padded}>
           <FundCard id={productId} title={title} />
         </View>
       ) : null;
@@ -54,8 +54,8 @@ export default function ExpandedCardScreen02() {
         {(cards) => (
           <ScrollView showsVerticalScrollIndicator={false}>
             {cards.map(
-              // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place
-              (card, place) => card && <Drawn card={card} key={place} />,
+              // biome-ignore lint/suspicious/noArrayIndexKey: cards have no id
+              (card, index) => card && <CardView card={card} key={index} />,
             )}
           </ScrollView>
         )}

@@ -22,20 +22,20 @@ type Category = NonNullable<NonNullable<ContentBlock['categories']>[number]>;
 const firstOf = ({ fundType }: Category) =>
   searchFunds(ALGOLIA_INDEX_MIN_SIP_ASC, filtersOfKind(fundType ?? {}), { hitsPerPage: SHOWN, distinct: SHOWN });
 
-/** What was found of a kind; nothing while the search runs. */
+/** The funds that were found in a category; undefined while the search is running. */
 type Answer = readonly FundRecord[] | 'failed' | undefined;
 
-/** Searches for all kinds at once, and once more for one that failed. Answers are known by the place of their kind. */
+/** Searches in all categories at once. `answers` are by the category's index; `search` retries one category. */
 function useFirstFunds(categories: readonly Category[]) {
   const [answers, setAnswers] = useState<Readonly<Record<number, Answer>>>({});
-  const search = async (category: Category, place: number) => {
-    const settle = (answer: Answer) => setAnswers((others) => ({ ...others, [place]: answer }));
-    settle(undefined);
+  const search = async (category: Category, index: number) => {
+    const setAnswer = (answer: Answer) => setAnswers((others) => ({ ...others, [index]: answer }));
+    setAnswer(undefined);
     try {
-      settle(await firstOf(category));
+      setAnswer(await firstOf(category));
     } catch (error) {
       console.debug(error);
-      settle('failed');
+      setAnswer('failed');
     }
   };
   useEffect(() => categories.forEach(search), []);
@@ -78,9 +78,9 @@ function Categories({ categories }: { categories: readonly Category[] }) {
       <TabPages
         fitsPage
         onTab={setTab}
-        pages={categories.map((category, place) => ({
+        pages={categories.map((category, index) => ({
           title: category.key ?? '',
-          content: <Funds of={answers[place]} onRetry={() => void search(category, place)} />,
+          content: <Funds of={answers[index]} onRetry={() => void search(category, index)} />,
         }))}
         tab={tab}
       />
@@ -97,10 +97,10 @@ function Categories({ categories }: { categories: readonly Category[] }) {
   );
 }
 
-/** A tab for each kind of funds with its three first ones, and the way to all of them. */
+/** A tab for each category with its first three funds, and a link to all funds of the category. */
 export function FundsByCategory({ component }: BlockProps) {
   const categories = component.categories?.filter((category) => category !== null) ?? [];
   if (categories.length === 0) return null;
-  // The answers belong to the places of these kinds: a newer page may name others.
+  // The key starts the search again if a refetched page names other categories.
   return <Categories categories={categories} key={JSON.stringify(categories)} />;
 }

@@ -25,7 +25,7 @@ interface LearnMoreProps {
 
 export const hasLearnMore = ({ learnMoreEnabled }: LearnMoreProps['card']) => learnMoreEnabled === 'true';
 
-/** The way from a card to the next page of the server. */
+/** The link from a card to the next server-driven page. */
 export function LearnMore({ card, icon }: LearnMoreProps) {
   const navigation = useNavigation();
   if (!hasLearnMore(card)) return null;

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   tags: { flexDirection: 'row' },
   tag: { flex: 1, alignItems: 'center', gap: DIMENS.smallMargin },
-  // The drawings on it are made for a light ground.
+  // Light in both themes, since the icons on it are made for a light background.
   disc: {
     width: 60,
     height: 60,
@@ -116,7 +116,7 @@ function Content({ fund, loaded }: { fund: CuratedFund; loaded: Loaded }) {
   );
 }
 
-/** One fund in full, with what speaks for it. */
+/** A recommended fund with its returns and its advantages. */
 export function TopFundCard({ fund }: { fund: CuratedFund }) {
   const query = useGetInvestmentProductsQuery({
     variables: { fundId: String(fund.productId ?? '') },

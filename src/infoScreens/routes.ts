@@ -3,7 +3,7 @@ import { RouteNames } from '@/names/routes';
 import type { ExpandedCardParams } from './expanded/ExpandedCardScreen';
 
 export interface ExpandedCardScreen02Params {
-  /** Whatever a card of the server names; the server knows the page by it. */
+  /** The server's name for the page, as the card that leads to it gives it. */
   screenName?: string | null;
   title?: string | null;
 }

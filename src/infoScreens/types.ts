@@ -2,7 +2,7 @@ import type { GetExpandedCardsScreenQuery } from './documents.generated';
 
 type Entry<List> = NonNullable<NonNullable<List> extends readonly (infer One)[] ? One : never>;
 
-/** A card of a page that the server describes. */
+/** A card of a server-driven page. */
 export type InfoCard = Entry<
   NonNullable<NonNullable<GetExpandedCardsScreenQuery['expandedCardScreen']>['data']>['cards']
 >;

@@ -97,7 +97,7 @@ const ABOVE_BAR = 72;
 function showErrorBanner(
   text: string,
   backgroundColor: string,
-  more: Pick<ToastOptions, 'bottomOffset' | 'validFor'> = {},
+  more: Pick<ToastOptions, 'about' | 'bottomOffset' | 'validFor'> = {},
 ): void {
   toast.show({ text, backgroundColor, bottomOffset: ABOVE_BAR, ...more });
   recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Pop Up', message: text } });

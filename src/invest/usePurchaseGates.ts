@@ -22,10 +22,8 @@ export function usePurchaseGates(options: PurchaseGatesOptions) {
   const [isPhoneSheetOpen, setPhoneSheetOpen] = useState(false);
 
   const errorToast = useErrorToast();
-  const banner: FlowContext['banner'] = (toast) =>
-    errorToast.show(toast, ({ text, ...more }) =>
-      FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], more),
-    );
+  const banner: FlowContext['banner'] = ({ text, validFor }) =>
+    FundInvestScreenUtils.showErrorBanner(text, theme[Color.ConrastBG], { validFor, about: errorToast.about });
   const latest = useRef<FlowContext>({ options, updateCart, banner });
   latest.current = { options, updateCart, banner };
 

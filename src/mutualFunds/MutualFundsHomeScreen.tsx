@@ -18,11 +18,11 @@ import { useGetMutualFundsHomeScreenV2Query } from './documents.generated';
 import { SearchEntry } from './SearchEntry';
 import { Stories } from './Stories';
 
-/** How far the page is scrolled when a line parts it from the header, and when the search bar has gone under it. */
-const PARTED = 5;
-const SEARCH_GONE = 46;
+/** The scroll offsets from which a line is drawn below the header, and from which the search field is out of sight. */
+const LINE_FROM = 5;
+const SEARCH_HIDDEN_FROM = 46;
 
-/** The search has moved into the header. */
+/** Shown in the header once the search field is scrolled out of sight. */
 function SearchIcon() {
   const navigation = useNavigation();
   return (
@@ -37,7 +37,7 @@ function SearchIcon() {
   );
 }
 
-/** Search, stories, and what the server has to say about funds. A tab of the main screen and a screen of its own. */
+/** Search, stories and a feed about mutual funds. It is both a tab of the main screen and a screen of its own. */
 export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
   const navigation = useNavigation();
   const feed = useGetMutualFundsHomeScreenV2Query({ fetchPolicy: 'cache-and-network' });
@@ -45,22 +45,22 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
   const [tracker] = useState(() =>
     createSectionTracker({ countsAtLayout: true, selfReporting: [HomeScreenCards.C27, HomeScreenCards.C28] }),
   );
-  const [scrolled, setScrolled] = useState({ isParted: false, isSearchGone: false });
+  const [scrolled, setScrolled] = useState({ hasLine: false, isSearchHidden: false });
   useSeenCards(useScreenFocus());
 
   const sections = feed.data?.mutualFundsHomeScreenV2?.data?.homeCards ?? [];
-  const isBare = sections.length === 0 && !stories.data;
+  const isEmpty = sections.length === 0 && !stories.data;
   const isWaiting = feed.loading || stories.loading;
-  /** One of the two may fail unnoticed; a tab without either needs a way on. */
-  const isFailed = isBare && !isWaiting && feed.error;
+  /** If only the feed or only the stories fail, the rest is shown. An empty page needs a way to retry. */
+  const isFailed = isEmpty && !isWaiting && feed.error;
   const reload = () => {
     feed.refetch().catch(console.debug);
     if (isAndroid()) stories.refetch().catch(console.debug);
   };
-  const follow = (offset: number) => {
-    const next = { isParted: offset > PARTED, isSearchGone: offset > SEARCH_GONE };
+  const onScrolled = (offset: number) => {
+    const next = { hasLine: offset > LINE_FROM, isSearchHidden: offset > SEARCH_HIDDEN_FROM };
     setScrolled((before) =>
-      before.isParted === next.isParted && before.isSearchGone === next.isSearchGone ? before : next,
+      before.hasLine === next.hasLine && before.isSearchHidden === next.isSearchHidden ? before : next,
     );
   };
   return (
@@ -68,11 +68,11 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
       <Header
         elevated={false}
         onBackPress={() => navigation.pop()}
-        rightViews={scrolled.isSearchGone ? <SearchIcon /> : null}
+        rightViews={scrolled.isSearchHidden ? <SearchIcon /> : null}
         showBackbutton={!inTab}
         title="Mutual Funds"
       />
-      {scrolled.isParted ? <Divider /> : null}
+      {scrolled.hasLine ? <Divider /> : null}
       <FeedSections
         head={
           <View>
@@ -86,7 +86,7 @@ export function MutualFundsHomeScreen({ inTab = false }: { inTab?: boolean }) {
             {isFailed ? <ErrorLoading onReload={reload} /> : null}
           </View>
         }
-        onScrolled={follow}
+        onScrolled={onScrolled}
         sections={sections}
         tracker={tracker}
       />

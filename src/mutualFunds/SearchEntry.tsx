@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
 });
 
 interface SearchEntryProps {
-  /** "virtual" buys what is found with practice money. */
+  /** With "virtual", the funds that the user finds are bought with practice money. */
   folioType?: FolioType;
 }
 
@@ -51,7 +51,7 @@ function Bar({ folioType }: SearchEntryProps) {
   );
 }
 
-/** Looks like the field that it leads to, and is white in both themes. */
+/** Looks like a search field, but opens the search screen. It is white in both themes. */
 export const SearchEntry = (props: SearchEntryProps) => (
   <Ground is="light">
     <Bar {...props} />

@@ -19,20 +19,20 @@ type Entry = NonNullable<NonNullable<StoriesListQuery['storiesList']>[number]>;
 const HEADING = 'Stories that you don’t wanna miss';
 const RING = { visited: '#EBEBEC', fresh: '#8EBEFD' };
 
-/** Two lines. */
-const TITLE = 32;
-const USUAL_COUNT = 3;
+/** The height of a title, which may have two lines. */
+const TITLE_HEIGHT = 32;
+const PLACEHOLDER_COUNT = 3;
 
 const styles = StyleSheet.create({
   heading: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.marginMedium },
   row: { flexDirection: 'row', justifyContent: 'space-evenly', marginBottom: DIMENS.largeMargin },
   story: { width: 80, alignItems: 'center' },
   ring: { width: 64, height: 64, borderRadius: 32, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
-  title: { marginTop: DIMENS.smallMargin, height: TITLE, textAlign: 'center' },
-  waitingTitle: { width: 56, marginTop: DIMENS.mediumMargin, marginBottom: TITLE - 16 },
+  title: { marginTop: DIMENS.smallMargin, height: TITLE_HEIGHT, textAlign: 'center' },
+  waitingTitle: { width: 56, marginTop: DIMENS.mediumMargin, marginBottom: TITLE_HEIGHT - 16 },
 });
 
-/** Stories that were seen to their end, read anew whenever the user comes back. */
+/** The ids of the stories that the user has watched to the end, read again whenever the screen is focused. */
 function useVisited(): readonly string[] {
   const isFocused = useScreenFocus();
   const [visited, setVisited] = useState<readonly string[]>([]);
@@ -42,14 +42,14 @@ function useVisited(): readonly string[] {
   return visited;
 }
 
-function Story({ story, place, isVisited }: { story: Entry; place: number; isVisited: boolean }) {
+function Story({ story, index, isVisited }: { story: Entry; index: number; isVisited: boolean }) {
   const navigation = useNavigation();
   const { storyId, title, icon } = story;
   const extraInfo = { label: 'Story Cards', cardType: 'Story', storyId, storyTitle: title };
   return (
     <TouchableV2
       onPress={() =>
-        navigation.navigate(RouteNames.STORY_ROUTE, { storyId, storyTitle: title ?? undefined, storyIndex: place })
+        navigation.navigate(RouteNames.STORY_ROUTE, { storyId, storyTitle: title ?? undefined, storyIndex: index })
       }
       style={styles.story}
       trackingData={{ eventName: EVENT_CARD_CLICKED, extraInfo }}
@@ -64,12 +64,12 @@ function Story({ story, place, isVisited }: { story: Entry; place: number; isVis
   );
 }
 
-/** The shapes of the stories, as high as they are. */
-const Waiting = () => (
+/** Placeholders of the stories, with the same height. */
+const StoryPlaceholders = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.row}>
-    {Array.from({ length: USUAL_COUNT }, (_, place) => (
+    {Array.from({ length: PLACEHOLDER_COUNT }, (_, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
-      <View key={place} style={styles.story}>
+      <View key={index} style={styles.story}>
         <Placeholder style={{ width: 64, height: 64, borderRadius: 32 }} />
         <Placeholder style={styles.waitingTitle} />
       </View>
@@ -82,7 +82,7 @@ interface StoriesProps {
   isLoading: boolean;
 }
 
-/** The stories side by side, each in a ring that turns grey once it was seen. */
+/** The stories side by side, each in a ring that is grey once the user has watched the story. */
 export function Stories({ list, isLoading }: StoriesProps) {
   const visited = useVisited();
   if (!list && !isLoading) return null;
@@ -94,19 +94,19 @@ export function Stories({ list, isLoading }: StoriesProps) {
       {list ? (
         <View style={styles.row}>
           {list.storiesList?.map(
-            (story, place) =>
+            (story, index) =>
               story && (
                 <Story
                   isVisited={visited.includes(String(story.storyId))}
                   key={story.storyId}
-                  place={place}
+                  index={index}
                   story={story}
                 />
               ),
           )}
         </View>
       ) : (
-        <Waiting />
+        <StoryPlaceholders />
       )}
     </View>
   );

@@ -7,7 +7,7 @@ declare module '@/app/navigation/types' {
   }
 }
 
-/** A row without a title draws its header itself. */
+/** The screen of a route without `title` draws its own header. */
 export const routes: RouteRow[] = [
   { name: RouteNames.MUTUAL_FUNDS_CATEGORY_ROUTE, screen: () => import('./MutualFundsHomeScreen') },
 ];

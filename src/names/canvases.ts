@@ -1,4 +1,4 @@
-/** Canvases by key; the value is the wire name, by which actions, links and the server call a canvas. */
+/** The canvases (pages) of the tax return. The server uses the values as names, so they never change. */
 export const Canvases = {
   entryScreen: 'FilingEntryScreen',
   personalInfoDashboard: 'PersonalInfoDashboard',
@@ -83,7 +83,7 @@ const OWN_SLUGS: Partial<Record<CanvasKey, string>> = {
   lifeCycleReturnsTracker: 'lifecycletrack',
 };
 
-/** The canvas that a filing link opens, by the link's last part. */
+/** Finds the canvas that a link into the tax return opens, by the last part of the link's path. */
 export const workflowMapForDeepLinks: ReadonlyMap<string, CanvasName> = new Map(
   (Object.keys(Canvases) as CanvasKey[])
     .filter((key) => !WITHOUT_LINK.has(key))

@@ -1,6 +1,6 @@
 import { names } from './names';
 
-/** The types of cards that this version draws, in the words of the server. */
+/** The types of feed cards that this app version can draw, as the server names them. */
 export const HomeScreenCards = names(
   'C1',
   'C2',

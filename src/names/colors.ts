@@ -1,6 +1,6 @@
 import { names } from './names';
 
-/** Colour tokens. Their values stand in `ui/theme/theme.json`, one table for each theme. */
+/** Colour tokens. `ui/theme/theme.json` holds their values for each theme. */
 export const Color = names(
   'ActiveBorder2',
   'activeCta',

@@ -16,7 +16,7 @@ export const LeadsquaredEvents = {
   EVENT_PAYMENT_STATUS: 275,
 } as const;
 
-/** The CRM's own field names for the values of an activity; the same number means different things in each. */
+/** The CRM's field names for the values of an activity. The same field holds something else in each activity. */
 export const LeadsquaredEventFields = {
   EVENT_SCREEN_VIEW: {
     source: 'mx_Custom_1',
@@ -63,7 +63,7 @@ export type KYCAction = (typeof KYCAction)[keyof typeof KYCAction];
 const individualsOnly = (holder: string) =>
   `This seems a ${holder}'s PAN. We, at the moment, support investments from individual PANs only`;
 
-/** A PAN's fourth letter tells the kind of its holder. Only individuals may invest; these letters are refused. */
+/** The fourth letter of a PAN tells what kind of holder it has. Only individuals may invest, so these are refused. */
 export const panErrorsList = {
   H: individualsOnly('HUF'),
   F: individualsOnly('Firm'),
@@ -125,7 +125,7 @@ export const CollectionTargets = names('COLLECTION_FUND_LIST', 'NFO_LIST', 'SOCI
 export type CollectionTargets = keyof typeof CollectionTargets;
 
 // Connectivity
-/** The error of a request that was refused offline, after the user has been told: screens add nothing to it. */
+/** A request was not sent since there is no connection. The user has already read that, so screens show no error. */
 export const NO_INTERNET_ERROR_HANDLED = 'NO_INTERNET_ERROR_HANDLED';
 export const INTERNET_CONNECTION_NOT_AVAILABLE = 'INTERNET CONNECTION NOT AVAILABLE';
 export const ERRORS_TO_IGNORE: string[] = [NO_INTERNET_ERROR_HANDLED, 'TypeError: Network request failed'];

@@ -1,7 +1,7 @@
 import type { RouteName } from './routes';
 
 /**
- * What the browser build's platform modules play, since a browser has no such facility. The app fetches it from
+ * The phone's facilities as the browser build simulates them. The app fetches this record from
  * `GET /__control/device` at start, before anything reads the store; later changes come as a "device" command.
  */
 export interface DeviceControl {
@@ -10,25 +10,25 @@ export interface DeviceControl {
   bundleId: string;
   /** What the network monitor reports. */
   online: boolean;
-  /** The device's own lock: whether one is set up, and how the next unlocking ends. */
+  /** The phone's screen lock: whether one is set up, and whether the next unlock succeeds. */
   appLock: { secure: boolean; unlocks: boolean };
-  /** An app version waiting in the store, if any. */
+  /** A newer app version in the app store, if any. */
   storeUpdate: { version: string; mandatory: boolean } | null;
   /** An over-the-air update waiting to be installed, if any. */
   codeUpdate: { label: string; mandatory: boolean } | null;
-  /** Parameters of remote configuration by name; the values are texts. */
+  /** Parameters of the remote configuration by name. */
   remoteConfig: Record<string, string>;
   /** Phone number that the number chooser offers. */
   phoneHint: string | null;
-  /** The apps that pay by UPI. On iOS there are only names, the payment service's keys of the apps. */
+  /** The installed UPI apps. On iOS there is no package name, and `appName` is the payment service's key of the app. */
   upiApps: { packageName?: string; appName: string }[];
-  /** What lies in the folder of downloads on an old phone; newer ones show none of it. */
+  /** The files in the Downloads folder of an old phone. Null for newer ones, where an app sees only its own files. */
   downloads: { name: string; uri: string; size: number; modifiedAt: number }[] | null;
   /** Token that the push service gives this device. */
   pushToken: string;
   /**
-   * Written into the encrypted store before its first read: this is how a test starts as a signed-in person.
-   * Handed over once, so that a reload shows what the app itself has kept.
+   * Written into the encrypted store before its first read, so that a test can start with a signed-in user.
+   * Sent only once, so that after a reload the store holds what the app itself has written.
    */
   stored: Record<string, string> | null;
 }
@@ -41,16 +41,16 @@ export interface PushMessage {
 }
 
 /**
- * What a test or a developer asks of the running app. Each comes as one server-sent event of `GET /__control/events`
- * whose data is the command as JSON; those sent before the app listens are delivered when it does.
+ * The commands that a test or a developer can send to the running app. Each is one server-sent event of
+ * `GET /__control/events` with the command as JSON. Those sent before the app listens are delivered once it does.
  */
 export type ControlCommand =
   | { type: 'device'; device: DeviceControl }
   | { type: 'open'; route: RouteName; params: Record<string, unknown> }
   | { type: 'theme'; theme: 'light' | 'dark' }
-  /** A link that the phone hands to the app, as from a mail or another app. */
+  /** The user has tapped a link to the app, for example in a mail. */
   | { type: 'link'; url: string }
-  /** `tapped`: the user opened the app by it. */
+  /** `tapped`: the user has tapped the notification. */
   | { type: 'push'; message: PushMessage; tapped: boolean }
-  /** A text message that the code reader receives. */
+  /** A text message arrives, from which the app can read a one-time code. */
   | { type: 'sms'; text: string };

@@ -1,6 +1,6 @@
 import { names } from './names';
 
-/** What the server may put behind a card. Longer actions that begin with a family's name belong to it. */
+/** The actions that the server can give a card. `app/destinations/cardActions.ts` holds what each of them does. */
 export const CtaTarget = names(
   'TAX_SAVING_PLANS_ROUTE',
   'STORIES',

@@ -1,6 +1,6 @@
 import { names } from './names';
 
-/** The app's own enumerations. Those that the server declares stand in `schemaEnums`. */
+/** The app's own enumerations. Those of the server's schema are in `schemaEnums`. */
 
 export const Environment = {
   Production: 'production',
@@ -20,7 +20,7 @@ export type PaymentMethods = keyof typeof PaymentMethods;
 export const PaymentOrigin = names('FUND_PAGE', 'PACK_PAGE');
 export type PaymentOrigin = keyof typeof PaymentOrigin;
 
-/** Each value is also the stored name of the version that the user accepted. */
+/** The texts that a user accepts. Each value is also the storage key of the version that the user has accepted. */
 export const ConsentType = {
   TermsAndConditions: 'Terms_And_Conditions',
   PrivacyPolicy: 'Privacy_Policy',
@@ -79,5 +79,5 @@ export type ORDER_BY = keyof typeof ORDER_BY;
 /** Where a postponed rating prompt may be shown; the number is what is stored. */
 export const RatingLazyPoint = { HOME_SCREEN: 0, 0: 'HOME_SCREEN' } as const;
 
-/** What the server says of a SIP switch whose one-time code was verified before. */
+/** The server's answer to a SIP switch whose one-time code has been verified already. */
 export const OtpStatus = names('ALREADY_VERIFIED');

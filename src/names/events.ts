@@ -1,4 +1,4 @@
-/** Names of analytics events. Reports count by these exact texts, so a text never changes, odd ones included. */
+/** Names of analytics events. Reports count events by these exact texts, so even a misspelt one never changes. */
 export const EVENT_API_ERROR = 'API Error';
 export const EVENT_API_RESPONSE = 'API Response';
 export const EVENT_APP_CLOSED = 'App Closed';

@@ -1,4 +1,3 @@
-/** The kinds of funds by which lists open, in the order in which they are offered. */
 export interface FundType {
   image: string;
   title: string;
@@ -9,6 +8,7 @@ export interface FundType {
   sortBy?: string;
 }
 
+/** The types of funds that a fund list can be opened for, in the order in which they are offered. */
 export const fundTypes: readonly FundType[] = [
   {
     image: '',

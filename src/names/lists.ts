@@ -1,4 +1,4 @@
-// What the forms offer, in this order. The codes go to the server as they stand, slips of the pen included.
+// The options of form fields, in the order shown. The server expects exactly these values, misspellings included.
 
 export const occupations = [
   { value: '02', label: 'Service' },

@@ -3,7 +3,7 @@ export interface Option<K = string> {
   label: string;
 }
 
-/** Bounds in rupees or percent; an absent bound is open. */
+/** Limits in rupees or percent. Without `min` or `max` there is no limit on that side. */
 export interface Range {
   min?: number;
   max?: number;
@@ -11,7 +11,7 @@ export interface Range {
 
 const CRORE = 1_00_00_000;
 
-/** Choices of the advanced fund filter. The key is what the filter keeps and the search applies. */
+/** Options of the advanced fund filter. The filter stores the keys, and the search applies them. */
 export const filterOptions = {
   categories: [
     { key: 'ELSS', label: 'Tax Saving' },
@@ -55,7 +55,7 @@ export const INCOME_RANGES = [
   { label: 'Above ₹ 10 Lakh', key: '1000000_-1' },
 ] as const;
 
-/** A reader's position in this list is the index that goes with an upload. */
+/** The proofs of address that the user can choose from, in the order shown. Stored records name them by these texts. */
 export const ADDRESS_PROOFS = ['Aadhar', 'Voter ID', 'Passport', 'D. License'] as const;
 
 /** By day of the week, Sunday first. */

@@ -1,8 +1,8 @@
 import { names } from './names';
 
 /**
- * The one vocabulary by which the app names its screens. The values reach analytics and arrive in the
- * exit actions of the filing workflow, so they never change.
+ * The names of all screens. Analytics record the values, and the server sends them in the exit actions of the
+ * filing workflow, so they never change.
  */
 export const RouteNames = {
   ...names(

@@ -1,8 +1,8 @@
 import { names } from './names';
 
 /**
- * The server's enumerations. Values are compared with and sent as these exact texts, misspellings included;
- * a text that matches no member takes the reader's fallback.
+ * The enumerations of the server's schema. The texts are the server's own, misspellings included. The server may send
+ * a value that is missing here, so code that reads one needs a fallback.
  */
 
 // Orders, carts and payments

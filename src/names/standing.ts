@@ -1,31 +1,35 @@
 import { Color, type ColorToken } from './colors';
 
 interface Look {
-  /** Beside a step; the filled one beside an order. */
+  /** The icon of a step in a tracker. */
   icon: string;
+  /** The icon of an order. */
   filled: string;
   color: ColorToken;
-  /** The ground or border of a tag. */
-  wash: ColorToken;
+  /** A softer version of `color`, for the background or the border of a tag. */
+  softColor: ColorToken;
 }
 
-/** How what is done, under way, still to come or failed looks on every screen: steps, tags and lists take it from here. */
+/** The icons and colours of a status (done, under way, still to come, failed), the same on every screen. */
 export const Standing = {
   done: {
     icon: 'status-success-tick',
     filled: 'checkmark-circle-filled',
     color: Color.Success,
-    wash: Color.SuccessBG,
+    softColor: Color.SuccessBG,
   },
   underWay: {
     icon: 'status-processing',
     filled: 'clock-filled',
     color: Color.Processing02,
-    wash: Color.ProcessingSecondary,
+    softColor: Color.ProcessingSecondary,
   },
-  toCome: { icon: 'blank-circle', filled: 'clock-filled', color: Color.Border3, wash: Color.Border2 },
-  failed: { icon: 'error', filled: 'error', color: Color.Error, wash: Color.ErrorBG },
+  toCome: { icon: 'blank-circle', filled: 'clock-filled', color: Color.Border3, softColor: Color.Border2 },
+  failed: { icon: 'error', filled: 'error', color: Color.Error, softColor: Color.ErrorBG },
 } as const satisfies Record<string, Look>;
 
-/** An order is under way for days while nobody has to do anything: it stays plain, so that what needs the user stands out. */
+/**
+ * Colours of an order under way. It is processed for days without the user having to do anything, so it looks plain:
+ * what needs the user should stand out.
+ */
 export const ORDER_UNDER_WAY = { tag: Color.Text3, step: Color.Text1, border: Color.Border1 } as const;

@@ -1,10 +1,10 @@
-/** Names under which values live in the encrypted store. Values are text; the writer of a name decides its form. */
+/** Keys of the encrypted store. The values are strings; the code that writes a key decides on their format. */
 export const AUTH_KEY = 'auth_key';
 export const IS_MOBILE_VERIFIED = 'is_mobile_verified';
 export const MOBILE_VERIFICATION_SKIP_COUNT = 'mobile_verification_skip_count';
 export const USER_ID = 'user_id';
 export const FCM_TOKEN = 'fcm_token';
-/** Set from a sign-out until the push service has taken back the token of whoever left. */
+/** Set on sign-out, until the push service has deleted the push token of the user who signed out. */
 export const FORMER_PUSH_TOKEN = 'FORMER_PUSH_TOKEN';
 export const USER_CONSENT = 'USER_CONSENT';
 export const USER_CONSENT_MF = 'USER_CONSENT_MF';
@@ -12,14 +12,14 @@ export const VISITED_STORIES = 'VISITED_STORIES';
 export const EMAIL_ID = 'EMAIL_ID';
 export const PHONE_NO = 'PHONE_NO';
 export const WAITING_DEEPLINK = 'WAITING_DEEPLINK';
-/** What a link had opened when the server ended the session, after the id of who had tapped it. */
+/** The link whose page was open when the server ended the session, after the id of the user and a space. */
 export const ENDED_DEEPLINK = 'ENDED_DEEPLINK';
-/** A link that a visitor has tapped, until they have signed in: the app may end while they read their code. */
+/** A link that a signed-out user has tapped. It is opened once they have signed in, even if the app ends before. */
 export const TAPPED_DEEPLINK = 'TAPPED_DEEPLINK';
 export const FUND_PAGE_DEEPLINK = 'FUND_PAGE_DEEPLINK';
 export const TAX_RETURN_DEEPLINK = 'TAX_RETURN_DEEPLINK';
 export const BUDGET_PAGE_DEEPLINK = 'BUDGET_PAGE_DEEPLINK';
-/** When a visitor has last headed for one of them. */
+/** When one of these links and pages was last stored to be opened after sign-in. */
 export const AFTER_SIGN_IN_SINCE = 'HEADING_SINCE';
 export const IS_QUESTIONARE_DONE = 'IS_QUESTIONARE_DONE';
 export const SKIP_FOR_NOW_CLICKED = 'SKIP_FOR_NOW_CLICKED';
@@ -46,17 +46,17 @@ export const IS_APP_LOCK_ENABLED = 'isAppLockEnabled';
 export const EVERIFY_SUBMISSION = 'EVERIFY_SUBMISSION';
 /** How the list of holdings shows their returns. */
 export const RENDER_OPTION_KEY = 'PortfolioDashboardMyInvestmentsComponentInvestmentCard_RenderOptionKey';
-/** When a return was sent to the tax office, until it is known what came of it. */
+/** When a return was sent to the tax office, until its outcome is known. */
 export const FILING_UNDER_WAY = 'FILING_UNDER_WAY';
 /** Why the tax office refused the last attempt to file. */
 export const FILING_REFUSAL = 'FILING_REFUSAL';
-/** Capital gains reports that still need details of the user. */
+/** Uploaded capital gains reports for which the user still has to enter details. */
 export const UNFINISHED_REPORTS = 'UNFINISHED_REPORTS';
-/** Imports of which nobody knows whether they have begun. */
+/** Imports whose request got no answer, so that it is unknown whether the server has begun them. */
 export const IMPORTS_UNCLEAR = 'IMPORTS_UNCLEAR';
-/** Payments and mandates that the bank has agreed to, and the server has not heard of. */
+/** Payments and mandates that the bank has accepted, but that the app has not yet reported to the server. */
 export const UNREPORTED_PAYMENTS = 'UNREPORTED_PAYMENTS';
-/** What the user has left the app for, until they have been told how it ended. */
+/** Tasks in flight (`app/inFlight`), until the user has read how they ended. */
 export const IN_FLIGHT_TASKS = 'ERRANDS';
-/** Both as they stood when the server ended the session, with the id of whose they are. */
+/** The values of the two keys above when the server ended the session, by user id. */
 export const ENDED_SESSION_TASKS = 'ENDED_ERRANDS';

@@ -1,4 +1,4 @@
-/** The closed set of text styles; a value is the key of its entry in `TEXT_STYLE` (`ui/theme/typography.ts`). */
+/** All text styles. Each value is a key of `TEXT_STYLE` (`ui/theme/typography.ts`). */
 export const TextType = {
   Action: 'ACTION',
   Action1: 'ACTION1',

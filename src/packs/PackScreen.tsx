@@ -16,7 +16,7 @@ import { ErrorLoadingPage } from '@/ui/widgets/ErrorLoadingPage';
 import { FootBar } from '@/ui/widgets/FootBar';
 import { Placeholder } from '@/ui/widgets/Placeholder';
 import { Band, PackFunds, PackInfo, PackInsights, PackInvestors } from './PackSections';
-import { type Amounts, type Kind, offeredPack, rangeOf } from './packRules';
+import { type Amounts, type Kind, packWithAmount, rangeOf } from './packRules';
 import { ReturnsCalculator } from './ReturnsCalculator';
 
 type Pack = PackDetailsFieldsFragment;
@@ -51,7 +51,7 @@ function ShareButton({ pack }: { pack: Pack | undefined }) {
   );
 }
 
-/** One way to invest, or two side by side. Nothing is in the cart before the next screen. */
+/** The buttons for a one-time investment and a SIP, if the pack offers them. The next screen fills the cart. */
 function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
   const navigation = useNavigation();
   const { packId, packName } = useParams<'PACK_ROUTE'>();
@@ -62,7 +62,7 @@ function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
     navigation.push(RouteNames.PACKS_FLOW_INVESTMENT_DETAILS_SCREEN, {
       productId: packId ?? undefined,
       productName: packName ?? undefined,
-      packInfo: offeredPack(packInfo, kind, amounts),
+      packInfo: packWithAmount(packInfo, kind, amounts),
       funds,
       isSipSelected: kind === 'sip',
     });
@@ -94,7 +94,7 @@ function InvestBar({ pack, amounts }: { pack: Pack; amounts: Amounts }) {
   );
 }
 
-/** A pack: what it is for, what it holds, what it may bring, and the way to invest in it. */
+/** The page of a pack: its purpose, its funds, a returns calculator, and the buttons to invest. */
 export default function PackScreen() {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -105,14 +105,14 @@ export default function PackScreen() {
     fetchPolicy: 'network-only',
   });
   const pack = data?.getPackDetailsForApp ?? undefined;
-  // Each on its own: whoever types before the pack has come has not chosen the other one.
+  // Only the amounts that the user has changed: the other one starts with the pack's minimum once that has loaded.
   const [chosen, setChosen] = useState<Partial<Amounts>>({});
   const amounts = {
     sip: chosen.sip ?? pack?.packInfo.sip.minAmount ?? 0,
     lumpSum: chosen.lumpSum ?? pack?.packInfo.lumpSum.minAmount ?? 0,
   };
-  // It stays as it is while an amount is dragged.
-  const about = useMemo(
+  // Memoized, since it need not render again while the user drags an amount.
+  const details = useMemo(
     () => (
       <>
         <PackInfo pack={pack} route={route} />
@@ -138,7 +138,7 @@ export default function PackScreen() {
       <View style={styles.page}>
         {pack || loading ? (
           <ScrollViewProivder scrollEnabled showsVerticalScrollIndicator={false}>
-            {about}
+            {details}
             <ReturnsCalculator
               amounts={amounts}
               onAmount={(kind, amount) => setChosen({ ...chosen, [kind]: amount })}

@@ -13,7 +13,7 @@ import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import type { PackRouteParams } from './packParams';
 import { rangeOf } from './packRules';
 
-/** None until it has loaded. */
+/** Undefined while it is loading. */
 type Pack = PackDetailsFieldsFragment | undefined;
 
 const PICTURE = 32;
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   // As high as a line of text.
   line: { marginVertical: 6 },
   insights: { padding: DIMENS.margin, paddingTop: DIMENS.largeMargin, gap: DIMENS.margin },
-  // One of them usually takes a second line.
+  // One of the insights usually takes a second line.
   waitingInsights: { paddingBottom: DIMENS.margin + 24 },
   insight: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin },
   funds: { paddingHorizontal: DIMENS.margin, paddingTop: DIMENS.mediumMargin },
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   band: { height: 12 },
 });
 
-/** Its name, what it is for, and three facts at a glance. */
+/** The pack's name, its purpose and three facts. */
 export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }) {
   const theme = useTheme();
   const info = pack?.packInfo;
@@ -62,9 +62,9 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
         {info?.story || route.description}
       </TextView>
       <View style={styles.facts}>
-        {facts.map(([label, value], place) => (
+        {facts.map(([label, value], index) => (
           <View key={label} style={[styles.row, styles.fact, { gap: DIMENS.marginMedium }]}>
-            {place > 0 ? <Divider isVertical /> : null}
+            {index > 0 ? <Divider isVertical /> : null}
             <View style={styles.fact}>
               <TextView color={Color.Text3} type={TextType.Tag}>
                 {label}
@@ -82,7 +82,7 @@ export function PackInfo({ pack, route }: { pack: Pack; route: PackRouteParams }
   );
 }
 
-/** What speaks for it. */
+/** The pack's advantages. */
 export function PackInsights({ pack }: { pack: Pack }) {
   if (!pack) {
     return (
@@ -139,10 +139,10 @@ function FundCell({ fund, isLoading }: { fund: Fund | undefined; isLoading: bool
   );
 }
 
-/** Its funds with their shares, two in a row. */
+/** The pack's funds with their shares, two in a row. */
 export function PackFunds({ pack }: { pack: Pack }) {
   const funds: (Fund | undefined)[] = pack?.funds.length ? [...pack.funds] : [undefined, undefined, undefined];
-  const rows = funds.flatMap((fund, place) => (place % 2 === 0 ? [[fund, ...funds.slice(place + 1, place + 2)]] : []));
+  const rows = funds.flatMap((fund, index) => (index % 2 === 0 ? [[fund, ...funds.slice(index + 1, index + 2)]] : []));
   return (
     <View style={styles.funds}>
       <View style={styles.heading}>
@@ -151,20 +151,20 @@ export function PackFunds({ pack }: { pack: Pack }) {
             Recommended Funds
           </TextView>
         ) : (
-          // How far down it stands depends on what the pack says above it.
+          // A placeholder for the heading, too, since its position depends on texts that are still loading.
           <TextPlaceholder type={TextType.Headline4} width={160} />
         )}
       </View>
-      {rows.map((row, line) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
-        <View key={line}>
-          {line > 0 ? <Divider /> : null}
+      {rows.map((row, rowIndex) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id
+        <View key={rowIndex}>
+          {rowIndex > 0 ? <Divider /> : null}
           <View style={styles.row}>
-            {row.map((fund, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
-              <View key={place} style={[styles.row, styles.fact]}>
-                {place > 0 ? <Divider isVertical /> : null}
-                <View style={[styles.cell, place > 0 && styles.second]}>
+            {row.map((fund, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: cells have no id
+              <View key={index} style={[styles.row, styles.fact]}>
+                {index > 0 ? <Divider isVertical /> : null}
+                <View style={[styles.cell, index > 0 && styles.second]}>
                   <FundCell fund={fund} isLoading={!pack} />
                 </View>
               </View>
@@ -176,7 +176,7 @@ export function PackFunds({ pack }: { pack: Pack }) {
   );
 }
 
-/** Some who hold it, and how many more do. */
+/** A few users who have invested in the pack, and the number of the others. */
 export function PackInvestors({ pack }: { pack: Pack }) {
   if (!pack) {
     return (
@@ -193,8 +193,8 @@ export function PackInvestors({ pack }: { pack: Pack }) {
   return (
     <View style={styles.investors}>
       <View style={styles.pictures}>
-        {userInfos.map(({ name, imageUrl }, place) => (
-          <View key={name} style={[styles.picture, place > 0 && { marginLeft: -DIMENS.marginMedium }]}>
+        {userInfos.map(({ name, imageUrl }, index) => (
+          <View key={name} style={[styles.picture, index > 0 && { marginLeft: -DIMENS.marginMedium }]}>
             <AssetImage borderRadius={PICTURE / 2} height={PICTURE} path={imageUrl} width={PICTURE} />
           </View>
         ))}

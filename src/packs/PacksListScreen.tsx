@@ -61,11 +61,11 @@ function PackCard({ pack }: { pack: Pack }) {
       </View>
       <View style={[styles.row, styles.foot]}>
         <View style={styles.logos}>
-          {fundImages?.map((url, place) => (
+          {fundImages?.map((url, index) => (
             <FeedLogo
               bitmap={{ width: LOGO, height: LOGO, radius: DIMENS.radius4 }}
-              // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may be of one house
-              key={place}
+              // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may have the same logo
+              key={index}
               url={url}
               vector={{ size: LOGO, radius: DIMENS.radius4 }}
             />
@@ -86,11 +86,11 @@ function PackCard({ pack }: { pack: Pack }) {
   );
 }
 
-/** As high as a card whose description takes two lines. */
-const Waiting = () => (
+/** Placeholders as high as a card whose description takes two lines. */
+const PackPlaceholders = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.list}>
-    {[0, 1, 2, 3, 4].map((place) => (
-      <Card key={place} padding={DIMENS.padding}>
+    {[0, 1, 2, 3, 4].map((index) => (
+      <Card key={index} padding={DIMENS.padding}>
         <View style={styles.waiting}>
           <Placeholder style={{ width: '50%' }} />
           <Placeholder style={{ width: '75%' }} />
@@ -112,7 +112,7 @@ export default function PacksListScreen() {
       <QueryView
         pick={({ getVontraPacks }) => getVontraPacks?.packs?.filter((pack) => pack !== null)}
         query={query}
-        waiting={<Waiting />}
+        waiting={<PackPlaceholders />}
       >
         {(packs) => (
           <FlatList

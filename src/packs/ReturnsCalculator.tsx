@@ -11,18 +11,18 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { AutoGrowInput } from '@/ui/widgets/AutoGrowInput';
 import { Slider } from '@/ui/widgets/Slider';
 import { TouchableV2 } from '@/ui/widgets/TouchableV2';
-import { type Amounts, estimate, type Kind, MOST } from './packRules';
+import { type Amounts, estimate, type Kind, MAX_AMOUNT } from './packRules';
 
 interface ReturnsCalculatorProps {
-  /** None until the pack has loaded. */
+  /** Undefined while the pack is loading. */
   packInfo?: PackDetailsFieldsFragment['packInfo'];
   amounts: Amounts;
   onAmount: (kind: Kind, amount: number) => void;
 }
 
 const STEP = 1000;
-// The reports have always called it so.
-const AMOUNT = 'Investement Amount';
+// Misspelt, but analytics reports rely on it.
+const AMOUNT_LABEL = 'Investement Amount';
 const KINDS = [
   { kind: 'sip', name: 'Monthly SIP', label: 'Monthly SIP' },
   { kind: 'lumpSum', name: 'One time', label: 'One Time' },
@@ -53,7 +53,7 @@ interface PillProps {
 
 function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) {
   const theme = useTheme();
-  const look = isChosen
+  const colors = isChosen
     ? { backgroundColor: theme[Color.BG28], borderColor: theme[Color.BG28] }
     : { backgroundColor: theme[Color.BG], borderColor: theme[Color.Border1] };
   return (
@@ -62,7 +62,7 @@ function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) 
       aria-checked={isChosen}
       disabled={!isOffered}
       onPress={onPress}
-      style={[styles.pill, look, !isOffered && { opacity: 0.5 }]}
+      style={[styles.pill, colors, !isOffered && { opacity: 0.5 }]}
       trackingData={{ eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label } }}
     >
       <TextView color={isChosen ? Color.ContrastText : Color.Text18} type={TextType.Action}>
@@ -72,12 +72,12 @@ function Pill({ of: { name, label }, isChosen, isOffered, onPress }: PillProps) 
   );
 }
 
-/** What an amount would have become in some years, had the pack gone on as before. */
+/** Estimates what an amount grows to in some years, if the pack's past returns continue. */
 export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalculatorProps) {
   const theme = useTheme();
   const [chosen, setChosen] = useState<Kind>();
   const [years, setYears] = useState(5);
-  // Nearly every pack takes SIPs: what is typed before this one has come stays.
+  // Nearly every pack offers a SIP. An amount that the user enters while the pack is loading counts for that.
   const kind = chosen ?? (packInfo && !packInfo.sip.enabled ? 'lumpSum' : 'sip');
   const amount = amounts[kind];
   const setAmount = (next: number) => onAmount(kind, next);
@@ -94,21 +94,21 @@ export function ReturnsCalculator({ packInfo, amounts, onAmount }: ReturnsCalcul
             accessibilityLabel="Investment Amount"
             alignCursor="left"
             holds="rupees"
-            onChangeText={(text) => setAmount(Math.min(MOST, Number(text)))}
+            onChangeText={(text) => setAmount(Math.min(MAX_AMOUNT, Number(text)))}
             placeholder="0.00"
             textType={TextType.Headline4}
-            trackingData={{ extraInfo: { label: AMOUNT } }}
+            trackingData={{ extraInfo: { label: AMOUNT_LABEL } }}
             value={`₹ ${NumberFormatUtils.convertAmountToIndianFormat(amount)}`}
           />
         </View>
       </View>
       <Slider
         accessibilityLabel="Investment Amount"
-        max={MOST}
+        max={MAX_AMOUNT}
         min={STEP}
         onChange={setAmount}
         step={STEP}
-        trackingData={{ extraInfo: { label: AMOUNT } }}
+        trackingData={{ extraInfo: { label: AMOUNT_LABEL } }}
         value={amount}
       />
       <View style={styles.row}>

@@ -1,8 +1,8 @@
 export interface PackRouteParams {
   packId?: string | number | null;
-  /** Name and description stand there until the pack has loaded. */
+  /** Name and description are shown until the pack has loaded. */
   packName?: string | null;
   description?: string | null;
-  /** Some callers have the plan at hand; the page loads its own. */
+  /** Some callers pass the pack itself, but the page loads it again. */
   pack?: unknown;
 }

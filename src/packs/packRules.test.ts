@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { estimate, offeredPack, rangeOf } from './packRules';
+import { estimate, packWithAmount, rangeOf } from './packRules';
 
 it.each([
   [12, '10-14%'],
   [12.5, '10.5-14.5%'],
   [15.75, '13.75-17.75%'],
-])('a pack that brings %s says %s', (returns, range) => {
+])('shows returns of %s percent as %s', (returns, range) => {
   expect(rangeOf(returns)).toBe(range);
 });
 
@@ -17,10 +17,10 @@ it.each([
   expect(estimate({ kind, amount, years: 5, returns })).toBe(value);
 });
 
-it('hands on an amount that the pack takes, for the way that was chosen', () => {
+it('passes on the amount of the chosen way to invest, if the pack accepts it', () => {
   const rules = { enabled: true, minAmount: 5000, defaultAmount: 6000, multipleAmount: 500 };
   const info = { id: '51', packName: 'Steady', allowedSipDates: [5], sip: rules, lumpSum: rules } as never;
   const amounts = { sip: 7000, lumpSum: 3000 };
-  expect(offeredPack(info, 'sip', amounts)).toMatchObject({ sip: { defaultAmount: 7000 }, lumpSum: rules });
-  expect(offeredPack(info, 'lumpSum', amounts)).toMatchObject({ lumpSum: { defaultAmount: 6000 }, sip: rules });
+  expect(packWithAmount(info, 'sip', amounts)).toMatchObject({ sip: { defaultAmount: 7000 }, lumpSum: rules });
+  expect(packWithAmount(info, 'lumpSum', amounts)).toMatchObject({ lumpSum: { defaultAmount: 6000 }, sip: rules });
 });

@@ -3,17 +3,17 @@ import { calculateLumpsumFutureValue, calculateSipFutureValue } from '@/services
 
 type PackInfo = PackDetailsFieldsFragment['packInfo'];
 export type Kind = 'sip' | 'lumpSum';
-/** What the calculator reckons with, in rupees, for each way to invest. */
+/** The calculator's amount in rupees, for each way to invest. */
 export type Amounts = Readonly<Record<Kind, number>>;
 
-export const MOST = 40_000;
-/** Percent a year, for a pack that does not say what it brings. */
-const USUAL_RATE = 1;
+export const MAX_AMOUNT = 40_000;
+/** The yearly returns in percent of a pack for which the server names none. */
+const DEFAULT_RETURNS = 1;
 
-const plain = (value: number) => String(Number(value.toFixed(6)));
+const rounded = (value: number) => String(Number(value.toFixed(6)));
 
 /** "10-14%" */
-export const rangeOf = (returns: number) => `${plain(returns - 2)}-${plain(returns + 2)}%`;
+export const rangeOf = (returns: number) => `${rounded(returns - 2)}-${rounded(returns + 2)}%`;
 
 interface Estimate {
   kind: Kind;
@@ -24,11 +24,11 @@ interface Estimate {
 
 export function estimate({ kind, amount, years, returns }: Estimate): number {
   const grow = kind === 'sip' ? calculateSipFutureValue : calculateLumpsumFutureValue;
-  return grow(amount, years, returns || USUAL_RATE);
+  return grow(amount, years, returns || DEFAULT_RETURNS);
 }
 
-/** The pack as the invest screen starts with it: an amount that the pack takes replaces the usual one. */
-export function offeredPack(packInfo: PackInfo, kind: Kind, amounts: Amounts): PackInfo {
+/** The pack for the invest screen: the calculator's amount is its default amount, unless it is below the minimum. */
+export function packWithAmount(packInfo: PackInfo, kind: Kind, amounts: Amounts): PackInfo {
   const rules = packInfo[kind];
   const defaultAmount = amounts[kind] >= rules.minAmount ? amounts[kind] : rules.defaultAmount;
   return { ...packInfo, [kind]: { ...rules, defaultAmount } };

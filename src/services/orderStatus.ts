@@ -109,7 +109,7 @@ const SECONDARY_COLORS = {
   WARNING: Color.WarningSecondary,
   SUCCESS: Color.SuccessSecondary,
   ERROR: Color.ErrorSecondary,
-  PROCESSING: Standing.underWay.wash,
+  PROCESSING: Standing.underWay.softColor,
   NORMAL: Color.NormalSecondary,
 };
 
@@ -138,7 +138,7 @@ export function getImportStatusIcon(status: Status): string {
 
 const IMPORT_COLORS: Record<string, IconColors> = {
   WARNING: [Color.Processing02, Color.WarningBorder],
-  PROCESSING: [Standing.underWay.color, Standing.underWay.wash],
+  PROCESSING: [Standing.underWay.color, Standing.underWay.softColor],
   REJECTED: [Color.Text12, Color.ErrorBG],
   FAILED: [Color.Text12, Color.ErrorBG],
   ERROR: [Color.Text12, Color.ErrorBG],

@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
 /** Whole rupees, as everywhere in the practice portfolio. */
 export const wholeRupees = (amount: number | null | undefined) => RupeeFormatUtils.formatRupee02(amount) || NO_FIGURE;
 
-/** What is left of the play money. */
+/** The practice money that the user has not invested. */
 export const BalanceRow = ({ balance }: { balance: number | null | undefined }) => (
   <View style={styles.row}>
     <Icon name="wallet" size={20} type="active" />

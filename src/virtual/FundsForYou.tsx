@@ -25,10 +25,10 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Two decimals; a fund that is too young has 0. */
+/** A return with two decimals; "0" if the fund is too young to have one. */
 export const returnText = (value: number | null | undefined) => value?.toFixed(2) ?? '0';
 
-/** Funds to try out, and the way to all others. */
+/** A few funds to try out, with a link to all of them. */
 export function FundsForYou({ title, fundData, onShowAllPress, style }: FundsForYouProps) {
   if (!fundData) return null;
   return (

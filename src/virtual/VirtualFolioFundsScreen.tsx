@@ -31,18 +31,18 @@ interface Filter {
 }
 
 const NO_FILTER: Filter = { facetFilters: [], numericFilters: [], count: 0 };
-/** The first order is the one without a choice. */
+/** All but the first option, which is the default order. */
 const SORT_OPTIONS = SORT_MF_BY.slice(1);
 
 const styles = StyleSheet.create({
   content: { flex: 1 },
-  // Fund cards keep 2 free at both sides.
+  // `FundItem` has a margin of 2 on both sides.
   fund: { marginHorizontal: DIMENS.margin - 2 },
   title: { marginHorizontal: DIMENS.margin },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: DIMENS.largePadding },
 });
 
-/** Only the order by five years shows their return; every other one shows that of three. */
+/** Shows the returns of five years if the list is sorted by them, otherwise those of three years. */
 function FundRow({ fund, sortBy }: { fund: Fund; sortBy: string }) {
   const { returns } = fund.fundMetaData;
   const shown =

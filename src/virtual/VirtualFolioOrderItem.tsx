@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   tags: { marginTop: DIMENS.mediumMargin },
 });
 
-/** A practice order is done at once, so there is nothing more to see of it. */
+/** A practice order in a list. It has no page of its own, since it is complete as soon as it is placed. */
 export const VirtualFolioOrderItem = memo(function VirtualFolioOrderItem({ data }: { data: Order }) {
   const { orderType, orderStatus } = data;
   return (

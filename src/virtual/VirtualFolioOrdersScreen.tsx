@@ -22,7 +22,7 @@ export default function VirtualFolioOrdersScreen() {
     <QueryView
       failure={(retry) => <GenericErrorPage onBackPressed={goBack} onReload={retry} />}
       pick={({ allVirtualOrders }) => allVirtualOrders}
-      // A list from before the last order would look as if that had not been placed.
+      // If the refetch fails, an error is shown instead of the cached list, which may lack the last order.
       query={query.error ? { ...query, data: undefined } : query}
       waiting={
         <Page>

@@ -22,7 +22,7 @@ import { getFlatListData, type LandingPage, type LandingPageItem } from './Virtu
 
 interface DashboardProps {
   onShowIntroClick: () => void;
-  /** A new one, in milliseconds, has the figures read again. */
+  /** In milliseconds. When it changes, the data is refetched. */
   fetchTimeStamp: number;
 }
 
@@ -35,7 +35,7 @@ const BANNER = {
 const styles = StyleSheet.create({
   list: { paddingVertical: DIMENS.mediumPadding },
   section: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.largeMargin },
-  // Fund cards keep 2 free at both sides.
+  // `FundItem` has a margin of 2 on both sides.
   funds: { marginHorizontal: DIMENS.margin - 2 },
   button: { margin: 0 },
 });
@@ -43,13 +43,13 @@ const styles = StyleSheet.create({
 function useFreshLandingPage(fetchTimeStamp: number) {
   const query = useGetVirtualFolioLandingPageQuery({ fetchPolicy: 'cache-and-network' });
   const { loading, refetch } = query;
-  const seen = useRef(fetchTimeStamp);
+  const lastTimeStamp = useRef(fetchTimeStamp);
   useEffect(() => {
-    if (seen.current === fetchTimeStamp) return;
-    seen.current = fetchTimeStamp;
+    if (lastTimeStamp.current === fetchTimeStamp) return;
+    lastTimeStamp.current = fetchTimeStamp;
     if (!loading) refetch().catch(console.debug);
   }, [fetchTimeStamp, loading, refetch]);
-  // Figures from before an order would look as if it had not been placed.
+  // If the refetch fails, an error is shown instead of cached figures, which may lack the last order.
   return query.error ? { ...query, data: undefined } : query;
 }
 
@@ -63,7 +63,7 @@ function RealFundsBanner({ url, onPress }: { url: string | undefined; onPress: (
   );
 }
 
-function useWaysOn(page: LandingPage | null | undefined) {
+function useDashboardLinks(page: LandingPage | null | undefined) {
   const { navigate } = useNavigation();
   const onMyInvestmentsPress = useCallback(
     () =>
@@ -88,7 +88,7 @@ function useWaysOn(page: LandingPage | null | undefined) {
     },
     onRealFundsPress(isRecorded = true) {
       const { label, header } = BANNER;
-      // Reports count by these names, odd as they are.
+      // Misspelt, but analytics reports rely on these names.
       const figures = {
         returnsVale: page?.returnValue,
         investedAmount: page?.investedValue,
@@ -100,16 +100,16 @@ function useWaysOn(page: LandingPage | null | undefined) {
   };
 }
 
-type WaysOn = ReturnType<typeof useWaysOn>;
+type DashboardLinks = ReturnType<typeof useDashboardLinks>;
 
-function Section({ item, ways }: { item: LandingPageItem; ways: WaysOn }) {
+function Section({ item, links }: { item: LandingPageItem; links: DashboardLinks }) {
   switch (item.viewType) {
     case 'INTRO_CARD':
       return (
         <VirtualPortfolioIntroCard
           balance={item.data.availableMoney}
           name={item.data.name}
-          onStartPressed={ways.onStartNowClicked}
+          onStartPressed={links.onStartNowClicked}
           style={styles.section}
         />
       );
@@ -119,22 +119,22 @@ function Section({ item, ways }: { item: LandingPageItem; ways: WaysOn }) {
       return (
         <VirtualPortfolioInvestInfoCard
           data={item.data}
-          onMyInvestmentsPress={ways.onMyInvestmentsPress}
-          onMyTransactionsPress={ways.onMyTransactionsPress}
+          onMyInvestmentsPress={links.onMyInvestmentsPress}
+          onMyTransactionsPress={links.onMyTransactionsPress}
           style={styles.section}
         />
       );
     case 'REAL_FUNDS_BANNER':
-      return <RealFundsBanner onPress={() => ways.onRealFundsPress()} url={item.data?.url} />;
+      return <RealFundsBanner onPress={() => links.onRealFundsPress()} url={item.data?.url} />;
     case 'FUNDS_FOR_YOU':
-      return <FundsForYou {...item.data} onShowAllPress={() => ways.onShowAllPress()} style={styles.funds} />;
+      return <FundsForYou {...item.data} onShowAllPress={() => links.onShowAllPress()} style={styles.funds} />;
     case 'RANDOM_QUOTE':
       return <QuoteCard author={item.data?.author} text={item.data?.text} type={item.data?.type} />;
   }
 }
 
-/** Offers more of both kinds to whoever has bought with practice money. */
-function InvestMore({ onShowAllPress, onRealFundsPress }: WaysOn) {
+/** For users who have invested practice money: a button that offers practice funds and real funds. */
+function InvestMore({ onShowAllPress, onRealFundsPress }: DashboardLinks) {
   const [isOpen, setOpen] = useState(false);
   const choose = (open: (isRecorded: boolean) => void) => () => {
     setOpen(false);
@@ -159,14 +159,14 @@ function InvestMore({ onShowAllPress, onRealFundsPress }: WaysOn) {
   );
 }
 
-/** The home of the practice portfolio. */
+/** The start page of the practice portfolio. */
 export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: DashboardProps) {
   const { goBack } = useNavigation();
   const query = useFreshLandingPage(fetchTimeStamp);
   const { data } = query;
   const page = data?.virtualPortfolioLandingPage;
   const items = useMemo(() => (page ? getFlatListData(data) : undefined), [data, page]);
-  const ways = useWaysOn(page);
+  const links = useDashboardLinks(page);
   const header = (
     <Header
       elevated={false}
@@ -193,10 +193,10 @@ export function VirtualPortfolioDashboard({ onShowIntroClick, fetchTimeStamp }: 
             contentContainerStyle={styles.list}
             data={sections}
             keyExtractor={({ id }) => id}
-            renderItem={({ item }) => <Section item={item} ways={ways} />}
+            renderItem={({ item }) => <Section item={item} links={links} />}
             showsVerticalScrollIndicator={false}
           />
-          {page?.userInvested ? <InvestMore {...ways} /> : null}
+          {page?.userInvested ? <InvestMore {...links} /> : null}
         </Page>
       )}
     </QueryView>

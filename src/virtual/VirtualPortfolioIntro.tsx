@@ -15,8 +15,8 @@ import { Pager } from '@/ui/widgets/Pager';
 import { INTRO_SLIDES_DATA } from './introSlides';
 
 const COLORS = ['#D9A2DB', '#E777A3', '#4B49FF'];
-/** What the gradient is dimmed by, so that white texts can be read on it. */
-const SHADE = '80';
+/** The opacity (hexadecimal) of a dark layer on the gradient, on which white texts can be read. */
+const SHADE_OPACITY = '80';
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
@@ -85,8 +85,8 @@ function Slides({ page, onPage, onClose }: { page: number; onPage: (page: number
         accessibilityRole="image"
         style={styles.dots}
       >
-        {INTRO_SLIDES_DATA.map(({ title }, place) =>
-          place === page ? (
+        {INTRO_SLIDES_DATA.map(({ title }, index) =>
+          index === page ? (
             <Indicator color={theme[Color.Text1]} height={6} key={title} radius={3} width={6} />
           ) : (
             <Indicator color={theme[Color.Text4]} height={4} key={title} radius={2} width={4} />
@@ -97,7 +97,7 @@ function Slides({ page, onPage, onClose }: { page: number; onPage: (page: number
   );
 }
 
-/** Tells a beginner what the practice portfolio is. */
+/** Explains the practice portfolio in a few slides. */
 export function VirtualPortfolioIntro({ onIntroClosed }: { onIntroClosed: () => void }) {
   const theme = useTheme();
   const [page, setPage] = useState(0);
@@ -110,7 +110,11 @@ export function VirtualPortfolioIntro({ onIntroClosed }: { onIntroClosed: () => 
   };
   return (
     <GradientV2 colors={COLORS} endX={1} endY={1} startX={0} startY={0} style={styles.fill}>
-      <Container paddingHorizontal={0} paddingVertical={0} style={{ backgroundColor: theme[Color.DarkBG] + SHADE }}>
+      <Container
+        paddingHorizontal={0}
+        paddingVertical={0}
+        style={{ backgroundColor: theme[Color.DarkBG] + SHADE_OPACITY }}
+      >
         <AppStatusBar color={Color.StatusBarDark} />
         <Ground is="night">
           <Slides onClose={onIntroClosed} onPage={turn} page={page} />

@@ -43,7 +43,7 @@ function Start({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** Greets a beginner and leads to the first practice order. */
+/** Greets a user who has not invested practice money yet, with a button to the first order. */
 export const VirtualPortfolioIntroCard = ({ balance, name, onStartPressed, style }: IntroCardProps) => (
   <View style={style}>
     <BalanceRow balance={balance} />

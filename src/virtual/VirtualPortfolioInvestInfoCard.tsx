@@ -22,8 +22,8 @@ interface InvestInfoCardProps {
   onMyInvestmentsPress: () => void;
 }
 
-/** What the box of the overall returns lets through of its colour. */
-const TINT = '10';
+/** The opacity (hexadecimal) of the coloured background of the overall returns. */
+const TINT_OPACITY = '10';
 
 const styles = StyleSheet.create({
   row: {
@@ -55,7 +55,7 @@ const Figure = ({ amount, percentage, color }: ReturnText) => (
   </TextView>
 );
 
-/** How the practice portfolio stands, and the ways to its holdings and its orders. */
+/** The value and returns of the practice portfolio, with links to its investments and its orders. */
 export const VirtualPortfolioInvestInfoCard = memo(function VirtualPortfolioInvestInfoCard({
   data,
   style,
@@ -69,7 +69,7 @@ export const VirtualPortfolioInvestInfoCard = memo(function VirtualPortfolioInve
     eventName: EVENT_CARD_CLICKED,
     extraInfo: { label, investmentDetails: data },
   });
-  const tint = getThemeConfig('night')[overall.color === Color.Text13 ? Color.Success : Color.Error] + TINT;
+  const tint = getThemeConfig('night')[overall.color === Color.Text13 ? Color.Success : Color.Error] + TINT_OPACITY;
   return (
     <View style={style}>
       <BalanceRow balance={data.availableMoney} />

@@ -4,7 +4,7 @@ import { names } from '@/names/names';
 export type LandingPage = NonNullable<GetVirtualFolioLandingPageQuery['virtualPortfolioLandingPage']>;
 type Quote = GetVirtualFolioLandingPageQuery['getRandomQuotes'];
 
-/** What the summary card tells and reports. */
+/** The data that the summary card shows and records in analytics. */
 export type FolioInfo = Omit<LandingPage, 'realFundsUpsellBanner' | 'topFunds' | 'showRealFundsBanner'>;
 
 export const VirtualPortfolioLandingPageViewType = names(
@@ -64,7 +64,7 @@ export function getFlatListDataForInvestedUser(page: LandingPage, quote: Quote):
   return [...items, fundsForYou('Funds for you', topFunds), randomQuote(quote)];
 }
 
-/** The sections of the dashboard in their order: a beginner is greeted, an investor sees how it goes. */
+/** The sections of the dashboard in their order. They differ once the user has invested practice money. */
 export function getFlatListData(answer: GetVirtualFolioLandingPageQuery): LandingPageItem[] {
   const page = answer.virtualPortfolioLandingPage;
   return page?.userInvested

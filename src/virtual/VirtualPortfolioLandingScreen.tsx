@@ -8,16 +8,16 @@ import { Loader } from '@/ui/kit';
 import { VirtualPortfolioDashboard } from './VirtualPortfolioDashboard';
 import { VirtualPortfolioIntro } from './VirtualPortfolioIntro';
 
-/** Given by what ends a practice order. Each serves once. */
+/** Set by the page that follows a practice order. Each parameter is handled once and then removed. */
 export interface VirtualPortfolioLandingParams {
-  /** "ORDERS" opens the transactions above the dashboard. */
+  /** "ORDERS" opens the list of orders on top of the dashboard. */
   redirectRoute?: string;
   refreshData?: boolean;
 }
 
 const VIEWED = 'true';
 
-/** The way into the practice portfolio: the slides at first, afterwards the dashboard. */
+/** The entry to the practice portfolio: an introduction on the first visit, then the dashboard. */
 export default function VirtualPortfolioLandingScreen() {
   const navigation = useNavigation();
   const { redirectRoute, refreshData } = useParams<'VIRTUAL_PORTFOLIO_LANDING_ROUTE'>();
@@ -28,7 +28,7 @@ export default function VirtualPortfolioLandingScreen() {
   useEffect(() => {
     if (!refreshData && !redirectRoute) return;
     if (refreshData) setFetchTimeStamp(Date.now());
-    // The next order brings the same parameters and must be noticed again.
+    // Removed, so that the same parameters of the next order run this effect again.
     navigation.setParams({ redirectRoute: undefined, refreshData: undefined });
     if (redirectRoute === 'ORDERS') navigation.navigate(RouteNames.VIRTUAL_PORTFOLIO_ORDERS_ROUTE);
   }, [redirectRoute, refreshData, navigation]);

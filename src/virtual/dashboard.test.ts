@@ -24,11 +24,11 @@ it.each([
   [{ returnValue: 0, returnPercentage: 0 }, '₹ 0', '(0%)', Color.Text12],
   [{ returnValue: -50, returnPercentage: -1.2 }, '- ₹ 50', '(-1.2%)', Color.Text12],
   [{}, '--', '', Color.InactiveIcon],
-])('tells a gain from everything else in the overall returns: %o', (page, amount, percentage, color) => {
+])('colours the overall returns as a gain only above 0: %o', (page, amount, percentage, color) => {
   expect(overallReturns(page)).toEqual({ amount, percentage, color });
 });
 
-it('tells a loss from everything else in the further figures', () => {
+it('colours the other returns as a loss only below 0', () => {
   const page = { xirr: 9.84, return1dayValue: 0, return1dayPercentage: 0, return1monthValue: -20.5 };
   expect(returnPages(page)).toEqual([
     { label: 'XIRR (Annual Returns)', amount: '+ 9.84%', percentage: '', color: Color.Text13 },

@@ -17,7 +17,7 @@ const UNKNOWN: ReturnText = { amount: NO_FIGURE, percentage: '', color: Color.In
 
 const isMissing = (value: Figure): value is null | undefined => value === null || value === undefined;
 
-/** The overall returns count as a gain only when there is one. */
+/** The overall returns. Here 0 is not coloured as a gain. */
 export function overallReturns({ returnValue, returnPercentage }: FolioInfo): ReturnText {
   if (isMissing(returnValue)) return UNKNOWN;
   const plus = returnValue > 0 ? '+ ' : '';
@@ -31,7 +31,7 @@ export function overallReturns({ returnValue, returnPercentage }: FolioInfo): Re
 const plusOf = (value: number) => (value < 0 ? '' : '+ ');
 const colorOf = (value: number) => (value < 0 ? Color.Text12 : Color.Text13);
 
-function change(value: Figure, percentage: Figure): ReturnText {
+function returnText(value: Figure, percentage: Figure): ReturnText {
   if (isMissing(value)) return UNKNOWN;
   return {
     amount: plusOf(value) + formatRupee02(value, true),
@@ -40,7 +40,7 @@ function change(value: Figure, percentage: Figure): ReturnText {
   };
 }
 
-/** The further figures, one for each page. Here no change counts as a gain. */
+/** The other returns, one for each page of the card. Here 0 is coloured as a gain. */
 export function returnPages(page: FolioInfo): (ReturnText & { label: string })[] {
   const { xirr } = page;
   const yearly = isMissing(xirr)
@@ -48,7 +48,7 @@ export function returnPages(page: FolioInfo): (ReturnText & { label: string })[]
     : { amount: `${plusOf(xirr)}${xirr}%`, percentage: '', color: colorOf(xirr) };
   return [
     { label: 'XIRR (Annual Returns)', ...yearly },
-    { label: '1 Day Returns', ...change(page.return1dayValue, page.return1dayPercentage) },
-    { label: '1 Month Returns', ...change(page.return1monthValue, page.return1monthPercentage) },
+    { label: '1 Day Returns', ...returnText(page.return1dayValue, page.return1dayPercentage) },
+    { label: '1 Month Returns', ...returnText(page.return1monthValue, page.return1monthPercentage) },
   ];
 }

@@ -7,6 +7,7 @@ import { Color } from '@/names/colors';
 import type { RouteName } from '@/names/routes';
 import { TextType } from '@/names/textTypes';
 import type { TextStore } from '@/platform/store/types';
+import { toast } from '@/platform/toast';
 import { createEventBus } from '@/services/eventBus';
 import { Spinner, TextView } from '@/ui/kit';
 import { useFootBar } from '@/ui/kit/footBars';
@@ -21,12 +22,12 @@ import type { Host } from './page';
 import { type InitialRoute, Runtime } from './runtime';
 import { Schema } from './schema';
 import { senderTo } from './sender';
-import { dismissToasts, showToast } from './showToast';
+import { showToast } from './showToast';
 import type { Component, Key, RendererFunctionsHandler, Workflow } from './types';
 import { CanvasProvider, type ColorPalette, Draw, DrawAll, fieldSpace } from './widgets/Draw';
 import { Scrolls } from './widgets/LongList';
 
-/** Whoever comes back at the usual speed sees no sign of it. */
+/** After this time, a note says that the figures lack the last change. Mostly they are up to date before. */
 const BEHIND_MS = 700;
 
 const styles = StyleSheet.create({
@@ -35,7 +36,7 @@ const styles = StyleSheet.create({
   field: { gap: DIMENS.smallMargin, marginVertical: fieldSpace.marginVertical },
   box: { height: DIMENS.actionableHeight },
   card: { height: 88, borderRadius: DIMENS.radius8 },
-  // Without a height of its own, at the lower end of what scrolls.
+  // Without a height of its own, it moves nothing when it appears.
   behind: { height: 0, overflow: 'visible', alignItems: 'center', justifyContent: 'flex-end' },
   note: {
     flexDirection: 'row',
@@ -72,7 +73,7 @@ export interface KestrilProps {
   deviceInfo?: { height: number; width: number };
 }
 
-/** One runtime for each workflow; it always asks the newest props. */
+/** One runtime for each workflow. It always uses the newest props. */
 function useRuntime(props: KestrilProps): Runtime {
   const window = useWindowDimensions();
   const { sketchDetails, introspectionResult } = props;
@@ -90,8 +91,8 @@ function useRuntime(props: KestrilProps): Runtime {
       width: window.width,
       rendererFunctionsHandler: (...call) => latest.current.rendererFunctionsHandler(...call),
       onCaughtError: (...report) => latest.current.onCaughtError?.(...report),
-      toast: showToast,
-      dismissToasts,
+      toast: (text, about) => showToast(text, { about }),
+      dismissToast: toast.dismiss,
       inFlight,
       localStorage: props.localStorage,
       validationDetails: props.validationDetails,
@@ -142,7 +143,7 @@ export function Kestril(props: KestrilProps) {
   );
 }
 
-/** Over the page: nothing moves for it, and what lies below can be pressed. */
+/** Lies over the page without moving anything, and lets through taps on what is below it. */
 function Behind() {
   const theme = useTheme();
   return (
@@ -158,7 +159,7 @@ function Behind() {
   );
 }
 
-/** What the page's fields or cards will look like. */
+/** Placeholders for the page's fields or cards. */
 export const CanvasShapes = ({ areFields = false }: { areFields?: boolean }) => (
   <Waiting>
     <View accessibilityLabel="Loading" accessibilityRole="progressbar" style={styles.content}>
@@ -179,7 +180,7 @@ export const CanvasShapes = ({ areFields = false }: { areFields?: boolean }) => 
 interface BodyProps {
   components: Component[];
   isBehind: boolean;
-  /** Stands in for the content until that is read. */
+  /** Shown in place of the content until that is read. */
   waiting: ReactNode;
 }
 

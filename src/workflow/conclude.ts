@@ -6,30 +6,21 @@ import { nextTick, type Sent } from './saves';
 import { isTakenBack } from './sheetOpening';
 import type { Action, Component } from './types';
 
-const wordsOf = (actions: Action[] = []) =>
-  actions.filter(isToast).flatMap((toast) => (toast.condition ? [] : [String(toast.functionArguments?.[0] ?? '')]));
-
-/** Whoever has left the page reads what it would have said. */
-function sayAll(drawing: Drawing, actions?: Action[]): void {
-  for (const text of wordsOf(actions)) drawing.tell(text);
+/** If the user has left the page, only its messages are shown. */
+function showMessages(drawing: Drawing, actions: Action[] = []): void {
+  for (const { condition, functionArguments = [] } of actions.filter(isToast)) {
+    if (!condition) drawing.tell(String(functionArguments[0] ?? ''));
+  }
 }
 
-/** Whoever pressed again reads no more that it failed, once that went well. */
-function endComplaint(drawing: Drawing, sentAt: number): void {
-  const { complaint } = drawing;
-  if (!complaint || complaint.at > sentAt) return;
-  drawing.complaint = undefined;
-  drawing.page.host.dismissToasts(complaint.texts);
-}
-
-/** What a canvas has follow a request. */
+/** What a canvas does after a request. */
 export interface Following {
   onResult?: Action[];
   onError?: Action[];
   isPreparation?: boolean;
 }
 
-/** What follows a save or mutation; a failure never goes by in silence, even when its canvas has gone. */
+/** What follows a save or mutation. The user always learns that it failed, even if they have left the canvas. */
 export async function conclude(
   drawing: Drawing,
   component: Component,
@@ -37,7 +28,7 @@ export async function conclude(
   work: Promise<unknown>,
   sent: Sent,
 ): Promise<boolean> {
-  // Whatever asked for the save is busy until the answer is there, and free again for what follows it.
+  // The component that asked for the save takes no tap until the answer is there.
   drawing.hold(component);
   const answer = work.finally(() => drawing.release(component));
   if (!lists.isPreparation) noteChange(drawing, answer);
@@ -46,17 +37,17 @@ export async function conclude(
   } catch (error) {
     drawing.page.report(error, 'A save failed');
     if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
-    const onError = lists.onError && explainFailure(lists.onError, error);
-    const reason = failureText(error) ?? failedSave;
-    drawing.complaint = { texts: onError ? wordsOf(onError) : [reason], at: nextTick() };
-    if (onError && drawing.isCurrent) await drawing.run(component, onError, sent);
-    else drawing.tell(reason);
+    drawing.failedAt = nextTick();
+    const { onError } = lists;
+    if (onError && drawing.isCurrent) await drawing.run(component, explainFailure(onError, error, drawing), sent);
+    else drawing.tell(failureText(error) ?? failedSave, drawing);
     return false;
   }
-  endComplaint(drawing, sent.at);
+  // The retry has succeeded. A save that was sent before the failure is no retry.
+  if (sent.at > drawing.failedAt) drawing.page.host.dismissToast(drawing);
   if (!drawing.isOnView) lateChange.notifyChanged('page');
   if (lists.isPreparation && isTakenBack(sent.opening, component)) return false;
   if (lists.onResult && drawing.isCurrent) await drawing.run(component, lists.onResult, sent);
-  else sayAll(drawing, lists.onResult);
+  else showMessages(drawing, lists.onResult);
   return true;
 }

@@ -31,13 +31,13 @@ import type {
 
 type Input = Extract<Component, { node: Key }>;
 
-/** Stands for whatever screen of the app the user has left for a canvas. */
+/** Value of `cameBackFrom` if the user came from a screen of the app, not from a canvas. */
 export const screenOfApp = 'screenOfApp';
 
-/** A painting that asks for another one may do so, but not for ever. */
+/** Painting a canvas may cause another painting. This limit ends an endless loop. */
 const deepestRepaint = 10;
 
-/** Runs the actions of one trigger, or those that belong to an answer. */
+/** Runs the actions of one trigger, or those that follow an answer. */
 type CarryOut = (
   drawing: Drawing,
   component: Component,
@@ -55,30 +55,30 @@ export class Drawing implements KestrilInstance {
   canvas: PaintedCanvas;
   isCurrent = true;
   isReady = false;
-  /** As of which moves of records its data are. */
+  /** How many records had moved in their lists when its data were read. */
   readAt = movesSoFar();
-  /** The same for changes to the return. */
+  /** The state of the changes to the return at that time. */
   changesRead = changesSoFar();
-  /** The list of which it edits a record, and where that stood as the list was read. */
+  /** The list whose record it edits, and the place of that record when the list was read. */
   list: RecordList | undefined;
   place: number | undefined;
-  /** What the server has, as far as this drawing has heard. */
+  /** What the server has, as far as this drawing knows. */
   serverState = new ServerState(null);
-  /** The same for each save that waits for its turn: they build on what those before them have sent. */
+  /** The same for each save that waits for its turn. It also knows what the saves before it have stored. */
   readonly queuedStates = new Set<ServerState>();
-  /** By their mutations, requests to enter a new record of which nobody knows whether they have arrived. */
+  /** By mutation, requests that create a record and whose outcome is unknown. */
   readonly unacknowledged = new Map<string, FilingRequest>();
-  /** What was told here of the last save that failed, and when. */
-  complaint: { texts: string[]; at: number } | undefined;
-  /** Of the same form, by their canvases: tabs that the user has left by a tap, with what was typed there. */
+  /** When the last save failed here. */
+  failedAt = 0;
+  /** By canvas, the other tabs of this form on which the user has typed something that is not saved yet. */
   leftTabs = new Map<string, Drawing>();
 
   private readonly access: StoreAccess = storeAccess(() => this.store);
-  /** Components whose taps are still being carried out, with how much of it is left. */
+  /** Components whose taps are still being carried out, with the number of calls of `hold` that are still open. */
   private readonly busy = new Map<string, number>();
-  /** Components that a function of the app has switched off while it works. */
+  /** Components that a function of the app has disabled while it works. */
   private readonly switchedOff = new Set<string>();
-  /** The component whose tap is being carried out at this very moment. */
+  /** The component whose tap is being carried out right now. */
   private acting: string | undefined;
   private isPainting = false;
   private waiting: (() => void)[] = [];
@@ -121,26 +121,27 @@ export class Drawing implements KestrilInstance {
     return this.isCurrent && this.page.host.navigation.isFocused();
   }
 
-  /** Away from here nobody sees which page it is about, and which of several records. */
-  tell(text: string): void {
+  /** On another screen the user does not see which page and record a text is about, so it names them. */
+  tell(text: string, about?: unknown): void {
     const { header } = this.canvas;
     const name = [header?.screenTitle ?? header?.title, this.painter.nameOfRecord(this.definition)];
-    this.page.host.toast(withSubject({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text));
+    const named = withSubject({ isFocused: () => this.isOnView }, name.filter(Boolean).join(', '), text);
+    this.page.host.toast(named, about);
   }
 
-  /** Only a drawing that is lent to a component knows who waits. */
+  /** `handleFor` replaces this for a function that a tap has called. */
   readonly isWaitedFor = true;
 
   get isBusy(): boolean {
     return this.isCurrent && this.busy.size > 0;
   }
 
-  /** Whether the user is in the middle of something that a drawing asked for at `since` would undo. */
+  /** Whether drawing the canvas again, as was asked at `since`, would undo what the user is doing now. */
   isHeldUp(since: number): boolean {
     return this.isBusy || this.isCoveredSince(since);
   }
 
-  /** Whether somebody else than the component has opened a sheet since. */
+  /** Whether a sheet has been opened since, other than by this component. */
   isCoveredSince(since: number, component?: string): boolean {
     return this.isCurrent && this.sheets.isOneSince(since, component);
   }
@@ -151,12 +152,12 @@ export class Drawing implements KestrilInstance {
   }
 
   awaits<T>(answer: Promise<T>): Promise<T> {
-    const own = answer.finally(() => {
-      this.awaited.delete(own);
+    const awaited = answer.finally(() => {
+      this.awaited.delete(awaited);
       this.wake();
     });
-    this.awaited.add(own);
-    return own;
+    this.awaited.add(awaited);
+    return awaited;
   }
 
   private get isAwaitingAnswer(): boolean {
@@ -164,16 +165,16 @@ export class Drawing implements KestrilInstance {
     return this.isCurrent && (this.awaited.size > 0 || findComponent(this.canvas, tells) !== undefined);
   }
 
-  /** Resolves once the user has heard here of what they have asked for here. */
+  /** Resolves once the user has read here the answers to what they have asked for here. */
   async whenAnswered(): Promise<void> {
-    while (this.isAwaitingAnswer) await new Promise<void>((told) => this.waiting.push(told));
+    while (this.isAwaitingAnswer) await new Promise<void>((answered) => this.waiting.push(answered));
   }
 
   private wake(): void {
     for (const idle of this.waiting.splice(0)) idle();
   }
 
-  /** Whether the user would be led back to a canvas that they have just turned away from. */
+  /** Whether the user has just left this canvas for the one that is drawn here. */
   isBackFrom(canvasName: string): boolean {
     return this.cameBackFrom === canvasName || this.cameBackFrom === screenOfApp;
   }
@@ -230,8 +231,8 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * Paints what was changed elsewhere. A field that was locked by that, as a PAN that was linked, is the user's no
-   * more: it shows what the server has.
+   * Paints what was changed on another page or device. If that has locked a field, such as the PAN once it is linked,
+   * the field shows the server's value instead of what the user has typed.
    */
   paintNewer(answer: object): void {
     const lockedBefore = this.lockedNodes();
@@ -268,12 +269,12 @@ export class Drawing implements KestrilInstance {
 
   /* Taps */
 
-  /** Whether the user has tapped something else since: an answer to the earlier tap leads nowhere any more. */
+  /** Whether the user has tapped something else since. The answer to the earlier tap then opens nothing. */
   hasMovedOn({ id }: Component, since: number): boolean {
     return this.lastTap !== undefined && this.lastTap.at > since && this.lastTap.id !== id;
   }
 
-  /** What is changed meanwhile counts as the work of the component. */
+  /** What `act` opens or closes counts as opened or closed by the component. */
   actFor<T>({ id }: Component, act: () => T): T {
     const { acting } = this;
     this.acting = id;
@@ -285,13 +286,13 @@ export class Drawing implements KestrilInstance {
   }
 
   /**
-   * The drawing as a function of the app gets it: what that shows counts as the work of its component, and a late
-   * painting leaves the sheets that were opened since.
+   * The drawing for a function of the app. What that opens counts as opened by its component. If it paints late, sheets
+   * that were opened since stay open.
    */
   handleFor(component: Component): KestrilInstance {
     const since = nextTick();
     const hasMovedOn = () => this.hasMovedOn(component, since);
-    const own: Partial<KestrilInstance> = {
+    const replaced: Partial<KestrilInstance> = {
       get isWaitedFor() {
         return !hasMovedOn();
       },
@@ -303,7 +304,7 @@ export class Drawing implements KestrilInstance {
         }),
     };
     return new Proxy<KestrilInstance>(this, {
-      get: (drawing, name, lent) => Reflect.get(Object.hasOwn(own, name) ? own : drawing, name, lent),
+      get: (drawing, name, lent) => Reflect.get(Object.hasOwn(replaced, name) ? replaced : drawing, name, lent),
     });
   }
 
@@ -314,13 +315,13 @@ export class Drawing implements KestrilInstance {
     this.showCanvas(this.canvas);
   }
 
-  /** To be asked after a function has run: only that function knows when its button may be used again. */
+  /** Called after a function of the app has run. If it has disabled its button, only that function enables it again. */
   noteSwitchedOff({ id }: Component): void {
     const held = findComponent(this.canvas, withId(id));
     if (id && held && 'disabled' in held && held.disabled) this.switchedOff.add(id);
   }
 
-  /** A button or card can be used again, whatever the other steps of its tap did to it. */
+  /** The last `release` enables a button or card again, unless a function of the app has disabled it. */
   release({ id, componentType }: Component): void {
     if (!id) return;
     const left = (this.busy.get(id) ?? 0) - 1;
@@ -344,7 +345,7 @@ export class Drawing implements KestrilInstance {
     }
   }
 
-  /** For what the canvas has from elsewhere than the return: the user has been away, and finds it as it was. */
+  /** The user is back on the canvas as they left it. Reads again what it does not have from the return. */
   cameBack(): Promise<void> {
     return this.start({ componentType: 'View', components: [] }, Event.CameBack, this.definition.actions);
   }
@@ -355,13 +356,13 @@ export class Drawing implements KestrilInstance {
     return this.carryOut(this, component, record, trigger);
   }
 
-  /** Runs a list that belongs to an answer, as a tap; nothing once the drawing has gone. */
+  /** Runs the actions that follow an answer, as if after a tap. Does nothing once the drawing has been replaced. */
   async run(component: Component, actions: Action[], sent?: Sent): Promise<void> {
     if (this.isReady) await this.carryOut(this, component, actions.filter(isSupported), Event.Click, sent);
   }
 
   async press(component: Component): Promise<void> {
-    // A covered canvas is not tapped: that was the second half of a double tap.
+    // A tap on a canvas that another screen covers is the second half of a double tap.
     if ((component.id && this.busy.has(component.id)) || !this.page.host.navigation.isFocused()) return;
     this.cameBackFrom = undefined;
     this.sheets.waitsAgain(component);
@@ -374,9 +375,7 @@ export class Drawing implements KestrilInstance {
     return this.start(option, Event.MenuSelect);
   }
 
-  /**
-   * Draws the tab's canvas in place. What was typed here is not saved yet, and waits for whoever comes back or saves.
-   */
+  /** Draws the tab's canvas in place. What the user typed here stays until they come back to it or save the form. */
   openTab(tab: TabComponent): void {
     this.settleAll();
     if (!this.typed.isBlank) this.leftTabs.set(this.definition.name, this);
@@ -388,25 +387,25 @@ export class Drawing implements KestrilInstance {
     return this.start(component, Event.Blur);
   }
 
-  /** Whoever taps a button types no more, though phones keep the keyboard and a browser tells of the blur later. */
+  /** A tap on a button ends the typing, though phones keep the keyboard open and a browser reports the blur later. */
   private settleAll(): void {
     for (const field of [...eachComponent(this.canvas)]) {
       if (field.componentType === 'Field' && this.typed.has(field.node)) this.settle(field);
     }
   }
 
-  /** A text that nobody goes on typing. */
+  /** Stores a text in its final form once the user has finished typing it. */
   private settle(field: FieldComponent): void {
     const held = this.store.get(field.node);
     if (typeof held !== 'string') return;
     const settled = settledText(field, held);
     if (settled === held) return;
-    // What checks a date has not seen it whole before.
+    // Only now can the actions of the canvas check the whole date.
     if (isDate(field)) void this.enter(field, settled);
     else this.store.set(field.node, settled);
   }
 
-  /** Stores what the user chose or typed, then tells the canvas. */
+  /** Stores what the user chose or typed, then runs the canvas's actions for a change. */
   async enter(component: Input, value: unknown): Promise<void> {
     if (!this.isCurrent) return;
     this.typed.write(component.node, value);
@@ -432,10 +431,10 @@ export class Drawing implements KestrilInstance {
     if (!granularMode) return;
     const isExpanded = granularMode.isExpanded !== true;
     const icon = isExpanded ? granularMode.collapsedIcon : granularMode.expandedIcon;
-    // Folded, it shows what it came to.
+    // With its list closed, the field shows the total.
     this.store.set(field.node, heldIn(field, this.store));
     await this.press(icon);
-    // The list stays as the user leaves it, as the amounts do.
+    // The user's choice is kept like typed text, so that a refresh does not undo it.
     for (const action of icon.actions ?? []) {
       if (action.actionType === 'SetData' && !action.store) this.typed.note(action.key);
     }
@@ -472,12 +471,12 @@ export class Drawing implements KestrilInstance {
   }
 
   looksUp(work: Promise<void>): Promise<void> {
-    const own = work.finally(() => this.lookUps.delete(own));
-    this.lookUps.add(own);
-    return own;
+    const lookUp = work.finally(() => this.lookUps.delete(lookUp));
+    this.lookUps.add(lookUp);
+    return lookUp;
   }
 
-  /* Store access: what comes after the drawing has gone is dropped */
+  /* Store access: once the drawing has been replaced, nothing is written any more */
 
   getData: StoreAccess['getData'] = (key, store) => this.access.getData(key, store);
   getFromCanvasStore: StoreAccess['getFromCanvasStore'] = (key, row) => this.access.getFromCanvasStore(key, row);

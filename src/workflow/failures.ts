@@ -14,13 +14,13 @@ export const unsureDeletion =
 
 export const notDeleted = 'This entry was not deleted. Please check your connection and try again.';
 
-/** The answer to a deletion got lost, and nobody can be asked. */
+/** The answer to a deletion got lost, and the list can't be read either. */
 export class DeletionUnsure extends Error {}
 
-/** It never arrived. */
+/** The deletion never reached the server. */
 export class NotDeleted extends Error {}
 
-/** Why a save failed when nothing was wrong with the input. */
+/** Why a save failed, where the reason is not the input. */
 export function failureText(error: unknown): string | undefined {
   if (error instanceof RecordGone) return goneRecord;
   if (error instanceof DeletionUnsure) return unsureDeletion;
@@ -32,9 +32,12 @@ export function failureText(error: unknown): string | undefined {
 export const isToast = (action: Action): action is ActionOf<'RendererFunction'> =>
   action.actionType === 'RendererFunction' && action.functionName === 'MakeAToast';
 
-/** What follows a failed save: its toasts blame the input, and say the reason instead where that is known. */
-export function explainFailure(onError: Action[], error: unknown): Action[] {
+/**
+ * What follows a failed save. The toasts of the canvas blame the input. If the reason is known, they say that instead.
+ * `about` is that of `ToastOptions`.
+ */
+export function explainFailure(onError: Action[], error: unknown, about: unknown): Action[] {
   const reason = failureText(error);
-  if (!reason) return onError;
-  return onError.map((action) => (isToast(action) ? { ...action, functionArguments: [reason] } : action));
+  const explain = (action: ActionOf<'RendererFunction'>) => [reason ?? action.functionArguments?.[0], about];
+  return onError.map((action) => (isToast(action) ? { ...action, functionArguments: explain(action) } : action));
 }

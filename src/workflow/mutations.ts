@@ -51,17 +51,17 @@ export function composeCall(drawing: Drawing, call: MutationCall, row?: Row, ret
 }
 
 /**
- * Deletes a record once. After a lost answer its list tells whether it went: until then nobody knows which record
- * stands at which place, and the server may be at work when a gateway has given up.
+ * Deletes a record once. After a lost answer, its list is read until it shows whether the record is gone. The server
+ * may still delete it after a gateway timeout, and until that is known, the places of other records are uncertain.
  */
 async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Promise<unknown>): Promise<void> {
   const { list, page } = drawing;
-  // Nothing is stored of it: the form just closes, and no save that still waits enters it.
+  // The server does not have it: the form just closes, and saves that still wait do not create it.
   if (!record.mayBeStored) return record.drop();
   if (!list) return;
   const isAsked = record.countBefore !== undefined;
   const before = record.countBefore ?? (await placeAmong(record, list, page));
-  // It was deleted on another device, or has never arrived.
+  // It was deleted on another device, or never reached the server.
   if (record.index === null || record.isNew) return;
   const hasGone = async () => record.hasGoneFrom(await page.readList(list), before);
   if (!isAsked || !(await hasGone())) {
@@ -71,12 +71,12 @@ async function deleteRecord(drawing: Drawing, record: ListRecord, ask: () => Pro
       await ask();
     } catch (error) {
       if (!(error instanceof Unreachable)) throw error;
-      drawing.tell(checkingDeletion);
+      drawing.tell(checkingDeletion, record);
       const isGone = await checkUntilSettled(hasGone, sentAt)
         .catch(() => {
           throw new DeletionUnsure();
         })
-        .finally(() => page.host.dismissToasts([checkingDeletion]));
+        .finally(() => page.host.dismissToast(record));
       if (!isGone) throw new NotDeleted();
     }
   }
@@ -88,7 +88,7 @@ interface UnderWay {
   askers: IsWanted[];
 }
 
-/** Mutations under way, by what they say: whoever asks for the same from another page waits for the same answer. */
+/** Running mutations by their requests. The same mutation from another page waits for the same answer. */
 const underWay = new Map<string, UnderWay>();
 onClear(() => underWay.clear());
 
@@ -100,13 +100,13 @@ function once(requests: FilingRequest[], asker: IsWanted, work: (isWanted: IsWan
     return running.work;
   }
   const askers = [asker];
-  const own = { askers, work: work(() => askers.some((isWanted) => isWanted())) };
-  underWay.set(key, own);
+  const started = { askers, work: work(() => askers.some((isWanted) => isWanted())) };
+  underWay.set(key, started);
   const end = () => {
-    if (underWay.get(key) === own) underWay.delete(key);
+    if (underWay.get(key) === started) underWay.delete(key);
   };
-  own.work.then(end, end);
-  return own.work;
+  started.work.then(end, end);
+  return started.work;
 }
 
 async function sendAll(drawing: Drawing, calls: ReturnType<typeof composeCall>[], isWanted?: IsWanted): Promise<void> {
@@ -122,15 +122,14 @@ export function runMutation(
   action: Following & { mutations: MutationCall | MutationCall[] },
 ): Promise<boolean> {
   const calls = [action.mutations].flat();
-  // A canvas may write the lists beside the mutation or into it.
+  // A canvas may write `onResult` and `onError` beside the mutation or into it.
   const lists = { ...(calls[0] as Following), ...action };
   const sent: Sent = { at: nextTick(), opening: drawing.sheets.around(component) };
   let work: Promise<unknown>;
   try {
     const composed = calls.map((call) => composeCall(drawing, call, component.row));
     const isDeletion = composed.some(({ record }) => record);
-    // The server goes by places: what else changes the list must find them as they were, and be over when it is
-    // counted.
+    // The server finds a record by its place, so a deletion waits for everything else that still changes the list.
     const obstacle = () =>
       (drawing.list && importsOver(drawing.list.all)) ??
       composed.map(({ record }) => (record?.list ? lateWritesOver(record.list) : undefined)).find(Boolean);
@@ -139,7 +138,7 @@ export function runMutation(
         onWait: () => drawing.tell(waitingDeletion),
         deletes: true,
       });
-    // What a deletion says depends on its turn; no other page reads its record before it has ended.
+    // The request of a deletion depends on the record's place when its turn comes, so no other page can share it.
     work = isDeletion
       ? startDeletion()
       : once(

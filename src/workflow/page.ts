@@ -22,8 +22,9 @@ export interface Host {
   rendererFunctionsHandler: RendererFunctionsHandler;
   /** Window width. */
   width: number;
-  toast(text: string): void;
-  dismissToasts(texts: string[]): void;
+  /** `about` is any value by which `dismissToast` finds the toast again. */
+  toast(text: string, about?: unknown): void;
+  dismissToast(about: unknown): void;
   onCaughtError?: (error: Error, message: string) => void;
   /** Phones may end the app while a long task is under way. */
   inFlight?: Pick<typeof inFlight, 'begin' | 'update' | 'forget'>;
@@ -31,7 +32,7 @@ export interface Host {
   /** Node of the server's validation result, read with every canvas while enabled. */
   validationDetails?: { graphqlNode: Key; isEnabled: boolean };
   now?: () => Date;
-  /** The canvas only shows what is: it is read anew whenever the user comes back to its screen. */
+  /** For a canvas that only shows data: it is read again whenever the user comes back to its screen. */
   readonly readsOnFocus?: boolean;
 }
 
@@ -44,7 +45,7 @@ export interface Reading {
 export interface DrawOptions {
   typedSince?: number;
   cameBackFrom?: string;
-  /** What stands is better than a failure. */
+  /** If the canvas can't be read, the one that is shown stays. */
   staysOnFailure?: boolean;
 }
 
@@ -52,16 +53,16 @@ export interface DrawOptions {
 export interface Page {
   readonly host: Host;
   readonly passed: PassedData;
-  /** The drawing shows something else from now on. */
+  /** The drawing has changed, so the screen renders it again. */
   changed(): void;
   report(error: unknown, message?: string): void;
   /** All records of a list, with their plain fields. */
   readList(list: RecordList): Promise<unknown[]>;
-  /** What the server has by now of the canvas's nodes below these. */
+  /** What the server has now for the canvas's nodes below these. */
   readBelow(canvas: Canvas, keys: readonly Key[]): Promise<unknown>;
   keepOnDevice(key: Key, value: unknown): void;
 
-  /** Draws a canvas in place of this one, or this one anew. */
+  /** Draws a canvas in place of this one, or this one again. */
   draw(canvasName: string, options?: DrawOptions): Promise<void>;
   cameBack(): Promise<void>;
   isStillCurrent(reading: Reading, nodes: readonly Key[]): Promise<boolean>;

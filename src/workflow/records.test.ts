@@ -190,7 +190,7 @@ describe('a deletion', () => {
       'Home',
     ]);
     // The list says it now.
-    expect(stage.takenBack).toEqual([checkingDeletion]);
+    expect(stage.dismissed).toEqual([checkingDeletion]);
   });
 
   it("is reported as failed once a lost request can't be carried out any more, and can be repeated", async () => {

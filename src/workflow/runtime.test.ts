@@ -235,15 +235,35 @@ describe('a form', () => {
     expect(said.map(([, text]) => text)).toEqual([unreachableSave, 'Check your input']);
   });
 
-  it('is not said to have failed any more once it is saved by another press', async () => {
+  it('dismisses the error toast once another press has saved it', async () => {
     await open(0);
+    stage.functions.MakeAToast = (runtime, { functionArguments: [text, about] = [] }) =>
+      runtime.tell(String(text), about);
     await stage.type('employer', 'Lotus');
     stage.server.disturbed.set('updateSalary', 'refuse');
     await stage.press('save-gently');
-    expect(stage.takenBack).toEqual([]);
+    expect(stage.dismissed).toEqual([]);
     stage.server.disturbed.clear();
     await stage.press('save');
-    expect(stage.takenBack).toEqual(['Check your input']);
+    expect(stage.dismissed).toEqual(['Check your input']);
+  });
+
+  it('leaves the error toast of another record, though it has the same words', async () => {
+    stage.server.salaries = [lotus, rose];
+    await open(0);
+    await stage.type('employer', 'Lotus');
+    let fail = (_: Error) => {};
+    stage.server.disturbed.set('updateSalary', new Promise((_, refuse) => (fail = refuse)));
+    await stage.press('save');
+    await open(1);
+    fail(new Error('Refused'));
+    await settle();
+    await stage.type('employer', 'Rose');
+    stage.server.disturbed.set('updateSalary', 'refuse');
+    await stage.press('save');
+    stage.server.disturbed.clear();
+    await stage.press('save');
+    expect([stage.toasts, stage.dismissed]).toEqual([[`Your salary: ${failedSave}`, failedSave], [failedSave]]);
   });
 
   it.each([

@@ -713,8 +713,8 @@ export interface KestrilInstance extends StoreAccess {
   readonly isOnView: boolean;
   /** For a function that was called by a tap: false once the user has tapped something else on the canvas. */
   readonly isWaitedFor: boolean;
-  /** Shows a toast; for whoever is on another screen by now it names the canvas. */
-  tell(text: string): void;
+  /** Shows a toast. If the user is on another screen, it names the canvas. `about` is that of `ToastOptions`. */
+  tell(text: string, about?: unknown): void;
   /** To change freely and give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component, so that it can be put on such a copy. Null if its conditions leave it out. */

@@ -2,16 +2,16 @@ import type { FeedCard } from '@/home/feed/types';
 import type { CtaTarget } from '@/names/ctaTargets';
 import { DIRECT_FUNDS, MUTUAL_FUND } from '../infoScreens';
 import type { DrawingName, IconName } from './pictures';
-import { type Action, cta, fixed, type Making, text } from './record';
+import { type Action, cta, type FeedContext, fixed, text } from './record';
 
-/** Cards that say the same to everybody. */
+/** Cards that are the same for all users. */
 
 const TILES: readonly (readonly [IconName, string, CtaTarget, FeedCard['nextScreen']?])[] = [
   ['calculator', 'Tax calculator', 'WEBURL', { screen: 'Tax Calculator' }],
   ['lock', 'Save tax', 'TAX_SAVING_PLANS_ROUTE', { tabIndex: 0 }],
 ];
 
-export const taxTiles = ({ card, pictures, origin }: Making): FeedCard[] =>
+export const taxTiles = ({ card, pictures, origin }: FeedContext): FeedCard[] =>
   TILES.map(([icon, title, target, nextScreen]) =>
     card('C14', `tile-${target}`, {
       backgroundColorEnum: 'BG9',
@@ -28,7 +28,7 @@ const DOORS: readonly (readonly [IconName, string, CtaTarget])[] = [
   ['lifebuoy', 'Get help', 'CONTACT_SUPPORT'],
 ];
 
-export const doorTiles = ({ card, pictures }: Making): FeedCard[] =>
+export const doorTiles = ({ card, pictures }: FeedContext): FeedCard[] =>
   DOORS.map(([icon, title, target]) =>
     card('C23', `door-${target}`, {
       backgroundColorEnum: 'BG9',
@@ -74,7 +74,7 @@ const POSTERS: readonly Poster[] = [
   },
 ];
 
-export const posters = ({ card, pictures }: Making): FeedCard[] =>
+export const posters = ({ card, pictures }: FeedContext): FeedCard[] =>
   POSTERS.map(({ id, ground, drawing, words, note, target }) =>
     card('C16', `poster-${id}`, {
       name: words.join(' '),
@@ -119,7 +119,7 @@ const IDEAS: readonly (Omit<Poster, 'note'> & { tag: string; nextScreen?: FeedCa
   },
 ];
 
-export const ideas = ({ card, pictures }: Making): FeedCard[] =>
+export const ideas = ({ card, pictures }: FeedContext): FeedCard[] =>
   IDEAS.map(({ id, tag, ground, drawing, words, target, nextScreen }) =>
     card('C15', `idea-${id}`, {
       nextScreen,
@@ -132,7 +132,7 @@ export const ideas = ({ card, pictures }: Making): FeedCard[] =>
     }),
   );
 
-export const videoCard = ({ card, pictures }: Making): FeedCard =>
+export const videoCard = ({ card, pictures }: FeedContext): FeedCard =>
   card('C20', 'form16', {
     backgroundColorEnum: 'BG3',
     videoId: 'VontraItr01',
@@ -141,7 +141,7 @@ export const videoCard = ({ card, pictures }: Making): FeedCard =>
     thumbnailV2: pictures.icon('document', 28),
   });
 
-export const mottoCard = ({ card }: Making): FeedCard =>
+export const mottoCard = ({ card }: FeedContext): FeedCard =>
   card('C21', 'motto', {
     backgroundColorEnum: 'BG11',
     subTitle: text('With Vontra', 'Text3'),
@@ -151,7 +151,7 @@ export const mottoCard = ({ card }: Making): FeedCard =>
     nextScreen: DIRECT_FUNDS,
   });
 
-export const questionsCard = ({ card }: Making): FeedCard =>
+export const questionsCard = ({ card }: FeedContext): FeedCard =>
   card('C24', 'questions', {
     name: 'Questions',
     faqList: {
@@ -166,7 +166,7 @@ export const questionsCard = ({ card }: Making): FeedCard =>
     },
   });
 
-export const riskNote = ({ card }: Making): FeedCard =>
+export const riskNote = ({ card }: FeedContext): FeedCard =>
   card('C29', 'risk', {
     name: 'Risk note',
     description: text(
@@ -174,16 +174,16 @@ export const riskNote = ({ card }: Making): FeedCard =>
     ),
   });
 
-export const bandCard = ({ card }: Making, id: string): FeedCard =>
+export const bandCard = ({ card }: FeedContext, id: string): FeedCard =>
   card('C18', `band-${id}`, { name: 'Band', height: 8, backgroundColorEnum: 'BG11' });
 
-export const meaningCard = ({ card }: Making): FeedCard =>
+export const meaningCard = ({ card }: FeedContext): FeedCard =>
   card('C30', 'meaning', {
     title: text('Good to know'),
     description: text('A fund buys shares or bonds for many people at once. You own a part of everything it holds.'),
   });
 
-export const bannerCard = ({ card, pictures }: Making): FeedCard =>
+export const bannerCard = ({ card, pictures }: FeedContext): FeedCard =>
   card('C1', 'banner', {
     height: 380,
     backgroundImageURL: pictures.deep(328, 380, { drawing: 'no-sips', ground: 0, shape: 0, place: 'top' }),
@@ -194,7 +194,7 @@ export const bannerCard = ({ card, pictures }: Making): FeedCard =>
     cta: { text: 'See how', color: '#145427', backgroundColor: '#FFFFFF' },
   });
 
-export const guideCards = ({ card, pictures }: Making): FeedCard[] =>
+export const guideCards = ({ card, pictures }: FeedContext): FeedCard[] =>
   (['What is a fund?', 'Why every month?'] as const).map((title, index) =>
     card('C4', `guide-${index}`, {
       name: index === 0 ? 'For your first year' : 'Before your first SIP',
@@ -214,7 +214,7 @@ export const guideCards = ({ card, pictures }: Making): FeedCard[] =>
     }),
   );
 
-export const taxRowCard = ({ card, pictures }: Making): FeedCard =>
+export const taxRowCard = ({ card, pictures }: FeedContext): FeedCard =>
   card('C2', 'know-your-tax', {
     backgroundImageURL: pictures.deep(328, 140, { drawing: 'return-filed', ground: 3, shape: 3 }),
     thumbnail: pictures.seal('calculator', 3),
@@ -223,7 +223,7 @@ export const taxRowCard = ({ card, pictures }: Making): FeedCard =>
     cta: cta('TAXTIPS'),
   });
 
-export const saveTaxCard = ({ card, pictures }: Making): FeedCard =>
+export const saveTaxCard = ({ card, pictures }: FeedContext): FeedCard =>
   card('C3', 'save-tax', {
     backgroundImageURL: pictures.deep(328, 164, { drawing: 'documents-received', ground: 1, shape: 1, place: 'right' }),
     subTitle: fixed('Section 80C'),
@@ -234,7 +234,7 @@ export const saveTaxCard = ({ card, pictures }: Making): FeedCard =>
     data: { fundType: { title: 'ELSS', category: 'ELSS', subCategories: [] } },
   });
 
-export const packCard = ({ card, pictures }: Making): FeedCard =>
+export const packCard = ({ card, pictures }: FeedContext): FeedCard =>
   card('C9', 'one-pack', {
     backgroundImageURL: pictures.deep(328, 176, { drawing: 'no-sips', ground: 6, shape: 5, place: 'right' }),
     image: { width: 328, height: 176 },
@@ -246,7 +246,7 @@ export const packCard = ({ card, pictures }: Making): FeedCard =>
     nextScreen: { packId: '51', packName: 'Steady Growth Pack' },
   });
 
-export const rowCard = ({ card, pictures }: Making, type: 'C5' | 'C11' | 'C5v2' | 'C25'): FeedCard =>
+export const rowCard = ({ card, pictures }: FeedContext, type: 'C5' | 'C11' | 'C5v2' | 'C25'): FeedCard =>
   card(type, 'row', {
     thumbnail: type === 'C5' || type === 'C11' ? pictures.seal('bank', 2) : pictures.twoHouses('Kotak', 'L&T'),
     title: text('Funds held elsewhere', type === 'C5' || type === 'C11' ? 'Text1' : 'Text2'),
@@ -259,7 +259,7 @@ const BEGINNERS: readonly (readonly [string, DrawingName, number])[] = [
   ['First Salary Pack', 'no-sips', 1],
 ];
 
-export const pictureTiles = ({ card, pictures }: Making, type: 'C6' | 'C10'): FeedCard[] =>
+export const pictureTiles = ({ card, pictures }: FeedContext, type: 'C6' | 'C10'): FeedCard[] =>
   BEGINNERS.map(([title, drawing, ground]) =>
     card(type, `tile-${title}`, {
       backgroundImageURL: pictures.deep(260, 130, { drawing, ground, shape: ground }),
@@ -275,7 +275,7 @@ const WAYS: readonly (readonly string[])[] = [
   ['₹ 15,600', 'A phone call', 'Families', '80D', 'Health insurance'],
 ];
 
-export const taxSavingTiles = ({ card }: Making): FeedCard[] =>
+export const taxSavingTiles = ({ card }: FeedContext): FeedCard[] =>
   // The page has a tab for each section, in this order.
   WAYS.map(([maximumSaving, effort, idealFor, savingUnderSection, name], tabIndex) =>
     card('C7', `way-${savingUnderSection}`, {
@@ -287,7 +287,7 @@ export const taxSavingTiles = ({ card }: Making): FeedCard[] =>
     }),
   );
 
-export const categoryCards = ({ card }: Making): FeedCard[] =>
+export const categoryCards = ({ card }: FeedContext): FeedCard[] =>
   (['Large Cap', 'Mid Cap'] as const).map((subCategory) =>
     card('C8', `category-${subCategory}`, {
       title: text(`${subCategory} funds`),

@@ -5,20 +5,20 @@ import { COLLECTIONS, TRENDS } from '../../funds/collections';
 import { offerState } from '../../funds/figures';
 import { KINDS, type SubCategory } from '../../funds/kinds';
 import type { Market } from '../../funds/market';
-import { PACKS, packInShort } from '../../funds/packs';
+import { PACKS, packSummary } from '../../funds/packs';
 import type { Fund } from '../../funds/table';
 import type { IconName } from './pictures';
-import { cta, type Making, text } from './record';
+import { cta, type FeedContext, text } from './record';
 
 const LONGEST_NAME = 30;
-/** In a card a fund goes without the name of its plan, and without what would not fit. */
+/** A fund's name for cards: without its plan, and cut after the last word that fits. */
 function shortName({ name }: Fund): string {
   const words = name.replace(/ (?:Direct|Regular|Growth|Plan|-)\b.*$/, '').split(' ');
   while (words.join(' ').length > LONGEST_NAME) words.pop();
   return words.join(' ');
 }
 
-/** "large cap", but "ELSS". */
+/** Writes "Large Cap" as "large cap", but leaves "ELSS". */
 const inSentence = (subCategory: SubCategory) =>
   subCategory === subCategory.toUpperCase() ? subCategory : subCategory.toLowerCase();
 
@@ -31,7 +31,7 @@ const fundType = (subCategory: SubCategory): CardData['fundType'] => ({
 
 const SHOWN = 3;
 
-/** The best funds of a kind by what they brought in three years. */
+/** The funds of a kind with the highest returns over three years. */
 function best(market: Market, subCategory: SubCategory): Fund[] {
   const brought = (fund: Fund) => market.returns(fund).year3 ?? Number.NEGATIVE_INFINITY;
   return market
@@ -40,7 +40,7 @@ function best(market: Market, subCategory: SubCategory): Fund[] {
     .slice(0, SHOWN);
 }
 
-export const bestFundsCard = ({ card, pictures, market }: Making, subCategory: SubCategory): FeedCard =>
+export const bestFundsCard = ({ card, pictures, market }: FeedContext, subCategory: SubCategory): FeedCard =>
   card('C17', `best-${subCategory}`, {
     name: `${subCategory} funds`,
     title: text(subCategory),
@@ -68,7 +68,7 @@ const CHOICES: readonly (readonly [SubCategory, IconName, string])[] = [
 ];
 
 /** A chip for each kind of funds. */
-export const kindChips = ({ card, pictures }: Making): FeedCard[] =>
+export const kindChips = ({ card, pictures }: FeedContext): FeedCard[] =>
   CHOICES.map(([subCategory, icon, what]) =>
     card('C32', `kind-${subCategory}`, {
       backgroundColorEnum: 'BG3',
@@ -79,8 +79,8 @@ export const kindChips = ({ card, pictures }: Making): FeedCard[] =>
     }),
   );
 
-/** Two kinds of funds with what they are for. */
-export const kindTiles = ({ card, pictures }: Making): FeedCard[] =>
+/** Tiles for two kinds of funds, with their purpose. */
+export const kindTiles = ({ card, pictures }: FeedContext): FeedCard[] =>
   [CHOICES[0], CHOICES[3]].flatMap((choice, index) => {
     if (!choice) return [];
     const [subCategory, icon, what] = choice;
@@ -93,8 +93,8 @@ export const kindTiles = ({ card, pictures }: Making): FeedCard[] =>
     });
   });
 
-/** The same as doors, whose edge is that of the headings. */
-export const kindDoors = ({ card, pictures }: Making): FeedCard[] =>
+/** The same two kinds as smaller tiles, which align with the headings. */
+export const kindDoors = ({ card, pictures }: FeedContext): FeedCard[] =>
   [CHOICES[0], CHOICES[3]].flatMap((choice) => {
     if (!choice) return [];
     const [subCategory, icon] = choice;
@@ -121,8 +121,8 @@ function offersNow(market: Market) {
   });
 }
 
-/** Funds that are just being launched; a banner when there are none. */
-export const offersCard = ({ card, pictures, market }: Making, isWanted = true): FeedCard =>
+/** New fund offers. Without any, the card shows only its banner. */
+export const offersCard = ({ card, pictures, market }: FeedContext, isWanted = true): FeedCard =>
   card('C31', isWanted ? 'offers' : 'no-offers', {
     name: 'New fund offers',
     image: pictures.washPair(332, 132, { drawing: 'no-orders', words: ['Be there when a', 'fund begins'] }),
@@ -141,8 +141,8 @@ export const offersCard = ({ card, pictures, market }: Making, isWanted = true):
     },
   });
 
-/** What every pack is, with what it brought and whose funds are in it. */
-export const packsCard = ({ card, pictures, market }: Making): FeedCard =>
+/** All packs, with their returns and the fund houses in them. */
+export const packsCard = ({ card, pictures, market }: FeedContext): FeedCard =>
   card('C19', 'packs', {
     name: 'Packs',
     backgroundColorEnum: 'BG3',
@@ -153,7 +153,7 @@ export const packsCard = ({ card, pictures, market }: Making): FeedCard =>
     tag: text('', 'Text4'),
     cta: cta('PACK', 'View all packs'),
     data: {
-      packs: PACKS.map((pack) => packInShort(market, pack, SHOWN))
+      packs: PACKS.map((pack) => packSummary(market, pack, SHOWN))
         .filter(({ returnsPercent }) => returnsPercent !== null)
         .slice(0, 5)
         .map(({ houses, ...about }) => ({ ...about, fundImages: houses.map((house) => pictures.house(house, 30)) })),
@@ -162,8 +162,8 @@ export const packsCard = ({ card, pictures, market }: Making): FeedCard =>
 
 const COLLECTION_ICONS: readonly IconName[] = ['calender', 'lock', 'bank', 'graph', 'plus-circle', 'star'];
 
-/** Two collections above each other in every column. */
-export const collectionsCard = ({ card, pictures }: Making): FeedCard => {
+/** Collections in columns of two. */
+export const collectionsCard = ({ card, pictures }: FeedContext): FeedCard => {
   const shown = COLLECTIONS.map(({ id, title, subTitle, target, ...rest }, index) => ({
     id,
     title,
@@ -184,7 +184,7 @@ export const collectionsCard = ({ card, pictures }: Making): FeedCard => {
   return card('C28', 'collections', { name: 'Collections', data: { collections: columns } });
 };
 
-export function trendsCard({ card }: Making): FeedCard {
+export function trendsCard({ card }: FeedContext): FeedCard {
   const trends = TRENDS.map(({ id, title }) => ({ id, title }));
   const half = Math.ceil(trends.length / 2);
   return card('C27', 'trends', {

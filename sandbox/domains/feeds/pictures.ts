@@ -11,15 +11,15 @@ import { escapeHtml } from '../../site';
 export type DrawingName = keyof typeof drawings;
 export type IconName = keyof typeof icons;
 
-/** What a picture shows. It travels in its address, so that a feed needs no files. */
-interface Asked {
+/** What a picture shows. It is written into the picture's address, so that the feeds need no image files. */
+interface PictureRequest {
   kind: 'deep' | 'wash' | 'drawing' | 'seal' | 'icon' | 'disc' | 'line' | 'house';
   width: number;
   height: number;
   theme?: ThemeTable;
   drawing?: DrawingName;
   icon?: IconName;
-  /** Places in the tables of grounds and shapes. */
+  /** Indexes in the tables of background colours and shapes. */
   ground?: number;
   shape?: number;
   radius?: number;
@@ -28,18 +28,18 @@ interface Asked {
   /** Lines of the headline, and a smaller one below. */
   words?: string[];
   note?: string;
-  /** A button under the words; the whole picture is pressed. */
+  /** A button below the words. It is only drawn; a press anywhere on the picture counts. */
   button?: string;
-  /** Of the headline; in the middle without it. */
+  /** Distance of the headline from the top. Without it, the headline is centred. */
   top?: number;
-  /** Where the drawing stands when the card writes its own words on the picture. */
+  /** Position of the drawing, for cards that write their own words on the picture. */
   place?: 'right' | 'top';
-  /** What of the picture's foot a footer covers. */
+  /** Height at the bottom that the card's footer covers. */
   covered?: number;
 }
 
 let embedded: string | undefined;
-/** A picture can't use the fonts of the page in which it stands. */
+/** An SVG can't use the fonts of the page, so the font is embedded. */
 function fontFace(): string {
   const file = new URL('../../../node_modules/@expo-google-fonts/nunito/700Bold/Nunito_700Bold.ttf', import.meta.url);
   embedded ??= readFileSync(fileURLToPath(file)).toString('base64');
@@ -48,7 +48,7 @@ function fontFace(): string {
 
 const LINE = 26;
 
-function headline({ words = [], note, button, top, height, ground }: Asked, color: string): string {
+function headline({ words = [], note, button, top, height, ground }: PictureRequest, color: string): string {
   if (words.length === 0) return '';
   const block = words.length * LINE + (note ? 24 : 0) + (button ? 56 : 0);
   const first = (top ?? (height - block) / 2) + 20;
@@ -64,7 +64,7 @@ function headline({ words = [], note, button, top, height, ground }: Asked, colo
 
 const EDGE = 8;
 
-function placeOf({ kind, words, width, height, place, covered = 0 }: Asked) {
+function placeOf({ kind, words, width, height, place, covered = 0 }: PictureRequest) {
   if (kind === 'drawing') return { wide: width, x: 0, y: 0 };
   if (place === 'top') return { wide: 160, x: (width - 160) / 2, y: 48 };
   const isAside = place === 'right' || words?.length;
@@ -77,57 +77,57 @@ function placeOf({ kind, words, width, height, place, covered = 0 }: Asked) {
   };
 }
 
-/** A drawing of the app's family; the disc behind it takes the colour of its ground. */
-function drawn(asked: Asked, table: ThemeTable, disc: string): string {
-  if (!asked.drawing) return '';
+/** One of the app's drawings. The disc behind it gets a colour that fits the background. */
+function drawn(request: PictureRequest, table: ThemeTable, disc: string): string {
+  if (!request.drawing) return '';
   const colors = getThemeConfig(table);
-  const content = drawings[asked.drawing]
+  const content = drawings[request.drawing]
     .replace(/fill="\{\w+\}"/, disc)
     .replace(/\{(\w+)\}/g, (_, token) => colors[token as ColorToken]);
-  const { wide, x, y } = placeOf(asked);
+  const { wide, x, y } = placeOf(request);
   return `<svg x="${x}" y="${y}" width="${wide}" height="${wide * 0.75}" viewBox="0 0 160 120">${content}</svg>`;
 }
 
-const shaped = ({ shape = 0, width, height }: Asked, strength: number) =>
+const shaped = ({ shape = 0, width, height }: PictureRequest, strength: number) =>
   `<svg width="${width}" height="${height}" viewBox="0 0 40 40" preserveAspectRatio="xMaxYMax slice"><g fill="#fff" fill-opacity="${strength}">${SHAPES[shape]}</g></svg>`;
 
-const glyph = ({ icon = '', width, height }: Asked, size: number, color: string) =>
+const glyph = ({ icon = '', width, height }: PictureRequest, size: number, color: string) =>
   `<svg x="${(width - size) / 2}" y="${(height - size) / 2}" width="${size}" height="${size}" viewBox="0 0 24 24"><path d="${icons[icon]}" fill="${color}"/></svg>`;
 
-/** Far enough from the edges to stay in sight where a wider card cuts the picture. */
-const inCorner = ({ icon }: Asked) =>
+/** Far enough from the edges to stay visible where a wider card crops the picture. */
+const inCorner = ({ icon }: PictureRequest) =>
   icon
     ? `<svg x="22" y="36" width="44" height="44" viewBox="0 0 24 24"><path d="${icons[icon]}" fill="#fff"/></svg>`
     : '';
 
-const filled = ({ width, height, radius = 0 }: Asked, color: string) =>
+const filled = ({ width, height, radius = 0 }: PictureRequest, color: string) =>
   `<rect width="${width}" height="${height}" rx="${radius}" fill="${color}"/>`;
 
-const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
-  /** One ground for both themes. */
-  deep: (asked) =>
-    filled(asked, GROUNDS[asked.ground ?? 0] as string) +
-    shaped(asked, 0.07) +
-    inCorner(asked) +
-    drawn(asked, 'light', 'fill="#fff" fill-opacity=".16"') +
-    headline(asked, '#fff'),
-  wash(asked) {
-    const colors = getThemeConfig(asked.theme ?? 'light');
+const CONTENT: Record<PictureRequest['kind'], (request: PictureRequest) => string> = {
+  /** The same background in both themes. */
+  deep: (request) =>
+    filled(request, GROUNDS[request.ground ?? 0] as string) +
+    shaped(request, 0.07) +
+    inCorner(request) +
+    drawn(request, 'light', 'fill="#fff" fill-opacity=".16"') +
+    headline(request, '#fff'),
+  wash(request) {
+    const colors = getThemeConfig(request.theme ?? 'light');
     return (
-      filled(asked, colors.BG27) +
-      drawn(asked, asked.theme ?? 'light', `fill="${colors.Secondary}"`) +
-      headline(asked, colors.Text1)
+      filled(request, colors.BG27) +
+      drawn(request, request.theme ?? 'light', `fill="${colors.Secondary}"`) +
+      headline(request, colors.Text1)
     );
   },
-  drawing: (asked) => drawn(asked, 'light', `fill="${getThemeConfig('light').Secondary}"`),
-  seal: (asked) =>
-    `<clipPath id="c">${filled(asked, '#000')}</clipPath><g clip-path="url(#c)">${filled(asked, GROUNDS[asked.ground ?? 0] as string)}${shaped(asked, 0.17)}</g>${glyph(asked, asked.width / 2, '#fff')}`,
-  icon: (asked) => glyph(asked, asked.width, getThemeConfig(asked.theme ?? 'light').Primary),
-  disc(asked) {
-    const colors = getThemeConfig(asked.theme ?? 'light');
-    const isNight = asked.theme === 'night';
+  drawing: (request) => drawn(request, 'light', `fill="${getThemeConfig('light').Secondary}"`),
+  seal: (request) =>
+    `<clipPath id="c">${filled(request, '#000')}</clipPath><g clip-path="url(#c)">${filled(request, GROUNDS[request.ground ?? 0] as string)}${shaped(request, 0.17)}</g>${glyph(request, request.width / 2, '#fff')}`,
+  icon: (request) => glyph(request, request.width, getThemeConfig(request.theme ?? 'light').Primary),
+  disc(request) {
+    const colors = getThemeConfig(request.theme ?? 'light');
+    const isNight = request.theme === 'night';
     const ground = isNight ? colors.ConrastBG2 : colors.Secondary;
-    return filled(asked, ground) + glyph(asked, asked.width / 2, isNight ? colors.ContrastText : colors.Primary);
+    return filled(request, ground) + glyph(request, request.width / 2, isNight ? colors.ContrastText : colors.Primary);
   },
   house: ({ houses = [], height }) =>
     houses
@@ -142,44 +142,44 @@ const CONTENT: Record<Asked['kind'], (asked: Asked) => string> = {
     '<path d="M2 50C10 50 12 42 20 42S30 45 38 40S48 30 58 32S70 22 78 20L88 10" fill="none" stroke="#96A9F7" stroke-width="2.5" stroke-linecap="round"/><circle cx="89" cy="9" r="5" fill="#E7B04F"/>',
 };
 
-export function draw(asked: Asked): string {
-  const { width, height } = asked;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[asked.kind](asked)}</svg>`;
+export function draw(request: PictureRequest): string {
+  const { width, height } = request;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${CONTENT[request.kind](request)}</svg>`;
 }
 
-/** The picture that an address describes. */
+/** Draws the picture that is described in an address. */
 export function pictureFor(query: string | null): Response | null {
-  const asked = query ? (JSON.parse(query) as Asked) : undefined;
-  if (!asked || !Object.hasOwn(CONTENT, asked.kind)) return null;
+  const request = query ? (JSON.parse(query) as PictureRequest) : undefined;
+  if (!request || !Object.hasOwn(CONTENT, request.kind)) return null;
   const headers = {
     'content-type': 'image/svg+xml',
     'cache-control': 'max-age=3600',
     'access-control-allow-origin': '*',
   };
-  return new Response(draw(asked), { headers });
+  return new Response(draw(request), { headers });
 }
 
-type Details = Omit<Asked, 'kind' | 'width' | 'height' | 'theme'>;
+type Details = Omit<PictureRequest, 'kind' | 'width' | 'height' | 'theme'>;
 
-const address = (origin: string, asked: Asked) =>
-  // No point behind the name: the app tells a vector picture by what follows the last one.
-  `${origin}/feed/picture.svg?${new URLSearchParams({ of: JSON.stringify(asked) })}`.replace(/(?<=\?.*)\./g, '%2E');
+const address = (origin: string, request: PictureRequest) =>
+  // Dots in the query are escaped, since the app recognises an SVG by what follows the last dot.
+  `${origin}/feed/picture.svg?${new URLSearchParams({ of: JSON.stringify(request) })}`.replace(/(?<=\?.*)\./g, '%2E');
 
-/** The same address in both themes, or one for each. */
+/** Addresses for both themes, which may be the same. */
 function themed(make: (theme: ThemeName) => string, size: { width: number; height: number }): FeedCard['image'] {
   return { ...size, light: { url: make('light') }, dark: { url: make('dark') } };
 }
 
-/** Pictures for the cards of a feed, by the address under which the sandbox was reached. */
+/** Makes addresses of pictures for the cards of a feed. `origin` is the sandbox's address as the app knows it. */
 export const picturesAt = (origin: string) => ({
-  /** Words or a drawing on a strong ground. */
+  /** Words or a drawing on a strong colour. */
   deep: (width: number, height: number, details: Details) =>
     address(origin, { kind: 'deep', width, height, ...details }),
   deepPair: (width: number, height: number, details: Details) =>
     themed(() => address(origin, { kind: 'deep', width, height, ...details }), { width, height }),
   washPair: (width: number, height: number, details: Details) =>
     themed((theme) => address(origin, { kind: 'wash', width, height, theme, ...details }), { width, height }),
-  /** On a light ground, whatever the theme; three quarters as high as wide. */
+  /** On a light background in both themes. The height is three quarters of the width. */
   drawing: (drawing: DrawingName, width: number) =>
     address(origin, { kind: 'drawing', width, height: width * 0.75, drawing }),
   seal: (icon: IconName, ground: number, size = 48, radius = 12) =>

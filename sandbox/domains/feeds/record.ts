@@ -5,13 +5,13 @@ import type { Context } from '../../domain';
 import type { Market } from '../../funds/market';
 import type { FeedPictures } from './pictures';
 
-/** Words in a colour of the theme. */
+/** Text in a colour of the theme. */
 export const text = (words: string, colorEnum: ColorToken = 'Text1'): StyledText => ({ text: words, colorEnum });
 
-/** Words in a colour that stays the same in both themes. */
+/** Text in a fixed colour, the same in both themes. */
 export const fixed = (words: string, color = '#FFFFFF'): StyledText => ({ text: words, color });
 
-/** What a press does; the questions are a family of actions, of which one suffices here. */
+/** What a press does. The questionnaire has several actions, of which the sandbox uses one. */
 export type Action = CtaTarget | 'QUESTIONARE_ROUTE';
 
 /** A button or a link, and what it does. */
@@ -22,7 +22,7 @@ export const cta = (
   backgroundColorEnum?: ColorToken,
 ): FeedCard['cta'] => ({ target, text: words, colorEnum, backgroundColorEnum });
 
-/** A card as every feed sends it. Its id holds the feed's name, since no two feeds may share one. */
+/** Makes a card with the fields that all feeds share. Its id contains the feed's name, since ids must be unique. */
 export type NewCard = (type: string, id: string, card: Omit<FeedCard, 'type' | 'id' | '__typename'>) => FeedCard;
 
 export const cardsOf =
@@ -38,17 +38,17 @@ export const cardsOf =
 
 export const row = (cards: FeedCard[], more: Omit<FeedRow, 'cards'> = {}): FeedRow => ({ ...more, cards });
 
-/** Under a title the cards begin a little lower. */
+/** A section of a feed. Below a title, the first row gets a margin. */
 export function section(title: string | null, rows: FeedRow[], marginTop = 12): FeedSection {
-  return { title, rows: rows.map((own, index) => (title && index === 0 ? { marginTop, ...own } : own)) };
+  return { title, rows: rows.map((fields, index) => (title && index === 0 ? { marginTop, ...fields } : fields)) };
 }
 
-/** What the parts of a feed are made with. */
-export interface Making extends Context {
+/** What functions that make cards get. */
+export interface FeedContext extends Context {
   card: NewCard;
   pictures: FeedPictures;
   market: Market;
 }
 
-/** A feed is composed anew for each request, from what its reader has and owes. */
-export type ComposeFeed = (making: Making) => FeedSection[];
+/** Composes a feed for each request, from the user's investments and pending steps. */
+export type ComposeFeed = (context: FeedContext) => FeedSection[];

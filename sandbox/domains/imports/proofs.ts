@@ -16,7 +16,7 @@ function financialYear(day: number): string {
   return `FY${twoDigits(start)}${twoDigits(start + 1)}`;
 }
 
-/** Whatever was ever bought of tax-saving funds, sold meanwhile or not. */
+/** All purchases of tax-saving funds, also those that were sold since. */
 function taxSavingPurchases(person: Person, world: World) {
   const market = marketOf(world);
   const { ledger } = bookOf(person, world);
@@ -31,7 +31,7 @@ function taxSavingPurchases(person: Person, world: World) {
 export const taxSavingYears = (person: Person, world: World): string[] =>
   [...new Set(taxSavingPurchases(person, world).map(({ year }) => year))].sort();
 
-/** One document for each folio, packed together; a short excuse for a year without purchases. */
+/** A zip file with one document for each folio, or a short text if there were no purchases in this year. */
 export function proofsOf({ person, world }: Context, year: string): Response {
   if (!person) return new Response('Please sign in first.', { status: 401 });
   const bought = taxSavingPurchases(person, world).filter((lot) => lot.year === year);

@@ -146,7 +146,7 @@ const MARKETPLACES: readonly Marketplace[] = [
   },
 ];
 
-/** Plans are numbered within their marketplace. */
+/** The plans of each marketplace have numbers from 1 on. */
 const numbered = MARKETPLACES.flatMap((marketplace) =>
   marketplace.categories
     .flatMap(({ plans }) => plans)
@@ -154,7 +154,7 @@ const numbered = MARKETPLACES.flatMap((marketplace) =>
 );
 const numberOf = new Map(numbered.map(({ plan, ...number }) => [plan, number]));
 
-/** By the name under which a plan is priced and bought. */
+/** Finds a plan by the id that is used for its price and purchase. */
 export const planNamed = (externalId: string) => numbered.find((entry) => entry.externalId === externalId)?.plan;
 
 function planOf(plan: Plan, pictures: FeedPictures) {

@@ -30,8 +30,8 @@ const BUSINESS = {
   benefits: ['All of the capital gains plan', 'Presumptive income'],
 } as const;
 
-/** The plans for filing on one's own. The price is the one with the coupon that applies by itself. */
+/** The plans for users who file without an expert. `price` includes the default coupon. */
 export const PLANS = [BASIC, CAPITAL_GAINS, BUSINESS] as const;
 
-/** The plan follows from what the return holds; the app enters no business, so that nobody pays for one here. */
+/** The plan that a return needs. The app has no forms for a business, so it never needs the business plan. */
 export const planFor = ({ sales }: TaxReturn) => (sales.length > 0 ? CAPITAL_GAINS : BASIC);

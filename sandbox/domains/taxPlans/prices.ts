@@ -7,7 +7,7 @@ interface Coupon {
   discountType: 'PERCENTAGE' | 'FLAT';
 }
 
-/** The first one applies by itself. */
+/** The first coupon is the default one. */
 const COUPONS: readonly Coupon[] = [
   { code: 'SAVE20', description: '20% off on any self filing plan', discountValue: 20, discountType: 'PERCENTAGE' },
   { code: 'FIRST100', description: '₹ 100 off on your first return', discountValue: 100, discountType: 'FLAT' },
@@ -19,14 +19,14 @@ export const coupons = COUPONS.map((coupon) => ({ ...coupon, maxDiscountValue: n
 
 const paise = (amount: number) => Math.round(amount * 100) / 100;
 
-export interface Asked {
+export interface CouponRequest {
   /** Empty for none. */
   coupon: string;
   defaultCouponApplied: boolean;
 }
 
-/** Coupon, then tax. A code that nobody knows changes nothing but is told. */
-export function priceOf(listPrice: number, { coupon, defaultCouponApplied }: Asked) {
+/** Subtracts the coupon, then adds the tax. An unknown code changes nothing and returns an error text. */
+export function priceOf(listPrice: number, { coupon, defaultCouponApplied }: CouponRequest) {
   const found = coupon ? COUPONS.find(({ code }) => code === coupon.toUpperCase()) : undefined;
   const applied = found ?? (defaultCouponApplied && !coupon ? COUPONS[0] : undefined);
   const discount = !applied

@@ -18,7 +18,7 @@ export interface RatingTrigger {
 
 /** Requests the rating prompt. The sheet decides whether to show it. */
 export const setRatingBottomSheetOpen = makeVar(false);
-/** Whether the sheet is open. */
+/** Whether the sheet has handled a request since the user signed in. */
 export const setRealSheetOpen = makeVar(false);
 /** Shows the prompt for the next request in any case, since the user has just filed a return. */
 export const setRatingITR = makeVar(false);

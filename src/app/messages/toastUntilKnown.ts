@@ -2,24 +2,21 @@ import { network } from '@/platform/network';
 import { toast } from '@/platform/toast';
 import { pause } from '@/services/sessionSpan';
 
-const TOLD_MS = 30_000;
-const LOOK_EVERY_MS = 5000;
+const SHOWN_MS = 30_000;
+const CHECK_EVERY_MS = 5000;
 
-/** Asks for as long as a doubt stands there. True once it is known, and so told no more. */
-export async function waitUntilKnown(text: string, isKnown: () => Promise<boolean>): Promise<boolean> {
-  const isDoubt = (one: { text: string }) => one.text === text;
+/** Asks the server again and again while the toast is shown. Once the outcome is known, dismisses it and returns true. */
+export async function waitUntilKnown(shown: unknown, isKnown: () => Promise<boolean>): Promise<boolean> {
   for (;;) {
-    await pause(LOOK_EVERY_MS);
-    if (!toast.holds(isDoubt)) return false;
-    // Asking would only tell, in place of the doubt, that there is no connection.
+    await pause(CHECK_EVERY_MS);
+    if (!toast.holds(shown)) return false;
+    // Without a connection, the request would only replace the toast by one that says so.
     if (network.current() === 'offline' || !(await isKnown())) continue;
-    toast.dismiss(isDoubt);
+    toast.dismiss(shown);
     return true;
   }
 }
 
-/** Tells that nobody knows yet, and follows it. */
-export function toastUntilKnown(text: string, isKnown: () => Promise<boolean>): Promise<boolean> {
-  toast.show({ text, buttonText: 'CLOSE', duration: TOLD_MS });
-  return waitUntilKnown(text, isKnown);
-}
+/** Shows that an outcome is unknown, and asks the server until it is known or the toast is gone. */
+export const toastUntilKnown = (text: string, isKnown: () => Promise<boolean>): Promise<boolean> =>
+  waitUntilKnown(toast.show({ text, buttonText: 'CLOSE', duration: SHOWN_MS }), isKnown);

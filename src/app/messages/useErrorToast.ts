@@ -1,18 +1,16 @@
-import { useRef } from 'react';
+import { useId } from 'react';
 import { toast } from '@/platform/toast';
 import type { ToastOptions } from '@/platform/toast/types';
 
-/** What is told of a try that came to nothing. It must not stand beside the next one that succeeds. */
+/**
+ * The error toast of one action: a new error replaces the one before, and `dismiss` removes it once the next try
+ * succeeds. `about` is for an error that is shown by another function than `show`.
+ */
 export function useErrorToast() {
-  const told = useRef<string>(undefined);
-  const dismiss = () => toast.dismiss(({ text }) => text === told.current);
+  const about = useId();
   return {
-    show(errorToast: ToastOptions, show = toast.show): void {
-      // Of two things to put right the user reads about the one that is left.
-      if (errorToast.text !== told.current) dismiss();
-      told.current = errorToast.text;
-      show(errorToast);
-    },
-    dismiss,
+    about,
+    show: (errorToast: ToastOptions) => void toast.show({ ...errorToast, about }),
+    dismiss: () => toast.dismiss(about),
   };
 }

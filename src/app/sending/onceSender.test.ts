@@ -366,7 +366,7 @@ it('gives no outcome and sends nothing once the session has ended', async () => 
   expect([heard.mock.calls.length, server.findResult.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('ends what was told of a try with the next one at the same thing, and no other', async () => {
+it('dismisses the error toast of a try with the next one at the same thing, and no other toast', async () => {
   const send = answering([null, { id: 'a' }]);
   const press = async (subject: string) => {
     const outcome = await onceSender<Order, []>({ name: 'order', subject, send }, () => undefined)();

@@ -1,7 +1,7 @@
 import { type Failure, readFailure } from '@/api/failure';
 import { hasSleptSince } from '@/services/freshness';
 import { pause, whenSessionEnds, whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from '../messages/complaints';
+import { renewErrorToast } from '../messages/renewErrorToast';
 import { noteLostWrite, restoreIfOverwritten, type Write } from './lateWrites';
 import { checkUntilSettled } from './lostRequests';
 
@@ -265,7 +265,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     if (presses !== pressesBefore) return { is: 'dropped' };
     const isSame = !earlier || earlier.content === contentOf(args);
     const outcome = found.is === 'done' ? outcomeOfEarlier(found, isSame) : found;
-    if (outcome.is !== 'unknown') endComplaint(key, outcome.is === 'done');
+    if (outcome.is !== 'unknown') renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
     return outcome;
   };
@@ -277,7 +277,7 @@ export function onceSender<T extends object, Args extends unknown[]>(
     const key = keyOf(args);
     // If the session ends meanwhile, this never settles, so the next user reads nothing about it.
     const outcome = await whileSessionLasts(run(args));
-    if (!needsNoMessage(outcome)) endComplaint(key, outcome.is === 'done');
+    if (!needsNoMessage(outcome)) renewErrorToast(key, outcome.is !== 'done');
     if (outcome.is === 'done') requests.show?.(outcome.answer, ...args);
     if (outcome.is === 'refused' || !requests.refresh) {
       end();

@@ -38,7 +38,7 @@ async function run(client: ApolloClient, { isSessionOver }: SignOutOptions): Pro
     resetUserEmail,
     cookies.clear,
     async () => (await import('@/services/keptFiles')).keptFiles.clear(),
-    () => toast.dismiss(),
+    toast.dismissAll,
     cachePersistor.pause,
     // Not `client.clearStore()`, which rejects all pending requests, and their screens would show errors.
     () => client.cache.reset({ discardWatches: true }),

@@ -15,7 +15,7 @@ import { noteAccepted } from '@/api/writeAccepted';
 import { toast } from '@/platform/toast';
 import { recordValidationErrorEvent } from '@/services/analytics';
 import { whileSessionLasts } from '@/services/sessionSpan';
-import { endComplaint } from '../messages/complaints';
+import { renewErrorToast } from '../messages/renewErrorToast';
 import { useErrorToast } from '../messages/useErrorToast';
 import { withSubject } from '../messages/withSubject';
 import { useNavigation } from '../navigation/useNavigation';
@@ -113,8 +113,8 @@ export function useSaveUserDetails(notSaved = NOT_SAVED) {
     const query = GetUserDetailsDocument;
     try {
       const now = typeof asked === 'function' ? await recordNow(client) : undefined;
-      // The caller tells at once why nothing is to be sent: until it is asked again.
-      endComplaint(USER_RECORD, false);
+      // If nothing is to be sent, the caller shows why right now.
+      renewErrorToast(USER_RECORD, true);
       const variables = typeof asked === 'function' ? asked(now!) : asked;
       if (!variables) return { is: 'failed' };
       part.current = savedPart(variables.userDetail);

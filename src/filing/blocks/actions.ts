@@ -7,7 +7,7 @@ import type { Action, ActionOf, Component, Condition, Json, Key } from '@/workfl
 
 type RendererFunctionName = keyof typeof RendererFunctions;
 
-/** Calls a function of the app. Arguments at the end may be absent. */
+/** Calls a function of the app (`functions/`). Undefined arguments are left out. */
 export const call = (
   functionName: RendererFunctionName,
   ...functionArguments: unknown[]
@@ -17,11 +17,11 @@ export const call = (
   functionArguments: functionArguments.filter((argument) => argument !== undefined),
 });
 
-/** The same actions for another trigger than a tap. */
+/** Runs the actions on this trigger instead of on a tap. */
 export const on = (triggerOn: Event, ...actions: Action[]): Action[] =>
   actions.map((action) => ({ ...action, triggerOn }));
 
-/** The same actions, each while the condition holds when its turn comes. */
+/** Runs each action only if the condition holds when its turn comes. */
 export const when = (condition: Condition, ...actions: Action[]): Action[] =>
   actions.map((action) => ({ ...action, condition }));
 
@@ -42,7 +42,7 @@ export const tabChange = (index: number, tabName: string): Action => ({ actionTy
 export const goBackAction: Action = { actionType: 'GoBack' };
 export const refreshCanvas: Action = { actionType: 'refreshCanvas' };
 export const repaintCanvas: Action = { actionType: 'RepaintCanvas' };
-/** For what changes while a sheet may be open. */
+/** Repaints the canvas and leaves open sheets as they are. */
 export const repaintBelowSheets: Action = { actionType: 'RepaintCanvas', keepsSheets: true };
 
 export const toggleVisibility = (componentName: string, visible: boolean): Action => ({
@@ -52,7 +52,10 @@ export const toggleVisibility = (componentName: string, visible: boolean): Actio
   value: !visible,
 });
 
-/** Puts a component of the same name in the place of one that stands there to be filled. */
+/**
+ * Replaces the named component, such as an empty placeholder. Give the new one the same name if it is to be replaced
+ * again.
+ */
 export const replaceComponent = (elementName: string, replaceWith: Component): Action => ({
   actionType: 'replaceComponent',
   elementName,
@@ -61,7 +64,7 @@ export const replaceComponent = (elementName: string, replaceWith: Component): A
 
 export const makeAToast = (text: string) => call('MakeAToast', text);
 
-/** Gives way to the reason where nothing was wrong with the input. */
+/** For `onError` of a save. If the input was not the cause, the runtime shows the actual reason instead. */
 export const saveFailedToast = makeAToast(failedSave);
 
 export const trackScreen = (screen: CanvasName, previous?: CanvasName) => call('TrackScreen', screen, previous);

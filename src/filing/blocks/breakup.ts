@@ -4,13 +4,13 @@ import { setData, trackAnalyticEvent } from './actions';
 import { equal } from './conditions';
 
 interface Breakup {
-  /** Node that remembers whether the list is open. Without one it begins open. */
+  /** Node that stores whether the list is open. Without one, the list is open at first. */
   modeNode?: Key;
-  /** Names the total in reports. */
+  /** Name of the total in analytics. */
   header: string;
   /** Parts that every record has. */
   fixed?: Component[];
-  /** Parts that the user adds: what one is, and its amount. */
+  /** The list of parts that the user adds, each with a description and an amount. */
   listNode: Key;
   description: Component;
   amount: Component;
@@ -19,11 +19,11 @@ interface Breakup {
 }
 
 /**
- * Lets the parts of a total be listed below it. A total that can be typed stays what it is. Where nothing but the parts
- * counts, the field should be `disabled`: it shows their sum.
+ * Lists the parts of a total below its field. An editable total keeps its own value; a `disabled` one shows the sum of
+ * its parts.
  */
 export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: Breakup): GranularMode {
-  const sign = (iconName: string, mode: string, action: string, label: string) => ({
+  const toggleIcon = (iconName: string, mode: string, action: string, label: string) => ({
     componentType: 'Icon' as const,
     iconName,
     iconType: 'active' as const,
@@ -34,9 +34,9 @@ export function breakupOf({ modeNode, header, fixed = [], listNode, ...cells }: 
   });
   return {
     isExpanded: modeNode ? equal(modeNode, 'BREAKUP_SPECIFIED') : true,
-    // In reports opening is called "collapse".
-    collapsedIcon: sign('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
-    expandedIcon: sign('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
+    // Analytics calls opening the list "collapse".
+    collapsedIcon: toggleIcon('chevron-down', 'BREAKUP_SPECIFIED', 'collapse', 'Collapse Section'),
+    expandedIcon: toggleIcon('chevron-up', 'ONLY_CHARGEABLE', 'expand', 'Expand Section'),
     granularFields: {
       componentType: 'Table',
       tableType: 'NarrationListEntry',

@@ -14,7 +14,7 @@ import {
 import { equal, isNone, not, notEqual, validationError } from './conditions';
 import { nullConstant, trueConstant } from './constants';
 
-const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
 
 export const text = (
   value: string,
@@ -27,7 +27,7 @@ export const text = (
   ...more,
 });
 
-/** One point of a list; its further lines stand below its first word. */
+/** A bullet point. All its lines are indented alike. */
 export const bullet = (point: string | TextComponent, textType?: TextComponent['textType']): ViewComponent => ({
   componentType: 'View',
   style: { flexDirection: 'row', gap: 8, paddingLeft: 4 },
@@ -37,17 +37,17 @@ export const bullet = (point: string | TextComponent, textType?: TextComponent['
   ],
 });
 
-/** A text that is the value of a node. */
+/** Shows the value of a node. */
 export const nodeText = (dataKey: Key, textType?: TextComponent['textType'], more?: Partial<TextComponent>) =>
   text('MACRO', textType, { macros: [{ name: 'MACRO', dataKey }], ...more });
 
-/** What stands in a card that opens something: its texts, and the sign that it does. */
+/** Content of a card that opens something: its texts, and a chevron at the right. */
 export const withChevron = (components: Component[], hasIcon = true): ViewComponent => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center' },
   components: [
     { componentType: 'View', style: { flex: 1, gap: 4 }, components },
-    // Where the cards that lead somewhere have theirs.
+    // Aligned with the chevrons of cards of the type "navigation".
     {
       componentType: 'Icon',
       iconName: 'chevron-right',
@@ -66,7 +66,7 @@ interface StartCard {
   from: CanvasName;
 }
 
-/** Invites to enter the first record of a head. */
+/** Card of a section without records: opens the form for the first one. */
 export const getStartDataEntryCard = (card: StartCard): Component => ({
   componentType: 'SimpleCard',
   title: card.title,
@@ -102,17 +102,17 @@ export interface SummaryRow {
   /** Labels of values that no enumeration names. */
   labels?: { [value: string]: string };
   hideWhenNull?: boolean;
-  /** For an amount that few have. */
+  /** Hides the row if the amount is zero or missing. */
   hideWhenNone?: boolean;
-  /** For what only some records of a list have. */
+  /** Shows the row only where this holds. */
   condition?: Condition;
-  /** For what has to be said only where another record of the list reads the same. */
+  /** Shows the row only if another record of the list looks the same without it. */
   tellsApart?: boolean;
-  /** Per cent of the row; else each text takes what it needs, as far as there is room. */
+  /** Width of the label in per cent. Without it, label and value share the row by the length of their texts. */
   labelWidth?: number;
 }
 
-/** A label at the left, its value at the right; a missing value is said to be missing. */
+/** A label at the left and its value at the right; "--" for a missing value. */
 export function summaryDataRow(row: SummaryRow): Component {
   const { labelWidth } = row;
   const [left, right] = labelWidth
@@ -140,7 +140,7 @@ export function summaryDataRow(row: SummaryRow): Component {
   };
 }
 
-const opens = (canvas: CanvasName, from: CanvasName, label: string) => [
+const openActions = (canvas: CanvasName, from: CanvasName, label: string) => [
   trackAnalyticEvent({ eventName: EVENT_CARD_CLICKED, action: TrackingAction.Edit, label }),
   trackScreen(canvas, from),
   navigate(canvas, true),
@@ -152,7 +152,7 @@ interface DataCard {
   from: CanvasName;
   rows: SummaryRow[];
   icon?: string;
-  /** "${index}" is the record's place in its list. */
+  /** Key of the record in the validation result. "${index}" is its position in the list. */
   validationKey?: string;
 }
 
@@ -162,14 +162,14 @@ const summaryCard = (card: DataCard, title: string | TextComponent, label: strin
   ...(card.icon ? { icon: card.icon } : null),
   attributes: { type: 'summary' },
   components: card.rows.map(summaryDataRow),
-  actions: opens(card.canvas, card.from, label),
+  actions: openActions(card.canvas, card.from, label),
   ...(card.validationKey ? { errorDetails: validationError(card.validationKey) } : null),
 });
 
 export const genericCardWithData = (card: DataCard): Component =>
   summaryCard(card, card.title, `${card.canvas}WithData`);
 
-/** Leads to the form of a further record, behind the last one. */
+/** Card that opens the form for a new record at the end of the list. */
 export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName): Component => ({
   componentType: 'SimpleCard',
   title,
@@ -180,13 +180,13 @@ export const addIncomeHead = (countNode: Key, title: string, canvas: CanvasName)
     trackAnalyticEvent({
       eventName: EVENT_CARD_CLICKED,
       action: TrackingAction.AddItem,
-      label: `AddIncome_${withoutBlanks(canvas)}`,
+      label: `AddIncome_${withoutSpaces(canvas)}`,
     }),
     navigate(canvas, true),
   ],
 });
 
-/** Leads to what a section can hold, such as a further kind of asset. */
+/** Card with a plus icon that adds something to a section, such as another kind of asset. */
 export const genericAddDataCard = (title: string, subtitle: string | undefined, actions: Action[]): CardComponent => ({
   componentType: 'SimpleCard',
   title,
@@ -197,7 +197,7 @@ export const genericAddDataCard = (title: string, subtitle: string | undefined, 
     trackAnalyticEvent({
       eventName: EVENT_CARD_CLICKED,
       action: TrackingAction.AddItem,
-      label: withoutBlanks(title),
+      label: withoutSpaces(title),
     }),
     ...actions,
   ],
@@ -212,26 +212,26 @@ interface IncomeCards extends DataCard {
   add?: { title: string; canvas: CanvasName };
 }
 
-/** As far as cards are apart that lie on the canvas itself. */
+/** For cards inside a view: the same gap as between cards directly on the canvas. */
 export const cardSpace = { gap: 16 };
 
 /** One card for each record of a list, and one to add another. */
 export function incomeCardWithData(cards: IncomeCards): Component[] {
   const macros = [{ name: 'MACRO', dataKey: cards.titleNode, ...(cards.enumKey ? { enumKey: cards.enumKey } : null) }];
-  // An entry without a name is one all the same.
+  // A record without a name still needs a title.
   const title = text('MACRO', 'subtitle', { macros, staticValueLookUp: { '': '--' } });
   const list: ViewComponent = {
     componentType: 'View',
     rendererType: 'View',
     style: cardSpace,
-    components: [summaryCard(cards, title, `${withoutBlanks(cards.title)}WithData`)],
+    components: [summaryCard(cards, title, `${withoutSpaces(cards.title)}WithData`)],
     actions: [{ actionType: 'LoopedRender', iterationNode: cards.listNode, triggerOn: 'Render' }],
   };
   const add = cards.add ? [addIncomeHead(cards.countNode, cards.add.title, cards.add.canvas)] : [];
   return [text(cards.title, 'heading'), { componentType: 'View', style: cardSpace, components: [list, ...add] }];
 }
 
-/** A section that the app does not cover: switching it on leads to the web site. */
+/** A section that the app does not support. Its switch opens the sheet that leads to the web site. */
 export const unsupportedCard = (label: string, switchKey: Key, explanation: string): Component => ({
   componentType: 'SimpleCard',
   components: [
@@ -245,7 +245,7 @@ export const unsupportedCard = (label: string, switchKey: Key, explanation: stri
           node: switchKey,
           isNotGraphType: true,
           trackingData: { extraInfo: { label } },
-          // Nothing is stored: a switch that stayed on would say that the return knows.
+          // The switch goes back at once, since the return does not store it.
           actions: on('Change', setData(switchKey, false), toggleVisibility(names.continueOnDesktopSheet, true)),
         },
       ],
@@ -254,7 +254,7 @@ export const unsupportedCard = (label: string, switchKey: Key, explanation: stri
   ],
 });
 
-/** A message of the maker to everybody who files, while there is one. */
+/** The maker's current message to all users who file, if there is one. */
 export const ItrDeadlineBanner = (
   isfooter = true,
   node: Key = 'configuration.vontraProductMessageToUsers',
@@ -266,7 +266,7 @@ export const ItrDeadlineBanner = (
   components: [nodeText(node, 'caption', { color: 'contrast' })],
 });
 
-/** Shows nothing: its actions run whenever the canvas is painted while the condition holds. */
+/** An invisible component. Its actions run whenever the canvas is painted while the condition holds. */
 export const onPainted = (condition: Condition, ...actions: Action[]): ViewComponent => ({
   componentType: 'View',
   condition: [condition],
@@ -278,10 +278,10 @@ const filed = 'user.baseEntity.filingInfo.hasFiled';
 const hasFiled = equal(filed, trueConstant.name);
 export const hasNotFiled = notEqual(filed, trueConstant.name);
 
-/** Leaves a canvas that has nothing to say once the return is filed. */
+/** Leaves a canvas that is of no use once the return is filed. */
 export const goBackIfHasFiled = onPainted(hasFiled, makeAToast('You have already filed your return'), goBackAction);
 
-/** The pages of a filed return still take changes, which nobody may hold for filed. */
+/** The pages of a filed return can still be edited. The note says that these changes are not filed. */
 export const filedNote: ViewComponent = {
   componentType: 'View',
   condition: [hasFiled],
@@ -291,22 +291,22 @@ export const filedNote: ViewComponent = {
   ],
 };
 
-/** A green box around something good to know. */
-export const goodNews = (...components: Component[]): ViewComponent => ({
+/** A green box for a positive message. */
+export const successBox = (...components: Component[]): ViewComponent => ({
   componentType: 'View',
   style: { backgroundColor: 'SuccessBG', padding: 16, borderRadius: 8, gap: 4 },
   components,
 });
 
 interface DataSection {
-  /** The two views are called by it: "salaryCardWithoutData", "salaryCardWithData". */
+  /** Prefix for the names of the two views: "salaryCardWithoutData", "salaryCardWithData". */
   name: string;
   isEmpty: Condition;
   start: StartCard;
   filled: Component[];
 }
 
-/** A head of the return: an invitation while it is empty, else what was entered. */
+/** A section of a dashboard: a card to start with while it is empty, else the entered records. */
 export const dataSection = ({ name, isEmpty, start, filled }: DataSection): Component[] => [
   {
     componentType: 'View',
@@ -317,7 +317,7 @@ export const dataSection = ({ name, isEmpty, start, filled }: DataSection): Comp
   { componentType: 'View', name: `${name}WithData`, condition: [not(isEmpty)], components: filled },
 ];
 
-/** The one button at the foot of a form. */
+/** The main button, at the bottom of a form. */
 export const stickyButton = (label: string, actions: Action[]): Component => ({
   componentType: 'Button',
   name: names.stickySave,

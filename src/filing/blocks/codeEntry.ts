@@ -5,9 +5,12 @@ import { bullet, text } from './cards';
 import { equal } from './conditions';
 import { trackedButton } from './sheets';
 
-/** What the canvas and the functions of a code call by name. The canvas holds `getResendTimerConstants`. */
+/**
+ * Store keys and component names that the canvas shares with the functions for codes. The canvas needs
+ * `getResendTimerConstants`, too.
+ */
 export const codeNames = {
-  /** Where the typed code lies. */
+  /** Store key of the typed code. */
   input: 'input.mobile.otp',
   timerStop: 'itportal.otp.timer.stop',
   countdown: 'itportal.otp.countdown',
@@ -25,9 +28,9 @@ interface CodeInput {
   keyPadType?: 'Numeric' | 'Alphabetic';
   /** Above the boxes. */
   inputTitle?: string;
-  /** Where the typed code lies, if not where `codeNames` says. */
+  /** Store key of the typed code, if not `codeNames.input`. */
   node?: Key;
-  /** Reads the code from the message that brings it, unless told otherwise. */
+  /** Reads the code from the text message. Default: true. */
   autofill?: boolean;
 }
 
@@ -35,22 +38,22 @@ interface CodeEntry extends CodeInput {
   title: TextComponent;
   /** Under the boxes. */
   info: TextComponent;
-  /** Shown by the function that checks the code. */
+  /** Message for a wrong code. The function that checks the code shows it. */
   wrong?: string;
-  /** Before the seconds that are left. */
+  /** Text before the remaining seconds. */
   countdownPrefix: string;
   resendLabel: string;
-  /** Asks for another code. */
+  /** Requests another code. */
   resend: Action[];
-  /** What reports call that. */
+  /** The `action` of the resend button in analytics. */
   resendAction?: string;
-  /** Names the screen in reports: where the seconds run, and where a new code is asked for. */
+  /** Name of the screen in analytics, for the countdown. `resendScreen` is the one for the resend button. */
   screen: string;
   resendScreen?: string;
   help?: { title: string; points: string[] };
 }
 
-/** Typing anything makes the button at the foot usable; whoever checks the code looks at its length. */
+/** Typing enables the submit button. The function that checks the code also checks its length. */
 const enableSubmit = on('Change', {
   actionType: 'UpdateComponentProp',
   componentName: names.stickySave,
@@ -71,7 +74,7 @@ export const codeInput = (input: CodeInput): Component => ({
   actions: enableSubmit,
 });
 
-/** The same with a countdown that ends in a button to ask for another code. */
+/** `codeInput` with a countdown, after which the user can request another code. */
 export const codeEntry = (entry: CodeEntry): Component[] => [
   entry.title,
   codeInput(entry),
@@ -86,7 +89,7 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
       text('TIME s', 'medium', {
         name: codeNames.timer,
         macros: [{ name: 'TIME', dataKey: codeNames.countdown }],
-        // Only while it is still full: drawing the canvas again starts no second one.
+        // Only while the countdown has not begun: a repaint must not start a second one.
         actions: on(
           'Render',
           ...when(
@@ -106,7 +109,7 @@ export const codeEntry = (entry: CodeEntry): Component[] => [
       }),
     ],
   },
-  // In reports every such button is called the same.
+  // Analytics calls all these buttons "Resend OTP".
   {
     ...trackedButton(
       'Resend OTP',

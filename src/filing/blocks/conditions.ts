@@ -14,12 +14,12 @@ const join = (condition: 'And' | 'Or', parts: Condition[]): Condition => {
 export const all = (...parts: Condition[]) => join('And', parts);
 export const any = (...parts: Condition[]) => join('Or', parts);
 
-/** An amount that nobody has entered, or that is zero. */
+/** The amount is zero or missing. */
 export const isNone = (amount: Key) => any(equal(amount, zeroString.name), equal(amount, nullConstant.name));
 
 const opposites = { And: 'Or', Or: 'And', Equal: 'NotEqual', NotEqual: 'Equal' } as const;
 
-/** The opposite of an equation or of several joined ones. */
+/** The opposite of a condition built with `equal`, `notEqual`, `all` and `any`. */
 export function not(condition: Condition): Condition {
   switch (condition.condition) {
     case 'And':
@@ -71,7 +71,7 @@ export function platformCheck({ android = false, ios = false }, key: Key = 'plat
   return join(android && ios ? 'Or' : 'And', tests);
 }
 
-/** What the return's validation says of a component, once the user has asked for a check of the whole return. */
+/** Shows the validation message of a component, once the user has asked for a check of the whole return. */
 export const validationError = (componentKeyInErrorData?: string): ErrorDetails => ({
   condition: equal(names.isStrongValidationsOn, trueConstant.name),
   errorKeyInStore: 'user.baseEntity.validation.validationResult',

@@ -3,7 +3,7 @@ import { type CanvasName, names } from '@/filing/names';
 import { season } from '@/filing/season';
 import type { Constant } from '@/workflow/types';
 
-/** Values that conditions name. The app puts them into the global store before the first canvas opens. */
+/** Values that conditions refer to by name. The app puts them into the global store before the first canvas opens. */
 export const zero = { name: 'zero', value: 0 } satisfies Constant;
 export const zeroString = { name: 'zeroString', value: '0' } satisfies Constant;
 export const one = { name: 'one', value: 1 } satisfies Constant;
@@ -31,11 +31,11 @@ export const addGeneralConstants = (canvas: CanvasName): Constant[] => [
   { name: names.currentCanvasName, value: canvas },
 ];
 
-const namedAfterThemselves = (values: readonly string[]): Constant[] => values.map((value) => ({ name: value, value }));
+const constantsOf = (values: readonly string[]): Constant[] => values.map((value) => ({ name: value, value }));
 
-export const filingSubmissionConstants = namedAfterThemselves(Object.values(EfilingInitiationResult));
+export const filingSubmissionConstants = constantsOf(Object.values(EfilingInitiationResult));
 
-export const filingStatusConstants = namedAfterThemselves([
+export const filingStatusConstants = constantsOf([
   EfilingITRvStatus.FiledAndAcknowledgementNumber,
   EfilingITRvStatus.TokenUnderProcess,
   EfilingITRvStatus.TaskUnderProcessing,
@@ -56,9 +56,9 @@ export const getResendTimerConstants: Constant[] = [
 
 export const E_VERIFIED = 'Success! You have eVerified your IT Return.';
 
-/** For whoever has paid elsewhere, or on a way that does not lead to the filing. */
+/** For users who paid on another device, or in a flow that does not end in filing the return. */
 export const PLAN_PAID = 'Your plan is paid. You can file your return now.';
 
-/** For whoever has declared other figures than the return has by now. */
+/** For users whose return has changed since they declared its figures. */
 export const CHANGED =
   'Your return was changed after you declared it, so it was not filed. Please look at your tax summary, and file it from there.';

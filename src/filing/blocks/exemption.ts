@@ -3,31 +3,31 @@ import { repaintBelowSheets, setData, toggleVisibility } from './actions';
 import { text, withChevron } from './cards';
 import { all, any, equal, notEqual, validationError } from './conditions';
 import { nullConstant } from './constants';
-import type { SelfSaving } from './saves';
+import type { AutoSavingForm } from './saves';
 import { sheetCopy } from './sheetCopy';
 
 interface Exemption {
-  /** As the law calls it: "54F". */
+  /** Section of the tax law, such as "54F". */
   section: string;
-  /** Part of the names of the sheet and its button; the section itself when absent. */
+  /** Used in the names of the sheet and its button. Default: `section`. */
   label?: string;
   /** The sale. */
   record: Key;
-  /** Its child that holds the investment. */
+  /** Field of the sale that holds the investment. */
   node: string;
-  /** Of that child, in the order of the summary. */
+  /** Fields of the investment that the summary shows. */
   rows: [caption: string, field: string, format: 'formatDate' | 'formatRupee'][];
-  /** Of the sheet. */
+  /** Fields of the sheet. */
   inputs: FieldComponent[];
-  form: SelfSaving;
-  /** Child of an investment that excludes this one, with its fields. */
+  form: AutoSavingForm;
+  /** Field of the sale with an investment that excludes this one, and the fields of that investment. */
   excludedBy?: [node: string, fields: string[]];
 }
 
 const explanation =
   'To claim this exemption for capital gain, the I-T department would like to know details about the new asset purchased and/ or the amount deposited under Capital Gains Account Scheme to avail this exemption.';
 
-const line = (caption: string, dataKey: Key, format: string): Component => ({
+const summaryLine = (caption: string, dataKey: Key, format: string): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center' },
   components: [
@@ -42,28 +42,30 @@ const line = (caption: string, dataKey: Key, format: string): Component => ({
 });
 
 /**
- * An investment that keeps a long-term gain free of tax: its summary once there is one, else the card to add it, and
- * the sheet that both open.
+ * An investment that frees a long-term gain from tax: a summary card once it is entered, else a card to add it, and the
+ * sheet that both open.
  */
 export function exemptionSection(exemption: Exemption): Component[] {
   const { section, label = section, record, node, rows, inputs, form, excludedBy } = exemption;
   const sheet = `${label}ExemptionSheet`;
   const title = `Add section ${section} investment`;
   const isLongTerm = equal(`${record}.termType`, 'LONG_TERM');
-  const each = (nodes: Key[], test: typeof equal): Condition[] => nodes.map((key) => test(key, nullConstant.name));
-  const own = inputs.map((input) => input.node);
-  const others = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
+  const compareAll = (nodes: Key[], test: typeof equal): Condition[] =>
+    nodes.map((key) => test(key, nullConstant.name));
+  const fieldNodes = inputs.map((input) => input.node);
+  const excludingNodes = excludedBy ? excludedBy[1].map((field) => `${record}.${excludedBy[0]}.${field}`) : [];
   const copy = sheetCopy(sheet, `${record}.${node}`, inputs);
   const open = [...copy.open, toggleVisibility(sheet, true)];
-  // What it excludes goes by what was sent: its sheet may be closed long before the answer.
+  // A failed save restores the old values. The cards depend on them, so they are repainted, also after the sheet was
+  // closed.
   const save = { ...form.save, onError: [...(form.save.onError ?? []), repaintBelowSheets] };
   return [
     {
       componentType: 'SimpleCard',
-      condition: [isLongTerm, any(...each(own, notEqual))],
+      condition: [isLongTerm, any(...compareAll(fieldNodes, notEqual))],
       components: [
         withChevron([text(`Section ${section} investment`, 'subtitle')], false),
-        ...rows.map(([caption, field, format]) => line(caption, `${record}.${node}.${field}`, format)),
+        ...rows.map(([caption, field, format]) => summaryLine(caption, `${record}.${node}.${field}`, format)),
       ],
       errorDetails: validationError(`${record}.${node}`),
       actions: open,
@@ -71,7 +73,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
     {
       componentType: 'View',
       passDataDisabled: true,
-      condition: [isLongTerm, all(...each([...own, ...others], equal))],
+      condition: [isLongTerm, all(...compareAll([...fieldNodes, ...excludingNodes], equal))],
       components: [
         {
           componentType: 'SimpleCard',
@@ -101,7 +103,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
               iconType: 'error',
               size: 20,
               trackingData: { extraInfo: { header: sheet } },
-              // A failure leaves it out of the form as well: the next save tries again.
+              // If the save fails, the investment stays removed from the form, and the next save tries again.
               actions: [setData(`${record}.${node}`, null), save, toggleVisibility(sheet, false), repaintBelowSheets],
             },
           ],
@@ -115,7 +117,7 @@ export function exemptionSection(exemption: Exemption): Component[] {
           name: `buttonSave${label}`,
           label: 'Save',
           trackingData: { extraInfo: { header: sheet } },
-          actions: [...copy.handOver(save), repaintBelowSheets],
+          actions: [...copy.applyAndSave(save), repaintBelowSheets],
         },
       ],
     },

@@ -14,15 +14,18 @@ import { equal, validationError } from './conditions';
 import { trueConstant } from './constants';
 
 interface ErrorKey {
-  /** Where the validation result speaks of the field, below the record's own key. Null: it never does. */
+  /**
+   * Key of the field in the validation result, below `recordErrors`. Default: the field's node. Null: the field shows
+   * no validation errors.
+   */
   errorKey?: string | null;
 }
 type FieldOptions = ErrorKey & Partial<Omit<FieldComponent, 'componentType' | 'node' | 'title'>>;
-/** Labels that are their own values, or pairs. */
+/** A label that is also the value, or a pair of label and value. */
 export type ChoiceItems = readonly (string | readonly [label: string, value: Json])[];
 type ChoiceOptions = ErrorKey &
   Partial<Omit<PickerComponent, 'componentType' | 'node' | 'title' | 'items'>> & {
-    /** The values of the node's enumeration when absent. */
+    /** Default: the values of the node's enumeration. */
     items?: ChoiceItems;
   };
 
@@ -30,8 +33,9 @@ const choiceOf = (item: ChoiceItems[number]): Choice =>
   typeof item === 'string' ? { label: item, value: item } : { label: item[0], value: item[1] };
 
 /**
- * Builds the inputs of one record. Names are relative to the record's node, error keys to its key in the validation
- * result. A field without an error key is known there by its own node.
+ * Builders for the inputs of a record, on a page and in a sheet. Each input says what it holds: by its builder, or by
+ * `holds`, `allCaps` or `keyPadType` in the options of `text`. `record` is the node of the record and `recordErrors`
+ * its key in the validation result; the names of the inputs are relative to them.
  */
 export function fieldsOf(record: Key, recordErrors: Key = record) {
   const errors = (errorKey: string | null | undefined): { errorDetails?: ErrorDetails } =>
@@ -53,7 +57,9 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
   const date = (name: string, title: string, options?: FieldOptions) =>
     text(name, title, { fieldType: 'dateInput', keyPadType: 'Numeric', attributes: { formatDate: true }, ...options });
 
-  /** Says below the field when a whole date can't be one. A canvas has one such field. */
+  /**
+   * A date field that shows a message for an impossible date. Only one per canvas, since the message has a fixed name.
+   */
   const checkedDate = (name: string, title: string, onChange: Action[] = [], options?: FieldOptions): Component => ({
     componentType: 'View',
     style: { gap: 0 },
@@ -81,7 +87,7 @@ export function fieldsOf(record: Key, recordErrors: Key = record) {
     ...more,
   });
 
-  /** Fills the town and the state once it is complete. */
+  /** A PIN code that fills in the town and the state once it is complete. */
   const pinCode = (name: string, title: string, fills: [city: string, state: string], options?: FieldOptions) =>
     text(name, title, {
       keyPadType: 'Numeric',

@@ -10,7 +10,7 @@ import type {
 } from '@/workflow/types';
 import { goBackIcon, navigate, replaceComponent, toggleVisibility, trackAnalyticEvent, trackScreen } from './actions';
 import { text } from './cards';
-import { aboutRecord, type Marks } from './whichRecord';
+import { questionAboutRecord, type RecordDetails } from './whichRecord';
 
 export function getSimpleHeader(title: string, right: Component[] = [], condition?: Condition): Header {
   return {
@@ -37,19 +37,19 @@ export const reviewMyItr: Component = {
 
 export const gotForwardIconNoAction: Component = { componentType: 'Icon', iconName: 'chevron-right' };
 
-/** "DELETE" at the right of a header: asks first, in the words of its record. The alert is `deleteIncomeAlert`. */
-export const deleteHeaderItem = (question: TextComponent, action: string, marks: Marks): Component => ({
+/** "DELETE" in a header. It asks first, with the `deleteIncomeAlert` that the canvas must contain. */
+export const deleteHeaderItem = (question: TextComponent, action: string, marks: RecordDetails): Component => ({
   componentType: 'View',
   components: [{ componentType: 'Text', value: 'DELETE', textType: 'action', color: 'error' }],
   actions: [
     toggleVisibility('confirmDeleteElement', true),
-    replaceComponent('confirmDelete', { ...aboutRecord(question, marks), name: 'confirmDelete' }),
+    replaceComponent('confirmDelete', { ...questionAboutRecord(question, marks), name: 'confirmDelete' }),
     trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action, label: 'DELETE' }),
   ],
 });
 
 type Tab = [headText: string, canvas: CanvasName, name?: string];
-/** The canvas whose tab is open, or how to tell when the header is drawn. */
+/** The canvas whose tab is open, or a condition for each tab that is decided when the header is drawn. */
 type Open = CanvasName | ((canvas: CanvasName) => TabComponent['active']);
 
 const tabbedHeader = (
@@ -91,10 +91,10 @@ export const getMainTabbedHeader = (open: Open, showReview = true): Header =>
 
 const baseTaxRecord = 'user.baseEntity.baseTaxRecord';
 
-const salaryMarks: Marks = {
+const salaryDetails: RecordDetails = {
   list: `${baseTaxRecord}.salarySection.all`,
-  said: 'nameOfEmployer',
-  marks: [
+  inQuestion: 'nameOfEmployer',
+  details: [
     ['Employer TAN', 'tanOfEmployer'],
     ['Chargeable Income', 'incomeChargeableUnderHeadSalary', { rupee: true }],
     ['TDS Deducted', 'tdsSalary', { rupee: true }],
@@ -112,7 +112,7 @@ export const getSalaryTabbedHeader = (open: CanvasName, deleteQuestion: TextComp
       ['TDS Details', Canvases.tdsSalary],
     ],
     open,
-    [deleteHeaderItem(deleteQuestion, 'deleteSalary', salaryMarks)],
+    [deleteHeaderItem(deleteQuestion, 'deleteSalary', salaryDetails)],
   );
 
 /** Header of the two canvases about the person. */
@@ -129,9 +129,9 @@ export const getPersonalTabbedHeader = (open: CanvasName): Header =>
   );
 
 const houses = `${baseTaxRecord}.housePropertySection`;
-const houseMarks: Marks = {
+const houseDetails: RecordDetails = {
   list: `${houses}.all`,
-  marks: [
+  details: [
     ['Door / Block number', 'address.flatDoorBlockNumber'],
     ['Area / Locality', 'address.areaLocality'],
     ['House Property Type', 'houseOccupanyType', { enumKey: `${houses}.houseProperty.houseOccupanyType` }],
@@ -154,16 +154,16 @@ export const getHpTabbedHeader = (open: CanvasName): Header =>
       deleteHeaderItem(
         text('All details of this House Property will be deleted', 'lightSubtitle'),
         'deleteHouseProperty',
-        houseMarks,
+        houseDetails,
       ),
     ],
   );
 
 const doneeName = `${baseTaxRecord}.deductionSection.deduction80G.doneeName`;
-const donationMarks: Marks = {
+const donationDetails: RecordDetails = {
   list: `${baseTaxRecord}.deductionSection.allDeduction80G`,
-  said: 'doneeName',
-  marks: [
+  inQuestion: 'doneeName',
+  details: [
     ['Donee PAN', 'doneePAN'],
     ['Donation (cash)', 'userInputCashDonation', { rupee: true }],
     ['Donation (non cash)', 'userInputNonCashDonation', { rupee: true }],
@@ -188,7 +188,7 @@ export const get80gTabbedHeader = (open: CanvasName): Header =>
           macros: [{ name: 'MACRO', dataKey: doneeName }],
         }),
         'deleteDeduction80G',
-        donationMarks,
+        donationDetails,
       ),
     ],
   );

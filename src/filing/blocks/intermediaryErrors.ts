@@ -11,7 +11,7 @@ const support = (condition: Condition, { supportMail }: Hosts): Component =>
     isfooter: true,
   });
 
-/** At the foot of a registration that did not succeed: try again, or enter everything by hand. */
+/** Footer of a failed registration: try again, or enter everything by hand. */
 export const errorFooters = (hosts: Hosts, condition: Condition, header: string): Component[] => [
   support(condition, hosts),
   trackedButton('Try Again', header, [goBackAction], { condition: [condition], isfooter: true }),
@@ -27,7 +27,7 @@ export const errorFooters = (hosts: Hosts, condition: Condition, header: string)
   ),
 ];
 
-/** At the foot of an e-verification that did not succeed. */
+/** Footer of a failed e-verification. */
 export const errorEvcFooters = (hosts: Hosts, condition: Condition, header: string): Component[] => [
   support(condition, hosts),
   trackedButton('Email Us', header, [call('EmailUs', hosts.supportMail)], {
@@ -42,7 +42,7 @@ export const errorEvcFooters = (hosts: Hosts, condition: Condition, header: stri
   }),
 ];
 
-/** What the intermediary says went wrong, one sentence for each error. */
+/** The intermediary's error messages, one line for each. */
 export const errorStatusView = (condition: Condition, iterationNode: Key = names.eFilingResult): Component => ({
   componentType: 'View',
   rendererType: 'View',
@@ -57,5 +57,5 @@ export const errorStatusView = (condition: Condition, iterationNode: Key = names
   actions: on('Render', { actionType: 'LoopedRender', iterationNode }),
 });
 
-/** The same for a request that got no answer. */
+/** The same view, for a request without an answer. */
 export const exceptionStatusView = errorStatusView;

@@ -1,15 +1,18 @@
-import type { Action, ActionOf, CardComponent, Component, Key } from '@/workflow/types';
+import type { Action, ActionOf, CardComponent, Component, FieldComponent, Key } from '@/workflow/types';
 import { call, on } from './actions';
 import { cardSpace, genericAddDataCard, text, withChevron } from './cards';
 import { validationError } from './conditions';
+
+/** A field of the sheet as `EditNarrationItem` receives it. Without an `input` it takes any text. */
+export type ItemField = [key: string, title: string, input?: Partial<FieldComponent>];
 
 interface ItemList {
   list: Key;
   /** Key that holds the length of the list. */
   count: Key;
-  /** What the sheet asks of an item, in this order. */
-  fields: [key: string, title: string][];
-  /** Sends the record that the list belongs to, and reads it again. */
+  /** The fields of the sheet in their order, built by `fieldsOf(list)`. */
+  fields: FieldComponent[];
+  /** Saves the record that the list belongs to, and reads it again. */
   save: ActionOf<'SaveAction'>;
   /** The card of an item. */
   row: Omit<CardComponent, 'componentType'>;
@@ -17,18 +20,23 @@ interface ItemList {
   add: string;
   editTitle: string;
   addTitle?: string;
-  /** Where the validation result speaks of an item; "${index}" is its place. */
+  /** Key of an item in the validation result. "${index}" is its position. */
   errorKey?: string;
 }
 
 /**
- * A list whose items are edited one by one in a sheet, such as the tenants of a house: a card for each, and one to add
- * another. None of them changes the "index" that is passed on, since that is the number of the record itself.
+ * A list whose items are edited one by one in a sheet, such as the tenants of a house: a card for each item, and one to
+ * add another. The cards leave the passed "index" alone, since that is the number of the record that the list belongs
+ * to.
  */
 export function itemList({ list, count, fields, save, row, add, editTitle, addTitle, errorKey }: ItemList): Component {
+  // Validation errors are shown on the card of the item, not in the sheet.
+  const itemFields = fields.map(({ componentType: _, node, title = '', errorDetails: __, ...input }): ItemField => {
+    return [node.slice(list.length + 1), title, input];
+  });
   const edit = (canDelete: boolean, title: string): Action => ({
-    ...call('EditNarrationItem', list, count, fields, save, false, canDelete, title),
-    edits: fields.map(([key]) => `${list}.${key}`),
+    ...call('EditNarrationItem', list, count, itemFields, save, false, canDelete, title),
+    edits: fields.map(({ node }) => node),
   });
   return {
     componentType: 'View',
@@ -46,12 +54,14 @@ export function itemList({ list, count, fields, save, row, add, editTitle, addTi
   };
 }
 
-/** A cost or a buyer: what it is, who or what, and how much; of namesakes also what tells them apart. */
+/**
+ * Card of an item with a name and an amount. The fields of `shownIfAlike` appear only if another card reads the same.
+ */
 export const amountRow = (
   title: string,
   what: Key,
   amount: Key,
-  apart: [label: string, node: Key][] = [],
+  shownIfAlike: [label: string, node: Key][] = [],
 ): ItemList['row'] => ({
   icon: 'bank',
   components: [
@@ -66,7 +76,7 @@ export const amountRow = (
           }),
         ],
       }),
-      ...apart.map(([label, node]) =>
+      ...shownIfAlike.map(([label, node]) =>
         text(`${label}: MACRO`, 'caption', { tells: node, macros: [{ name: 'MACRO', dataKey: node }] }),
       ),
     ]),

@@ -3,10 +3,10 @@ import type { Action, ActionOf, Argument, Component, Context, Key } from '@/work
 import { on, refreshCanvas, saveFailedToast, setData, toggleVisibility } from './actions';
 import { entityIndex, fiscalYear } from './constants';
 
-/** The canvas reads and saves the record whose number was handed to it. */
+/** For a canvas that edits one record of a list: the one at the passed "index". */
 export const ofPassedIndex: NonNullable<Context['queryArguments']> = [{ lookup: 'PassedData', dataKey: 'index' }];
 
-/** A failed save: the button works again, and what was typed stays. */
+/** After a failed save: enables the button again and shows a toast. What was typed stays. */
 export const saveActionOnError: Action[] = [
   { actionType: 'UpdateButtonProp', componentName: names.stickySave, fieldName: 'Disabled', value: false },
   saveFailedToast,
@@ -16,19 +16,19 @@ export interface RecordSave {
   /** Name of a mutation, or of a stored key that holds it. */
   mutation: string;
   record: Key;
-  /** Children to send; everything that the canvas holds of the record when absent. */
+  /** Fields to send. Default: everything that the canvas store has of the record. */
   nodes?: string[];
-  /** Beside the taxpayer, the year and the record's index. */
+  /** In addition to the taxpayer, the year and the record's index. */
   arguments?: Argument[];
   returnValue?: string;
   onResult?: Action[];
-  /** Tells that the save failed when absent. */
+  /** Default: `saveActionOnError`. */
   onError?: Action[];
-  /** Without an index when the return has only one such record. */
+  /** False if the return has only one such record, which is sent without an index. */
   isInList?: boolean;
 }
 
-/** Sends a record of the return. What leaves the form in the same tap waits until it is saved. */
+/** Saves a record of the return. Actions of the same tap that leave the form wait for the save. */
 export const saveRecord = ({ isInList = true, ...save }: RecordSave): ActionOf<'SaveAction'> => ({
   actionType: 'SaveAction',
   mutations: [
@@ -49,8 +49,11 @@ export const saveRecord = ({ isInList = true, ...save }: RecordSave): ActionOf<'
   onError: save.onError ?? saveActionOnError,
 });
 
-/** The same while a `loadingBottomSheet` of that name covers the form. What leaves the form goes into `onResult`. */
-export const saveUnderSheet = (sheet: string, save: RecordSave): Action[] => [
+/**
+ * `saveRecord` while the `loadingBottomSheet` of that name covers the form. Actions that leave the form go into
+ * `onResult`.
+ */
+export const saveWithLoadingSheet = (sheet: string, save: RecordSave): Action[] => [
   toggleVisibility(sheet, true),
   saveRecord({
     ...save,
@@ -59,14 +62,15 @@ export const saveUnderSheet = (sheet: string, save: RecordSave): Action[] => [
   }),
 ];
 
-/** Passed value that tells which sale a form edits. */
+/** Passed value with the id of the sale that a form edits. */
 const SALE_ID = 'cgId';
 
 /**
- * A form whose layout follows from what the server makes of its dates: it saves the whole record as soon as one of them
- * is left, and reads it again. "Save" stays where it is meanwhile, so that a tap that leaves the date is a tap on it.
+ * A form whose fields depend on how the server classifies its dates. When the user leaves a date, it saves the whole
+ * record and reads it again. The "Save" button does not move meanwhile, since the tap that leaves the date may be a tap
+ * on it.
  */
-export function selfSaving(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes'>) {
+export function autoSavingForm(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes'>) {
   const keepId = setData(SALE_ID, `${save.record}.id`, 'PassedData');
   const send = (onResult: Action[], onError: Action[] = []) =>
     saveRecord({
@@ -78,19 +82,19 @@ export function selfSaving(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes
     });
   const hideLoader = toggleVisibility(names.loader, false);
   return {
-    /** Saves and draws the form anew: for sheets and lists on it. */
+    /** Saves and redraws the form. For its sheets and lists. */
     save: send([refreshCanvas]),
     /** For an input whose change may alter the form: "Blur" of a date, "Change" of a choice. */
     saveOn: (trigger: 'Blur' | 'Change'): Action[] =>
       on(trigger, toggleVisibility(names.loader, true), send([refreshCanvas, hideLoader], [hideLoader])),
-    /** "Save" at the foot, which then goes back, and the sign that a save is on its way. */
+    /** The "Save" button, which then goes back, and the loader for a running save. */
     footer: [
       {
         componentType: 'Loader',
         name: names.loader,
         isHidden: true,
         isfooter: true,
-        // Over the form: nothing moves for it.
+        // Lies over the form, so that nothing moves when it appears.
         style: { position: 'absolute', top: -36, alignSelf: 'center' },
       },
       {
@@ -104,4 +108,4 @@ export function selfSaving(save: Pick<RecordSave, 'mutation' | 'record' | 'nodes
   };
 }
 
-export type SelfSaving = ReturnType<typeof selfSaving>;
+export type AutoSavingForm = ReturnType<typeof autoSavingForm>;

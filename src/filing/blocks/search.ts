@@ -6,26 +6,26 @@ import { trueConstant } from './constants';
 
 interface Search {
   title: string;
-  /** Where the typed text lies. */
+  /** Store key of the typed text. */
   input: Key;
-  /** Fills `results`; runs with every key. */
+  /** Fills `results`. Runs on every change of the text. */
   find: Action;
   results: Key;
-  /** What the card of a hit says. */
+  /** Content of the card of a hit. */
   hit: Component[];
   trackingData?: TrackingData;
-  /** A tap on it. The "index" that is passed on stays the one of the record that the search is for. */
-  take: Action[];
+  /** Runs when the user taps a hit. The passed "index" stays that of the record that the search is for. */
+  onSelect: Action[];
 }
 
-/** True while there is nothing to list for what was typed. */
+/** Store key that is true while the typed text has no hits. */
 export const foundNothing = (results: Key): Key => `${results}FoundNothing`;
 
-/** True while nobody could say what there is for it. */
+/** Store key that is true while the search fails. */
 export const searchFailed = (results: Key): Key => `${results}SearchFailed`;
 
-/** What is said where no hit is. */
-export const searchWords = (results: Key): Component[] => [
+/** Messages in place of hits. */
+export const searchMessages = (results: Key): Component[] => [
   text('Nothing found. Try another word, or fewer letters.', 'lightSubtitle', {
     condition: [equal(foundNothing(results), trueConstant.name)],
   }),
@@ -34,15 +34,23 @@ export const searchWords = (results: Key): Component[] => [
   }),
 ];
 
-/** A field, and below it a card for everything found. */
-export const searchInto = ({ title, input, find, results, hit, take, trackingData }: Search): Component[] => [
+/** A search field with a card for each hit below it. */
+export const searchWithResults = ({
+  title,
+  input,
+  find,
+  results,
+  hit,
+  onSelect,
+  trackingData,
+}: Search): Component[] => [
   { componentType: 'Field', title, node: input, isNotGraphType: true, actions: on('Change', find) },
   {
     componentType: 'SimpleCard',
     passDataDisabled: true,
     ...(trackingData ? { trackingData } : null),
     components: [{ componentType: 'View', style: { gap: 4 }, components: hit }],
-    actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
+    actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...onSelect],
   },
-  ...searchWords(results),
+  ...searchMessages(results),
 ];

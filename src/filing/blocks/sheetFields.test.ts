@@ -1,6 +1,6 @@
 import { buildSchema, introspectionFromSchema } from 'graphql';
 import { expect, it } from 'vitest';
-import { asking } from '@/filing/asking';
+import { withDataNodes } from '@/filing/withDataNodes';
 import { checkWorkflow } from '@/workflow/check';
 import { Schema } from '@/workflow/schema';
 import type { Canvas } from '@/workflow/types';
@@ -28,13 +28,13 @@ const house = 'user.house';
 const save = saveRecord({ mutation: 'updateHouse', record: house, isInList: false, onError: [] });
 const owner = sheetCopy('ownerSheet', `${house}.owner`, [fieldsOf(`${house}.owner`).text('phone', 'Phone')]);
 
-/** Each has a sheet with a "phone" that nothing else on the canvas names. */
+/** Each has a sheet with a field "phone" that occurs nowhere else on the canvas. */
 const canvases: { [node: string]: Canvas['components'] } = {
   [`${house}.tenants.phone`]: [
     itemList({
       list: `${house}.tenants`,
       count: 'tenantCount',
-      fields: [['phone', 'Phone']],
+      fields: [fieldsOf(`${house}.tenants`).text('phone', 'Phone')],
       save,
       row: { title: 'Tenant' },
       add: 'Add a tenant',
@@ -43,14 +43,14 @@ const canvases: { [node: string]: Canvas['components'] } = {
   ],
   [`${house}.owner.phone`]: [
     { componentType: 'BottomSheet', name: 'ownerSheet', isHidden: true, content: owner.fields },
-    { ...text('Owner'), actions: owner.handOver(save) },
+    { ...text('Owner'), actions: owner.applyAndSave(save) },
   ],
 };
 
 it.each(Object.entries(canvases))(
   'what a sheet asks for is read and saved, or the check says why not: %s',
   (node, components) => {
-    const canvas = asking({ componentType: 'Canvas', name: 'House', components });
+    const canvas = withDataNodes({ componentType: 'Canvas', name: 'House', components });
     const problems = (ofType: string, ofInput: string) =>
       checkWorkflow({ name: 'test', version: '1', canvases: [canvas] }, schemaWith(ofType, ofInput), functions);
     const unknown = `House: unknown node "${node}": the schema needs a field "phone" in Person`;

@@ -7,7 +7,7 @@ import { goBackAction, replaceComponent, saveFailedToast, toggleVisibility, trac
 import { text } from './cards';
 import { entityIndex, fiscalYear } from './constants';
 
-/** Asks before a record is deleted. The header's "DELETE" fills in the question and shows it. */
+/** Asks before a record is deleted. `deleteHeaderItem` fills in the question and opens it. */
 export const deleteIncomeAlert = (mutation: string): Component => ({
   componentType: 'ConfirmAlert',
   name: 'confirmDeleteElement',
@@ -44,7 +44,7 @@ export const deleteIncomeAlert = (mutation: string): Component => ({
 
 const DESKTOP_SHEET = 'ContinueOnDesktopBottomSheet';
 
-/** For what the app does not cover: goes on on the web site, or asks an expert. */
+/** For sections that the app does not support: the user continues on the web site, or asks an expert. */
 export const continueOnDesktop = ({ webApi }: Hosts, path: string): Component => {
   const leave = (label: string, exit: Action): Action[] => [
     toggleVisibility(names.continueOnDesktopSheet, false),
@@ -92,7 +92,7 @@ export const continueOnDesktop = ({ webApi }: Hosts, path: string): Component =>
   };
 };
 
-/** An empty sheet that `showHelp` fills. */
+/** An empty sheet that `helpBottomSheetSalary` fills. */
 export const helpBottomSheet = (label: string): Component => ({
   componentType: 'BottomSheet',
   name: names.helpSheet,
@@ -125,7 +125,7 @@ export const helpIcon = (heading: string, content: Component[]): Component => ({
   ),
 });
 
-/** Ends a help sheet. */
+/** Closes the help sheet. */
 export const okayButton = (tracking?: Action): Component => ({
   componentType: 'Button',
   label: 'Okay',
@@ -135,19 +135,19 @@ export const okayButton = (tracking?: Action): Component => ({
 
 const closedByButtonsOnly = { closeOnDragDown: false, closeOnMaskTouch: false, closeOnPressBack: false };
 
-interface FirmSheet {
+interface MandatorySheet {
   name: string;
-  /** In reports; the name when absent. */
+  /** Name in analytics. Default: `name`. */
   label?: string;
   heading: string;
-  /** Stored values that the heading names. */
+  /** Stored values that the heading contains. */
   macros?: TextComponent['macros'];
-  /** For whoever changes the heading later. */
+  /** Name of the heading, for actions that change its text. */
   headingName?: string;
-  /** A warning sign stands before the heading. */
+  /** Shows a warning icon before the heading. */
   isWarning?: boolean;
   condition?: Condition[];
-  /** Hidden until it is shown by name, unless told otherwise. */
+  /** Default: true. Actions then open the sheet by its name. */
   isHidden?: boolean;
   isWait?: boolean;
   tellsEnd?: boolean;
@@ -156,8 +156,11 @@ interface FirmSheet {
   footer: Component[];
 }
 
-/** A question that has to be answered: neither a drag, a tap beside it nor the back key closes it, unless it is a long wait. */
-export const firmSheet = ({
+/**
+ * A sheet that closes only by its own buttons: no drag, no tap beside it, no back button. The user can also leave a
+ * long wait (`isWait`).
+ */
+export const mandatorySheet = ({
   name,
   label = name,
   heading,
@@ -166,7 +169,7 @@ export const firmSheet = ({
   isWarning,
   condition,
   ...sheet
-}: FirmSheet): Component => ({
+}: MandatorySheet): Component => ({
   componentType: 'BottomSheet',
   name,
   isHidden: true,
@@ -190,7 +193,7 @@ export const firmSheet = ({
   ...sheet,
 });
 
-/** A button that records its tap under the name of the sheet or screen that it stands on, then does its work. */
+/** A button that first records its tap in analytics. `header` is the name of its sheet or screen there. */
 export const trackedButton = (
   label: string,
   header: string,
@@ -208,7 +211,7 @@ export const trackedButton = (
   ...more,
 });
 
-/** Stays until it is hidden by name, or until the user has waited long enough. */
+/** Stays open until an action hides it by its name. The user can close it after a long wait. */
 export const loadingBottomSheet = (name: string, label = 'Saving details...'): Component => ({
   componentType: 'BottomSheet',
   name,
@@ -219,7 +222,7 @@ export const loadingBottomSheet = (name: string, label = 'Saving details...'): C
   content: [{ componentType: 'Loader', size: 'm' }, text(label, 'subtitle')],
 });
 
-/** For whoever has not proved a phone number yet. `VerifyMobileSummary` shows it. */
+/** For users without a verified phone number. `VerifyMobileSummary` opens it. */
 export const verifyMobileBottomSheet: Component = {
   componentType: 'BottomSheet',
   name: names.verifyMobileSheet,

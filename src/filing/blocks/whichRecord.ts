@@ -1,26 +1,29 @@
 import type { Component, Key, TextComponent } from '@/workflow/types';
 import { type SummaryRow, text } from './cards';
 
-type Mark = [label: string, field: string, more?: Pick<SummaryRow, 'rupee' | 'date' | 'enumKey' | 'labels'>];
+type Detail = [label: string, field: string, more?: Pick<SummaryRow, 'rupee' | 'date' | 'enumKey' | 'labels'>];
 
-/** How people know a record of a list, the surest way first. */
-export interface Marks {
+/** Fields by which the user recognises a record of a list, the clearest first. */
+export interface RecordDetails {
   list: Key;
-  /** What the question itself says of it. */
-  said?: string;
-  marks: Mark[];
+  /** Field that the question itself contains. */
+  inQuestion?: string;
+  details: Detail[];
 }
 
-/** A question about the record that a canvas edits. Where there are others in its list, it says which one is meant. */
-export function aboutRecord(question: TextComponent, { list, said, marks }: Marks): Component {
-  const mark = ([label, field, { rupee, date, enumKey, labels } = {}]: Mark): Component => {
-    const tells = `${list}.${field}`;
+/**
+ * A question about the record that a canvas edits. If the list has other records, details that identify this one
+ * follow.
+ */
+export function questionAboutRecord(question: TextComponent, { list, inQuestion, details }: RecordDetails): Component {
+  const detailText = ([label, field, { rupee, date, enumKey, labels } = {}]: Detail): Component => {
+    const node = `${list}.${field}`;
     const value = text('MACRO', 'subtitle', {
-      macros: [{ name: 'MACRO', dataKey: tells, ...(enumKey ? { enumKey } : null) }],
+      macros: [{ name: 'MACRO', dataKey: node, ...(enumKey ? { enumKey } : null) }],
       attributes: { formatRupee: rupee ?? false, formatDate: date ?? false },
       ...(labels ? { staticValueLookUp: labels } : null),
     });
-    return text('', 'subtitle', { tells, subTexts: [text(`${label}: `, 'subtitle'), value] });
+    return text('', 'subtitle', { tells: node, subTexts: [text(`${label}: `, 'subtitle'), value] });
   };
   return {
     componentType: 'View',
@@ -29,9 +32,9 @@ export function aboutRecord(question: TextComponent, { list, said, marks }: Mark
       question,
       {
         componentType: 'View',
-        ofRecord: { list, ...(said ? { said: `${list}.${said}` } : null) },
+        ofRecord: { list, ...(inQuestion ? { said: `${list}.${inQuestion}` } : null) },
         style: { gap: 4 },
-        components: marks.map(mark),
+        components: details.map(detailText),
       },
     ],
   };

@@ -13,10 +13,10 @@ const isClientValid = 'user.baseEntity.dastrelClientDetails.isClientValid';
 const isEfilingEnabled = 'configuration.isEfilingEnabled';
 
 const isAttempted = any(equal(state, 'FILING_FAILED'), equal(state, 'FILING_DONE'));
-/** Who can file from the app but is not registered for it yet. */
+/** The user can file from the app but is not registered for it yet. */
 const isNewcomer = all(notEqual(isClientValid, trueConstant.name), equal(isEfilingEnabled, trueConstant.name));
 
-/** Where a return begins, and where it says how its filing went. */
+/** First canvas: starts a return, or shows the outcome of its filing. */
 export const entryScreen: Canvas = {
   componentType: 'Canvas',
   name: Canvases.entryScreen,

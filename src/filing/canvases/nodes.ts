@@ -1,4 +1,4 @@
-/** Places in the return that several groups share. */
+/** Nodes that several groups use. */
 export const baseEntity = 'user.baseEntity';
 export const baseTaxRecord = `${baseEntity}.baseTaxRecord`;
 export const summary = `${baseEntity}.summary`;

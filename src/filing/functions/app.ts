@@ -11,7 +11,7 @@ import type { Action } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { makeAToast } from './tracking';
 
-/** What the app around the canvases does for them. */
+/** Functions of the app itself: mail, links, the rating and the phone number. */
 export const app = {
   async EmailUs(_: Call, to: string) {
     await opener.openLink(mailtoLink({ to, body: await getSupportEmailBody() }));
@@ -30,7 +30,7 @@ export const app = {
     });
   },
 
-  /** Goes on with the given actions, or asks first for a verified phone number. */
+  /** Runs the actions. Without a verified phone number it opens the sheet that asks for one instead. */
   async VerifyMobileSummary({ runtime, component }: Call, actions: Action[]) {
     const isVerified = await isPhoneVerified();
     if (!runtime.isWaitedFor) return;

@@ -1,7 +1,10 @@
 import { getComponentSignature, setComponentSignature } from '@/workflow/components';
 import type { Component, KestrilInstance } from '@/workflow/types';
 
-/** Who calls: the drawing, through which everything is read, written and shown, and the component that was used. */
+/**
+ * What every function gets: the drawing of the canvas, to read, write and show things, and the component whose action
+ * called it.
+ */
 export interface Call {
   runtime: KestrilInstance;
   component: Component;
@@ -9,29 +12,29 @@ export interface Call {
 
 export type Row = { [field: string]: unknown };
 
-/** The element of a repeated list that was tapped. */
+/** The list element of the tapped row. */
 export const tappedRow = ({ runtime, component: { row } }: Call): Row | undefined =>
   row && (runtime.getFromCanvasStore(row.path) as Row | undefined);
 
-/** A function that canvases may call, with the arguments that they write. */
+/** A function that canvases can call. The arguments come from the canvas. */
 export type RendererFunction = (call: Call, ...args: never[]) => unknown;
 
-/** Texts of the canvas store; everything else counts as empty. */
+/** Reads a text or number from the canvas store; an empty text for anything else. */
 export function readText(runtime: KestrilInstance, key: string): string {
-  const held = runtime.getFromCanvasStore(key);
-  return typeof held === 'string' || typeof held === 'number' ? String(held) : '';
+  const value = runtime.getFromCanvasStore(key);
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
 export type Changes = { [componentName: string]: Partial<Component> & { [property: string]: unknown } };
 
-/** Shows the canvas with some components changed; one that is not on it, or already like that, is left alone. */
+/** Changes properties of named components on the canvas. Skips components that are missing or already up to date. */
 export function changeComponents(runtime: KestrilInstance, changes: Changes): void {
   const copy = runtime.getCopyOfCanvas();
   let isChanged = false;
   for (const [name, change] of Object.entries(changes)) {
-    const held = getComponentSignature(copy, name);
-    if (!held || Object.entries(change).every(([key, value]) => held[key as keyof Component] === value)) continue;
-    setComponentSignature(copy, name, { ...held, ...change } as Component);
+    const current = getComponentSignature(copy, name);
+    if (!current || Object.entries(change).every(([key, value]) => current[key as keyof Component] === value)) continue;
+    setComponentSignature(copy, name, { ...current, ...change } as Component);
     isChanged = true;
   }
   if (isChanged) runtime.showCanvas(copy);

@@ -1,25 +1,25 @@
 import type { EriResult } from '@/filing/intermediary/types';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { changeComponents } from './call';
-import { type Ask, carryOut, type Step } from './eriSteps';
+import { runStep, type SendStep, type Step } from './eriSteps';
 
 interface CodeRequest {
   step: Step;
-  /** The part of the canvas where the code is typed; shown once a code is on its way. */
+  /** Name of the view with the code field, shown once a code was sent. */
   viewGroup: string;
-  /** Keys of the seconds until another code may be asked for. */
+  /** Store keys of the countdown until another code can be requested. */
   timer: { stop: Key; waitTime: Key; countdown: Key };
-  ask: Ask;
-  /** Writes what else the canvas wants to know; null when no answer came. */
+  ask: SendStep;
+  /** Writes further results for the canvas. Null means that there was no answer. */
   onAnswer?: (result: EriResult | null) => void;
 }
 
-/** Asks for a one-time code. */
+/** Requests a one-time code. */
 export async function requestCode(runtime: KestrilInstance, request: CodeRequest): Promise<void> {
   const { step, viewGroup, timer, ask, onAnswer } = request;
   runtime.setToCanvasStore(timer.stop, false);
   runtime.setToCanvasStore(timer.countdown, runtime.getFromCanvasStore(timer.waitTime));
-  const answer = carryOut(runtime, step, ask);
+  const answer = runStep(runtime, step, ask);
   runtime.rePaintCanvas();
   const result = await answer;
   if (!result?.status) runtime.setToCanvasStore(timer.stop, true);
@@ -28,9 +28,14 @@ export async function requestCode(runtime: KestrilInstance, request: CodeRequest
   if (result?.status && !result.clientAddedBefore) changeComponents(runtime, { [viewGroup]: { isHidden: false } });
 }
 
-/** Sends what the user typed. Its button waits until the caller paints the canvas anew or gives it back. */
-export function submitCode(runtime: KestrilInstance, step: Step, button: string, ask: Ask): Promise<EriResult | null> {
-  const answer = runtime.awaits(carryOut(runtime, step, ask));
+/** Submits the typed code. The button stays disabled until the caller repaints the canvas or enables it. */
+export function submitCode(
+  runtime: KestrilInstance,
+  step: Step,
+  button: string,
+  ask: SendStep,
+): Promise<EriResult | null> {
+  const answer = runtime.awaits(runStep(runtime, step, ask));
   changeComponents(runtime, { [button]: { disabled: true, isHidden: false, label: 'Please wait...' } });
   return answer;
 }

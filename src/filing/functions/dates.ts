@@ -2,7 +2,7 @@ const EARLIEST_YEAR = 1921;
 
 const isWithin = (part: string | undefined, from: number, to: number) => Number(part) >= from && Number(part) <= to;
 
-/** True for a whole date that cannot be one. While it is still being typed, nothing is wrong with it. */
+/** True for a complete but impossible date. A date that is still being typed is not invalid. */
 export function checkDateValidity(text: string | null | undefined): boolean {
   if (text?.length !== 10) return false;
   const parts = text.split(text.includes('-') ? '-' : '/');

@@ -3,6 +3,7 @@ import { EventType } from '@/names/tracking';
 import { SavingRefused } from '@/platform/files/savingRefused';
 import type { SavedFile } from '@/platform/files/types';
 import { share } from '@/platform/share';
+import { toast } from '@/platform/toast';
 import { logError } from '@/services/errors';
 import { fetchWithSession } from '@/services/ownRequest';
 import { isiOS } from '@/services/platformChecks';
@@ -13,7 +14,7 @@ import { webSession } from '@/services/webSession';
 import { showToast } from '@/workflow/showToast';
 import type { Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
-import { dismissToast, makeAToast, trackEvent } from './tracking';
+import { makeAToast, trackEvent } from './tracking';
 
 const LONG_MS = 15_000;
 const REPORT_BUTTON = 'word-report-cta';
@@ -22,7 +23,7 @@ const FETCHING = 'Fetching the details.....please wait for a while';
 
 const MIME_TYPES: { [extension: string]: string } = { pdf: 'application/pdf', json: 'application/json' };
 const GUIDE = 'DownloadFilingGuide';
-/** Reports that open at once. */
+/** Reports that the user can open from the toast. */
 const OPENABLE = ['CompleteReportVontra', GUIDE];
 
 const folderName = () => (isiOS() ? 'Documents' : 'Downloads');
@@ -54,9 +55,9 @@ const titleOf = ({ action, extension }: Report) => {
   return extension === 'json' ? 'ITR' : 'ITR-Computation-Report';
 };
 
-/** By year and kind. A second press on a slow line waits for the same file. */
+/** By year and kind of report. A second press on a slow connection waits for the same file. */
 const underWay = new Map<string, Promise<boolean>>();
-/** Of those that were fetched at one time: what is told of one of several names it. */
+/** The years of the reports that are being downloaded. If there are several, each toast names its own. */
 const years = new Set<string>();
 onSignOut(() => {
   underWay.clear();
@@ -65,7 +66,7 @@ onSignOut(() => {
 
 const named = (year: string, text: string) => (years.size > 1 ? `AY ${year.replace(/^y/, '')}: ${text}` : text);
 
-/** Resolves with whether the phone let the file be saved. */
+/** Resolves with false if the user did not allow the app to save files. */
 function downloadReport(report: Report): Promise<boolean> {
   const key = `${report.year}/${report.action}`;
   const begun = underWay.get(key);
@@ -83,12 +84,12 @@ async function fetchReport(report: Report): Promise<boolean> {
   const { year, action, extension } = report;
   const kind = extension === 'json' ? 'json' : 'report';
   const word = action === GUIDE ? 'pdf' : kind;
-  makeAToast(DOWNLOADING);
+  makeAToast(DOWNLOADING, report);
   try {
     const address = `${settings.TALLIX_BASE_URL}/paytax/${year}/0/${action}`;
     const type = MIME_TYPES[extension] ?? 'application/octet-stream';
     const name = `${titleOf(report)}-a${year}.${extension}`;
-    const file = await saveDocument(address, name, type).finally(() => dismissToast(DOWNLOADING));
+    const file = await saveDocument(address, name, type).finally(() => toast.dismiss(report));
     if (isiOS()) {
       await share.open({ url: file.address });
       return true;
@@ -114,7 +115,7 @@ interface JsonAnswer {
   errorMessage?: string;
 }
 
-/** The server first checks the return, and says what keeps it from being written as JSON. */
+/** The server checks the return first. If it can't be written as JSON, the answer says why. */
 async function prepareJson(year: string): Promise<JsonAnswer> {
   const answer = await fetchWithSession(`${settings.TALLIX_BASE_URL}/paytax/${year}/0/GetEfilingJson?purpose=0`, {
     method: 'POST',
@@ -126,7 +127,7 @@ async function prepareJson(year: string): Promise<JsonAnswer> {
 const jsonFailed = (reason: string) => makeAToast(`Json download failed due to some error occurred. ${reason}`);
 
 export const downloads = {
-  /** The year is a text, or a key that holds one. */
+  /** `yearOrKey`: a year as the addresses write it, or the key of one. */
   async DownloadWordReport(
     { runtime, component }: Call,
     yearOrKey: Key,
@@ -146,9 +147,9 @@ export const downloads = {
   },
 
   async ItrJsonDownload({ runtime }: Call, year: string, label: string, button: string) {
-    makeAToast(FETCHING);
+    makeAToast(FETCHING, year);
     try {
-      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => dismissToast(FETCHING));
+      const { downloadJsonStatus, errorMessage } = await prepareJson(year).finally(() => toast.dismiss(year));
       if (downloadJsonStatus === 'Successful') {
         await downloadReport({ year, action: 'DownloadJson', extension: 'json' });
       } else jsonFailed(errorMessage || 'Please check your details and retry again.');

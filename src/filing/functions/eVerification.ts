@@ -17,12 +17,12 @@ function modeOf(runtime: KestrilInstance, otpType: Key): EvcMode {
   return Object.hasOwn(MODES, chosen) ? (MODES[chosen] as EvcMode) : EvcMode.BankEvc;
 }
 
-/** Errors for which the canvas has words of its own; the first entry that fits wins. */
+/** Error codes for which the canvas has a view of its own, and the status that shows it. The first match wins. */
 type ErrorStates = { codes: string[]; state: string }[];
 
 function stateFor(errors: EriError[], states: ErrorStates): string | undefined {
-  const isTold = (code: string) => errors.some(({ type, message }) => type === code && message);
-  return states.find(({ codes }) => codes.some(isTold))?.state;
+  const hasMessage = (code: string) => errors.some(({ type, message }) => type === code && message);
+  return states.find(({ codes }) => codes.some(hasMessage))?.state;
 }
 
 const update = stepOf('UpdateEvc', 'update_evc', 'UPDATEEVC', 'UPDATEEVC_RESULT');
@@ -32,7 +32,7 @@ const validate = {
   done: E_VERIFIED,
 };
 
-/** A filed return counts only once the user has confirmed it by a code. */
+/** E-verification: a filed return is valid only once the user has confirmed it with a code. */
 export const eVerification = {
   async UpdateEvcClient({ runtime }: Call, button: string, loader: string) {
     const answer = submitCode(runtime, update, button, (client, credentials) =>
@@ -99,7 +99,7 @@ export const eVerification = {
     if (result) runtime.setToCanvasStore(names.addClientResult, result.status);
     if (result?.status) runtime.setGlobalContext(names.eVerifiedAt, Date.now());
     if (result?.errors.some(({ type = '' }) => wrongCodes.includes(type))) {
-      // The user corrects the code where it stands, and the seconds go on.
+      // The user can correct the code in place, and the countdown goes on.
       changeComponents(runtime, {
         [wrongText]: { isHidden: false },
         [loader]: { isHidden: true },

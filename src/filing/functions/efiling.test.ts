@@ -28,7 +28,7 @@ vi.mock('@/services/storage', () => ({
   storeData: async () => {},
   removeItem: async () => {},
 }));
-vi.mock('./tracking', () => ({ makeAToast: vi.fn(), dismissToast: vi.fn(), trackEvent: vi.fn() }));
+vi.mock('./tracking', () => ({ makeAToast: vi.fn(), trackEvent: vi.fn() }));
 
 const step = (value: string): Action[] => [{ actionType: 'SetData', key: 'shown', value }];
 const lists = [step('progress'), step('success'), step('problem')];

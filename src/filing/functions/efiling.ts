@@ -8,6 +8,7 @@ import { EfilePurpose } from '@/filing/intermediary/enums';
 import { type Filing, submitReturn } from '@/filing/intermediary/submission';
 import { names } from '@/filing/names';
 import { keepRefusal, type Refusal } from '@/filing/refusal';
+import { toast } from '@/platform/toast';
 import { pause } from '@/services/sessionSpan';
 import { handleEvent, setOnClickActions } from '@/workflow/actions';
 import { getComponentSignature } from '@/workflow/components';
@@ -17,7 +18,7 @@ import { retryLostAnswer } from '@/workflow/requests';
 import type { Action, KestrilInstance, Key } from '@/workflow/types';
 import { type Call, changeComponents } from './call';
 import { errorEntries, exceptionEntry, type FilingErrorEntry, filingModule, trackApiEventStatus } from './eriSteps';
-import { dismissToast, makeAToast } from './tracking';
+import { makeAToast } from './tracking';
 
 const flattened = (entries: FilingErrorEntry[]): string =>
   entries.map(({ code, wording }) => `> ${code}\n${wording}`).join('\n\n');
@@ -26,29 +27,29 @@ export const CHECKING = 'We are checking with the Income Tax Department whether 
 export const NOT_KNOWN_YET =
   'We do not know yet whether your return has reached the Income Tax Department. Your return is safe. Please look at its status again in a few minutes: we will not file it twice.';
 
-/** Whoever is told that the tax office is asked is told so for no longer than that lasts. */
+/** Files the return. `tellChecking` may show a toast meanwhile, which goes once the outcome is known. */
 export const handInReturn: typeof submitReturn = (...asked) =>
-  submitReturn(...asked).finally(() => dismissToast(CHECKING));
+  submitReturn(...asked).finally(() => toast.dismiss(CHECKING));
 
-/** Stands as long as it lasts, where the canvas shows how the filing goes. */
-const tellChecking = (runtime: KestrilInstance): void =>
+/** A toast, unless the canvas has a place that shows the progress of the filing. */
+export const tellChecking = (runtime: KestrilInstance): void =>
   getComponentSignature(runtime.state.canvas, names.filingProgress)
     ? changeComponents(runtime, {
         [names.filingStep]: { value: 'Checking with Income tax department' },
         [names.filingProgress]: { value: CHECKING },
       })
-    : makeAToast(CHECKING);
+    : makeAToast(CHECKING, CHECKING);
 
 const run = ({ runtime, component }: Call, actions: Action[] = []) =>
   void handleEvent(runtime, component, setOnClickActions(actions), Event.Click);
 
-/** Whoever has closed the sheet that shows how it goes no longer waits: nothing opens for them. */
+/** Whether the user has closed the sheet that shows the progress. They do not wait then, so nothing opens for them. */
 const hasClosed = (runtime: KestrilInstance, sheet: string): boolean =>
   getComponentSignature(runtime.state.canvas, sheet)?.isHidden === true;
 
 const LOOK_EVERY_MS = 10_000;
 
-/** The sheet says that nobody knows yet: for as long as it does, it is to say how the filing has ended. */
+/** While the sheet says that the outcome of the filing is unknown, checks it again, and then shows it there. */
 async function followFiling(call: Call, task: InFlightTask<'filing'>, tell: Action[]): Promise<void> {
   const { runtime } = call;
   const isOpen = () => runtime.isCurrent && !hasClosed(runtime, names.filingSheet);
@@ -65,7 +66,7 @@ async function followFiling(call: Call, task: InFlightTask<'filing'>, tell: Acti
 
 const REASONS: string[] = Object.values(EfilingITRvStatus);
 
-/** What the tax office compares with its own records. */
+/** The details that the tax office compares with its own records. */
 const comparedDetails = ({ getData }: KestrilInstance): Partial<Record<string, unknown>> => ({
   [EfilingITRvStatus.NameMisMatch]: getData(`${permanentInfo}.fullName`),
   [EfilingITRvStatus.IncorrectPan]: getData(`${permanentInfo}.pan`),
@@ -73,7 +74,7 @@ const comparedDetails = ({ getData }: KestrilInstance): Partial<Record<string, u
 });
 
 /** The cards that say how the last attempt ended have words for some errors. */
-function refusalMessage(filing: Filing, handedIn: ReturnType<typeof comparedDetails>): Refusal | null {
+function refusalFrom(filing: Filing, handedIn: ReturnType<typeof comparedDetails>): Refusal | null {
   const reason = filing.is === 'refused' && filing.errors.find(({ type = '' }) => REASONS.includes(type))?.type;
   return reason ? { reason, detail: String(handedIn[reason] ?? '') } : null;
 }
@@ -82,18 +83,18 @@ const VALIDATION = { api: 'ValidateJson', suffix: 'validate_json' };
 
 export const efiling = {
   /**
-   * Hands in the return, once, whatever happens on the way. While nobody knows whether it arrived, the status stays
-   * "EFILE_RESULT_AWAITED"; if that lasts, the error actions show a text that says so. Where the user has declared some
-   * nodes, the return goes only with these.
+   * Files the return, and never twice. While it is unknown whether it has arrived, the status stays
+   * "EFILE_RESULT_AWAITED"; if that lasts, the error actions show a text that says so. `declared`: nodes that the user
+   * has confirmed. If one of them has changed since, nothing is filed.
    */
   async EfileClient(call: Call, start: Action[], success: Action[], error: Action[], declared: Key[] = []) {
     const { runtime } = call;
     const isLeft = () => !runtime.isOnView || hasClosed(runtime, names.filingSheet);
-    const write = (status: string, result: string, told = result) => {
+    const write = (status: string, result: string, message = result) => {
       runtime.setToCanvasStore(names.eFilingStatus, status);
       runtime.setToCanvasStore(names.eFilingResult, result);
-      // Whoever is elsewhere may not come back to the sheet that says so.
-      if (isLeft()) makeAToast(told);
+      // A user who has left may not come back to the sheet that says so.
+      if (isLeft()) makeAToast(message);
     };
     runtime.setToCanvasStore(names.isEfilingInProgress, true);
     trackApiEventStatus(runtime, 'Process', {});
@@ -111,7 +112,7 @@ export const efiling = {
     let task: InFlightTask<'filing'> | undefined;
     const handedIn = comparedDetails(runtime);
     const filing = await handIn().catch(() => ({ is: 'failed' }) as const);
-    if (filing.is !== 'unknown') await keepRefusal(refusalMessage(filing, handedIn));
+    if (filing.is !== 'unknown') await keepRefusal(refusalFrom(filing, handedIn));
     switch (filing.is) {
       case 'filed':
         write('EFILE_RESULT_SUCCESS', filing.ackNumber, `${FILED} ${filing.ackNumber}`);
@@ -143,7 +144,7 @@ export const efiling = {
     if (task && filing.is === 'unknown') await followFiling(call, task, error);
   },
 
-  /** Checks the return before its plan is paid. */
+  /** Checks the return before the user pays for its plan. */
   async ValidateJsonForPaywall(call: Call, start: Action[], success: Action[], error: Action[]) {
     const { runtime } = call;
     const end = (status: string, entries?: FilingErrorEntry[]) => {

@@ -38,17 +38,17 @@ const FAKE_WAIT_MS = 4000;
 export const filingModule = (useFake = false, outcome = DummyFilingError.SUCCESS): EriClient =>
   useFake ? new FilingTestModule(outcome, FAKE_WAIT_MS) : new FilingImplModule();
 
-/** One kind of request: how reports call it, and the words by which the canvas follows it. */
+/** One kind of request: its name in analytics, and the statuses that it writes for the canvas. */
 export interface Step {
   api?: string;
   suffix?: string;
   status: { inProgress: string; success: string; errors: string; failure: string };
   exception: string;
-  /** For whoever has left the canvas meanwhile; absent for what only prepares another step. */
+  /** Toast after success if the user has left the canvas. Absent if the request only prepares another step. */
   done?: string;
 }
 
-/** `ADD_CLIENT_SUCCESS` and so on; some steps name their results by a longer word. */
+/** Builds the statuses from a word: `ADD_CLIENT_SUCCESS` and so on. Some steps use a longer word for their results. */
 export const stepOf = (api: string, suffix: string, word: string, resultWord = word): Step => ({
   api,
   suffix,
@@ -63,7 +63,7 @@ export const stepOf = (api: string, suffix: string, word: string, resultWord = w
 
 const ENDINGS = { Process: 'under_process', Success: 'success', Error: 'errors', Failure: 'exception' } as const;
 
-/** What the tax office says, and every number and name in it, stays out of reports. */
+/** Records the status of a request. The tax office's messages and the user's data stay out of analytics. */
 export function trackApiEventStatus(
   runtime: KestrilInstance,
   apiStatus: keyof typeof ENDINGS,
@@ -83,14 +83,14 @@ export function trackApiEventStatus(
   trackEvent(runtime, { eventInfo: { eventName, extraInfo, metabaseData }, eventType: EventType.View });
 }
 
-export type Ask = (client: EriClient, credentials: EriCredentials) => Promise<EriResult>;
+export type SendStep = (client: EriClient, credentials: EriCredentials) => Promise<EriResult>;
 
 /**
- * Sends a request and writes for the canvas how it goes; null when no answer came. The status changes before anything
- * is waited for, so that a canvas that is painted meanwhile asks no second time.
+ * Sends a request and writes its status for the canvas. Resolves with null if there was no answer. The status changes
+ * before the first `await`: a canvas that is painted meanwhile must not send the request again.
  */
-export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): Promise<EriResult | null> {
-  const tellWhoLeft = (text: string) => {
+export async function runStep(runtime: KestrilInstance, step: Step, ask: SendStep): Promise<EriResult | null> {
+  const toastIfLeft = (text: string) => {
     if (step.done && !runtime.isCurrent) makeAToast(text);
   };
   trackApiEventStatus(runtime, 'Process', step);
@@ -100,7 +100,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     trackApiEventStatus(runtime, result.status ? 'Success' : 'Error', step, result);
     runtime.setToCanvasStore(names.addClientStatus, result.status ? step.status.success : step.status.errors);
     if (!result.status) runtime.setToCanvasStore(names.addClientErrors, errorEntries(result.errors));
-    tellWhoLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
+    toastIfLeft(result.status ? (step.done ?? '') : (result.errors[0]?.message ?? EXCEPTION_TEXT));
     if (result.status && !runtime.isOnView) lateChange.notifyChanged('page');
     return result;
   } catch (error) {
@@ -108,7 +108,7 @@ export async function carryOut(runtime: KestrilInstance, step: Step, ask: Ask): 
     trackApiEventStatus(runtime, 'Failure', step);
     runtime.setToCanvasStore(names.addClientStatus, step.status.failure);
     runtime.setToCanvasStore(names.addClientErrors, exceptionEntry(step.exception, text));
-    tellWhoLeft(text);
+    toastIfLeft(text);
     return null;
   }
 }

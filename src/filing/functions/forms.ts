@@ -14,14 +14,14 @@ const PAN_LENGTH = 10;
 const ACKNOWLEDGEMENT_LENGTH = 15;
 const SECOND = 1000;
 
-/** What forms do while the user fills them in. */
+/** Functions for forms that the user fills in. */
 export const forms = {
   IsDateValid({ runtime }: Call, dateNode: Key, flag: Key = names.isDateInvalidFlag) {
     runtime.setToCanvasStore(flag, checkDateValidity(readText(runtime, dateNode)));
     runtime.rePaintCanvas();
   },
 
-  /** A canvas may stay open over midnight, and whoever declares something then does so on the new day. */
+  /** A canvas may stay open past midnight, and a declaration needs the day on which it is made. */
   SetToday({ runtime }: Call, dayKey: Key) {
     const today = printDay(new Date());
     if (readText(runtime, dayKey) === today) return;
@@ -29,7 +29,10 @@ export const forms = {
     runtime.paintBelowSheets();
   },
 
-  /** Whoever comes by later, or comes back to the phone, may have it kept already. */
+  /**
+   * Shows a promise, such as a mail that will follow, only for a while after it was given. Later it may be fulfilled
+   * already.
+   */
   ShowPromise({ runtime }: Call, promise: string, givenAt: Key) {
     const isFresh = Date.now() - Number(runtime.getData(givenAt)) <= PROMISE_VALID_MS;
     changeComponents(runtime, { [promise]: { isHidden: !isFresh } });
@@ -50,7 +53,7 @@ export const forms = {
     changeComponents(runtime, { [button]: { disabled: !isComplete } });
   },
 
-  /** Counts the seconds until a code may be sent again. */
+  /** Counts down the seconds until another code can be requested. */
   OtpCountdownTimer(
     call: Call,
     countdown: Key,
@@ -65,11 +68,11 @@ export const forms = {
     const next = Number(runtime.getFromCanvasStore(countdown)) - 1;
     runtime.setToCanvasStore(countdown, next);
     if (!(next >= 0)) return;
-    const begun = Date.now();
+    const startedAt = Date.now();
     setTimeout(() => {
       if (!runtime.isCurrent || runtime.getFromCanvasStore(isStopped) === true) return;
-      // The phone lets no timer run while the user reads their messages.
-      const missed = Math.max(0, Math.floor((Date.now() - begun) / SECOND) - 1);
+      // Timers pause in the background, for example while the user reads the message with the code.
+      const missed = Math.max(0, Math.floor((Date.now() - startedAt) / SECOND) - 1);
       const left = Math.max(0, next - missed);
       runtime.setToCanvasStore(countdown, left);
       const isOver = left === 0;
@@ -96,7 +99,7 @@ export const forms = {
     });
   },
 
-  /** The switch is on while the recommended regime is chosen; its two texts begin the names of the regimes. */
+  /** The switch is on while the recommended regime is selected. Its two texts are the first letters of the regimes. */
   SetRegimeSwitchState(
     { runtime }: Call,
     switchKey: Key,

@@ -1,7 +1,15 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fieldsOf } from '@/filing/blocks/fields';
+import { itemList } from '@/filing/blocks/items';
 import { Stage, settle } from '@/workflow/testing/stage';
-import type { Canvas, Component, FieldComponent, RendererFunctionsHandler, SheetComponent } from '@/workflow/types';
+import type {
+  ActionOf,
+  Canvas,
+  Component,
+  FieldComponent,
+  RendererFunctionsHandler,
+  SheetComponent,
+} from '@/workflow/types';
 import type { Call, RendererFunction } from './call';
 import { checkDateValidity } from './dates';
 import { forms } from './forms';
@@ -9,7 +17,7 @@ import { lists } from './lists';
 import { lookups } from './lookups';
 import { searches } from './searches';
 
-/** Answers of the hosted search by text, each given when the test lets it go; null is a failure. */
+/** Resolvers of the pending searches, by their text. Null makes a search fail. */
 const answers = vi.hoisted(() => new Map<string, (hits: object[] | null) => void>());
 vi.mock('@/services/search', () => {
   const index = {
@@ -47,10 +55,10 @@ const button = (name: string, ...actions: Component['actions'] & object): Compon
 });
 
 const { pinCode } = fieldsOf('home');
-const save = {
+const save: ActionOf<'SaveAction'> = {
   actionType: 'SaveAction',
   mutations: [{ name: 'updateSalary', rootNode: 'user.baseEntity.salaries.salary' }],
-} as const;
+};
 
 const canvas: Canvas = {
   componentType: 'Canvas',
@@ -79,6 +87,18 @@ const canvas: Canvas = {
     {
       ...button('add-tenant', call('EditNarrationItem', 'tenants', 'count', [['name', 'Name']], save)),
       passData: [['index', 'count']],
+    },
+    {
+      ...itemList({
+        list: 'months',
+        count: 'monthCount',
+        fields: [fieldsOf('months').amount('paid', 'Rent paid')],
+        save,
+        row: { title: 'Month' },
+        add: 'Add a month',
+        editTitle: 'Month',
+      }),
+      name: 'months',
     },
     input('secret', { attributes: { textContentType: 'password' } }),
     { componentType: 'Icon', name: 'eye', iconName: 'eye-off' },
@@ -109,7 +129,7 @@ const rowsOf = (name: string) => stage.get(name, 'View').components;
 describe('searching an employer', () => {
   const lotus = { company: 'Lotus Mills', tans: ['AHML02648J', 'MUML00001K'], address: 'Ahmedabad' };
 
-  it('lists only what answers the text as it stands', async () => {
+  it('lists only hits for the current text', async () => {
     await stage.type('query', 'Lo');
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
@@ -119,14 +139,14 @@ describe('searching an employer', () => {
     expect(rowsOf('hits')).toEqual([]);
   });
 
-  it('lists what was found although the field was left meanwhile, and dropped the blank of the keyboard', async () => {
+  it('lists hits although the field was left meanwhile, which trims the space after the text', async () => {
     await stage.type('query', 'Lot ');
     await stage.drawing.blur(stage.get('query', 'Field'));
     await answer('Lot', [lotus]);
     expect(stage.texts.slice(0, 2)).toEqual(lotus.tans);
   });
 
-  it('says that there is nothing to list, unless an earlier list still stands', async () => {
+  it('says that there are no hits, unless an earlier list is still shown', async () => {
     await stage.type('query', 'Xy');
     await answer('Xy', []);
     expect(stage.drawing.getData('hitsFoundNothing')).toBe(true);
@@ -138,7 +158,7 @@ describe('searching an employer', () => {
     expect(stage.drawing.getData('hitsFoundNothing')).toBe(false);
   });
 
-  it('takes over the number that was tapped', async () => {
+  it('fills in the number that was tapped', async () => {
     await stage.type('query', 'Lot');
     await answer('Lot', [lotus]);
     await stage.drawing.press(rowsOf('hits')[1] as Component);
@@ -155,7 +175,7 @@ it('fills town and state from a whole PIN code, unless it has been changed meanw
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
-  // What was wrong with the town before is so no longer.
+  // The town counts as typed, so its old validation error disappears.
   expect(stage.drawing.typed.has('home.city')).toBe(true);
   await stage.type('pin', '744101');
   await answer('744101', [{ Districtname: 'South Andaman', statename: 'Andaman & Nicobar Islands' }]);
@@ -177,13 +197,13 @@ it('leaves alone what was typed while a PIN code was looked up, and the sheet th
   await answer('560001', [{ Districtname: 'Bengaluru', statename: 'Karnataka' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Whitefield', state: 'Karnataka' });
   expect(stage.texts).toContain('Edit Details');
-  // A newer code is the user's own wish to have it filled.
+  // A newly typed code fills the fields again.
   await stage.type('pin', '600001');
   await answer('600001', [{ Districtname: 'Chennai', statename: 'Tamil Nadu' }]);
   expect(stage.drawing.getData('home')).toMatchObject({ city: 'Chennai', state: 'TamilNadu' });
 });
 
-it('looks a code up again after a failure, for as long as it stands', async () => {
+it('looks a code up again after a failure, while the code stays the same', async () => {
   vi.useFakeTimers();
   await stage.type('pin', '560001');
   await answer('560001', null);
@@ -217,7 +237,7 @@ describe('a list whose items are edited in a sheet', () => {
   const close = () => stage.drawing.setHidden(openSheet() as Component, true);
   const names = () => (stage.drawing.getData('tenants') as { name: string }[]).map(({ name }) => name);
   const shown = () => stage.texts.filter((text) => /^[A-Z][a-z]+( Kumar)?$/.test(text));
-  /** The answers to all saves from now on wait for the test. */
+  /** Holds back the answers to all further saves. */
   const holdAnswers = () => {
     let [take, refuse] = [() => {}, () => {}];
     const answered = new Promise<void>((resolve, reject) => {
@@ -235,7 +255,7 @@ describe('a list whose items are edited in a sheet', () => {
     return { take: letGo(take), refuse: letGo(refuse) };
   };
 
-  it('takes what was typed once "DONE" is pressed, and closes the gap of a deleted item', async () => {
+  it('changes the list once "DONE" is pressed, and leaves no gap for a deleted item', async () => {
     await open(1);
     await type('Ravi Kumar');
     expect(names()).toEqual(['Asha', 'Ravi', 'Uma']);
@@ -248,6 +268,18 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Asha', 'Uma']);
   });
 
+  it('reads a sum as an amount, whatever its key is called', async () => {
+    const [, addMonth] = rowsOf('months');
+    await stage.drawing.press(addMonth as Component);
+    await settle();
+    await type('abc15000');
+    const [paid] = openSheet()?.content ?? [];
+    expect(stage.drawing.shown(paid as FieldComponent)).toBe('');
+    await type('Rs. 15,000');
+    await done();
+    expect(stage.drawing.getData('months')).toMatchObject([{ paid: '15000' }]);
+  });
+
   it('adds a first item to a record that was never saved', async () => {
     stage.drawing.setToCanvasStore('tenants', null);
     stage.drawing.setToCanvasStore('count', null);
@@ -258,7 +290,7 @@ describe('a list whose items are edited in a sheet', () => {
     expect(names()).toEqual(['Asha']);
   });
 
-  it('goes by the item, and not by its place, while earlier answers are still to come', async () => {
+  it('changes the right item although its position has changed since the sheet opened', async () => {
     const { take } = holdAnswers();
     await add('Mohan');
     close();
@@ -268,17 +300,17 @@ describe('a list whose items are edited in a sheet', () => {
     await open(0);
     await stage.press('delete-item');
     close();
-    // The rows are those that are left: a tap opens what it names.
+    // The rows show the remaining items, so that a tap opens the right one.
     expect(shown()).toEqual(['Ravi', 'Uma', 'Mohan', 'Divya']);
     await open(0);
     await type('Ravi Kumar');
     await take();
-    // The late answers belong to sheets that are long closed.
+    // The late answers belong to sheets that are closed already.
     await done();
     expect(names()).toEqual(['Ravi Kumar', 'Uma', 'Mohan', 'Divya']);
   });
 
-  it('takes back just what the server refuses, with another sheet open', async () => {
+  it('undoes only what the server refuses, while another sheet is open', async () => {
     const { refuse } = holdAnswers();
     await add('Mohan');
     close();

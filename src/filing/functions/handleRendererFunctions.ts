@@ -13,7 +13,7 @@ import { selections } from './selections';
 import { tracking } from './tracking';
 import { unfinishedReports } from './unfinishedReports';
 
-/** By the name that canvases call them. */
+/** All functions that canvases can call, by name. */
 export const functions: { [name: string]: RendererFunction } = {
   ...app,
   ...documents,
@@ -28,7 +28,7 @@ export const functions: { [name: string]: RendererFunction } = {
   ...unfinishedReports,
 };
 
-/** These read what they need from the tapped row, or have defaults for all of it. */
+/** Functions that can be called without arguments: they read the tapped row, or have defaults. */
 const withoutArguments = [
   'ItrGenerateOtp',
   'SetEmployerInfo',
@@ -39,7 +39,7 @@ const withoutArguments = [
   'ShowRatingBottomSheet',
 ];
 
-/** Starts the function that a canvas calls, and does not wait for its answers. An unknown one is an error. */
+/** Calls a function for a canvas without waiting for its result. Throws if the name is unknown. */
 export const handleRendererFunctions: RendererFunctionsHandler = (runtime, action, component) => {
   const { functionName, functionArguments } = action;
   if (!Object.hasOwn(functions, functionName)) throw new Error(`The app has no function "${functionName}"`);

@@ -6,7 +6,7 @@ import { portal } from './portal';
 import { prefill } from './prefill';
 import { registration } from './registration';
 
-/** What the canvases ask of the company that hands in the returns, and of the tax office's own site. */
+/** Functions that talk to the intermediary, and to the tax office's own site. */
 export const intermediary: { [name: string]: RendererFunction } = {
   ...registration,
   ...prefill,

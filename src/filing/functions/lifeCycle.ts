@@ -20,7 +20,7 @@ function track(runtime: KestrilInstance, fields: object, metabaseData?: Record<s
   trackEvent(runtime, { eventInfo, eventType: EventType.View });
 }
 
-/** Fails with a reason that is fit for reports: what the tax office says is not. */
+/** Throws errors whose messages may go to analytics. The tax office's own messages may not. */
 async function fetchFilings(runtime: KestrilInstance, config: LifeCycleConfig): Promise<LifeCycleFiling[]> {
   const credentials = await credentialsFor(runtime);
   const {
@@ -42,17 +42,17 @@ async function fetchFilings(runtime: KestrilInstance, config: LifeCycleConfig): 
   }
 }
 
-/** How far the steps of a filing are, without its number. */
+/** The steps of a filing with their statuses, without its acknowledgement number. */
 export const progressOf = ({ mileStones }: Pick<LifeCycleFiling, 'mileStones'>) =>
   mileStones.map(({ step, status }) => ({ step, status }));
 
-/** What the tax office said last: it takes its time, and nobody waits again on the way back to the list. */
+/** The last answer. The tax office is slow, and the user should not wait again on the way back to the list. */
 let latest: LifeCycleFiling[] = [];
 onClear(() => {
   latest = [];
 });
 
-function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
+function showFilings(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
   latest = filings;
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.itrs`, filings);
   runtime.setToCanvasStore(`${names.eriLifeCycleResponse}.hasSingleFiling`, filings.length === 1);
@@ -61,8 +61,8 @@ function keep(runtime: KestrilInstance, filings: LifeCycleFiling[]): void {
 
 const ASK_AGAIN_MS = 30_000;
 
-/** Whoever stays on the page that says so reads how far their return has come once the tax office answers. */
-async function askOn(call: Call, config: LifeCycleConfig): Promise<void> {
+/** Asks again while the user stays on the page that shows the failure. */
+async function retryWhileFailed(call: Call, config: LifeCycleConfig): Promise<void> {
   const { runtime } = call;
   while (runtime.isCurrent && runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_ERROR') {
     await pause(ASK_AGAIN_MS);
@@ -71,12 +71,12 @@ async function askOn(call: Call, config: LifeCycleConfig): Promise<void> {
 }
 
 export const lifeCycle = {
-  /** How far the returns of this year have come. */
+  /** Shows the progress of the returns of this year. */
   async LifeCycleTrackDetails(call: Call, config: LifeCycleConfig) {
     const { runtime } = call;
-    // The only one opens by itself, and has to be as it stands today.
+    // Not for a single return: that opens by itself and must be up to date.
     if (latest.length > 1) {
-      keep(runtime, latest);
+      showFilings(runtime, latest);
       runtime.rePaintCanvas();
       return lifeCycle.LifeCycleTrackAgain(call, config);
     }
@@ -86,35 +86,35 @@ export const lifeCycle = {
     runtime.rePaintCanvas();
     try {
       const filings = await fetchFilings(runtime, config);
-      keep(runtime, filings);
+      showFilings(runtime, filings);
       const [first] = filings;
       track(runtime, { success: true }, { trackData: first && filings.length === 1 ? progressOf(first) : [] });
     } catch (error) {
       runtime.setToCanvasStore(`${response}.error`, LATER);
       runtime.setToCanvasStore(statusKey, 'FETCH_ERROR');
       track(runtime, { success: false }, { error: (error as Error).message });
-      void askOn(call, config);
+      void retryWhileFailed(call, config);
     }
     runtime.rePaintCanvas();
   },
 
-  /** The tax office works on while the app lies open: what is shown stands until it has answered. */
+  /** Asks again in the background. The known progress stays visible until the tax office has answered. */
   async LifeCycleTrackAgain({ runtime }: Call, config: LifeCycleConfig) {
     if (runtime.getFromCanvasStore(names.eriLifeCycleStatus) === 'FETCH_IN_PROGRESS') return;
     const filings = await fetchFilings(runtime, config).catch(() => null);
     if (!filings || !runtime.isCurrent) return;
-    const isNews = JSON.stringify(filings) !== JSON.stringify(latest);
-    keep(runtime, filings);
+    const hasChanged = JSON.stringify(filings) !== JSON.stringify(latest);
+    showFilings(runtime, filings);
     const chosen = names.eriLifeCycleTrackDetails;
     const ackNumber = runtime.getFromPassStore(`${chosen}.otherInfo.ackNumber`);
     const followed = filings.find((filing) => filing.ackNumber === ackNumber);
     if (followed) {
-      // As it was handed to the canvas, and as that holds it since it was drawn.
+      // Both the passed data and the copy that the canvas made of them when it was drawn.
       runtime.setToPassStore(`${chosen}.mileStones`, followed.mileStones);
       runtime.setToCanvasStore(`${chosen}.mileStones`, followed.mileStones);
     }
     runtime.paintBelowSheets();
-    // Whoever has picked one of the list meanwhile looks at it as it was.
-    if (isNews && !runtime.isOnView) lateChange.notifyChanged('page');
+    // The user may have opened a return from the list meanwhile. That page still shows the old progress.
+    if (hasChanged && !runtime.isOnView) lateChange.notifyChanged('page');
   },
 };

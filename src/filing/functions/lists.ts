@@ -1,15 +1,14 @@
 import { call } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
+import type { ItemField } from '@/filing/blocks/items';
 import { passedValues } from '@/workflow/actions';
 import type { Drawing } from '@/workflow/drawing';
-import type { ActionOf, Component, KestrilInstance, Key } from '@/workflow/types';
+import type { ActionOf, KestrilInstance, Key } from '@/workflow/types';
 import type { Call } from './call';
 
 const SHEET = 'narration-item';
-const CAPITALS = ['pan'];
-const DIGITS = ['aadhaar'];
 
-/** An item as the canvas holds it. The server does not see its key, nor which sheet has changed it last. */
+/** An item in the canvas store. `itemKey` and `changedBy` are not sent to the server. */
 interface Item {
   itemKey: number;
   changedBy?: string;
@@ -17,59 +16,48 @@ interface Item {
 }
 
 /**
- * One opening of the sheet, stored under the sheet's name. It edits a copy, and knows its item by the key: an earlier
- * sheet's answer changes places.
+ * State of one open sheet, stored under the sheet's name. It refers to its item by key, since the answer to an earlier
+ * save may change the positions.
  */
 interface Opening {
   list: Key;
   itemKey: number;
   typed: { [field: string]: unknown };
   keepIndex: boolean;
-  /** What its last button has replaced; no item when it has added one. */
+  /** What the sheet's button has changed, to undo it. Without an `item`, it added one. */
   former?: { item?: Item; place: number; isDeleted: boolean };
 }
 
-let last = 0;
-const next = () => {
-  last += 1;
-  return last;
+let lastKey = 0;
+const nextKey = () => {
+  lastKey += 1;
+  return lastKey;
 };
 
 const itemsAt = (runtime: KestrilInstance, list: Key): Item[] => {
   const held = runtime.getFromCanvasStore(list);
-  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: next(), ...item }));
+  return (Array.isArray(held) ? Array.from(held) : []).map((item) => ({ itemKey: nextKey(), ...item }));
 };
 
 const openingOf = (runtime: KestrilInstance, sheet: string) => runtime.getFromCanvasStore(sheet) as Opening;
 
-/** Puts an item at its place, or takes it away, and shows the rows as they then are. */
-function place(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
+/** Puts an item at a position, or removes it if none is given, and repaints the rows. */
+function putItem(runtime: KestrilInstance, { list, itemKey, keepIndex }: Opening, at: number, item?: Item): void {
   const others = itemsAt(runtime, list).filter((each) => each.itemKey !== itemKey);
   const items = item ? [...others.slice(0, at), item, ...others.slice(at)] : others;
   runtime.setToCanvasStore(list, keepIndex ? items.map((each, index) => ({ ...each, index })) : items);
   runtime.paintBelowSheets();
 }
 
-function change(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
+function applyChange(runtime: KestrilInstance, sheet: string, isDeleted: boolean): void {
   const opening = openingOf(runtime, sheet);
   const { list, itemKey, typed } = opening;
   const items = itemsAt(runtime, list);
   const found = items.findIndex((each) => each.itemKey === itemKey);
   const at = found < 0 ? items.length : found;
   runtime.setToCanvasStore(`${sheet}.former`, { item: items[found], place: at, isDeleted });
-  place(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
+  putItem(runtime, opening, at, isDeleted ? undefined : { ...items[found], ...typed, itemKey, changedBy: sheet });
 }
-
-const field = (node: Key, key: string, title: string): Component => ({
-  componentType: 'Field',
-  node,
-  isNotGraphType: true,
-  title,
-  ...(CAPITALS.includes(key.toLowerCase()) ? { allCaps: true } : null),
-  ...(DIGITS.includes(key) ? { keyPadType: 'Numeric' } : null),
-  ...(key === 'percentage' ? { keyPadType: 'Numeric', holds: 'number' } : null),
-  ...(key === 'amount' ? { keyPadType: 'Numeric', attributes: { formatRupee: true } } : null),
-});
 
 /** Lists whose items are edited one by one in a sheet: tenants, buyers, costs. */
 export const lists = {
@@ -77,7 +65,7 @@ export const lists = {
     { runtime, component }: Call,
     list: Key,
     _count: Key,
-    fields: [key: string, title: string][],
+    fields: ItemField[],
     save: ActionOf<'SaveAction'>,
     keepIndex = false,
     showDelete = false,
@@ -87,14 +75,15 @@ export const lists = {
     if (!('index' in passed)) return;
     const items = itemsAt(runtime, list);
     if (items.length) runtime.setToCanvasStore(list, items);
-    // Whoever adds an item does so behind all others, whatever the server has counted so far.
+    // The card that adds an item has no row. The new item goes to the end of the list.
     const item = component.row?.iterationNode === list ? items[component.row.index] : undefined;
-    const sheet = `${SHEET}-${next()}`;
+    const sheet = `${SHEET}-${nextKey()}`;
     const typed = Object.fromEntries(fields.map(([key]) => [key, item?.[key] ?? null]));
-    const opening: Opening = { list, itemKey: item?.itemKey ?? next(), typed, keepIndex };
+    const opening: Opening = { list, itemKey: item?.itemKey ?? nextKey(), typed, keepIndex };
     runtime.setToCanvasStore(sheet, opening);
 
-    // A failed save keeps what was typed. A late answer closes this sheet, and not the one that was opened since.
+    // After a failed save the sheet keeps what was typed. A late answer closes only this sheet, not one that was opened
+    // since.
     const saving: ActionOf<'SaveAction'> = {
       ...save,
       onError: [...(save.onError ?? []), call('UndoNarrationItem', sheet)],
@@ -116,7 +105,13 @@ export const lists = {
           components: [text(title, 'title', { style: { flex: 1 } }), ...(showDelete ? [remove] : [])],
         },
       ],
-      content: fields.map(([key, label]) => field(`${sheet}.typed.${key}`, key, label)),
+      content: fields.map(([key, label, input]) => ({
+        ...input,
+        componentType: 'Field',
+        title: label,
+        node: `${sheet}.typed.${key}`,
+        isNotGraphType: true,
+      })),
       footer: [{ componentType: 'Button', label: 'DONE', actions: [call('KeepNarrationItem', sheet), saving] }],
     });
     const copy = runtime.getCopyOfCanvas();
@@ -124,16 +119,16 @@ export const lists = {
     if (painted) runtime.showCanvas({ ...copy, components: [...others, painted] });
   },
 
-  KeepNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, false),
+  KeepNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, false),
 
-  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => change(runtime, sheet, true),
+  DeleteNarrationItem: ({ runtime }: Call, sheet: string) => applyChange(runtime, sheet, true),
 
-  /** The server has not taken it. What a later sheet has made of the item since stays. */
+  /** For a failed save: undoes this sheet's change, unless a later sheet has changed the item since. */
   UndoNarrationItem({ runtime }: Call, sheet: string) {
     const opening = openingOf(runtime, sheet);
     const { itemKey, list, former } = opening;
     if (!former) return;
     const held = itemsAt(runtime, list).find((each) => each.itemKey === itemKey);
-    if (former.isDeleted ? !held : held?.changedBy === sheet) place(runtime, opening, former.place, former.item);
+    if (former.isDeleted ? !held : held?.changedBy === sheet) putItem(runtime, opening, former.place, former.item);
   },
 };

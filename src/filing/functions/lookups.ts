@@ -8,37 +8,37 @@ const LOOK_AGAIN_MS = 5000;
 type Fill = ReturnType<Call['runtime']['filler']>;
 
 /**
- * Looks up a code once it is complete, and fills other fields from what was found, but none that the user has typed
- * into meanwhile. A code that was changed has a look-up of its own. One that fails is repeated while the code stands, but
- * whoever leaves the form does not wait for that.
+ * Looks up a code once it is complete and fills other fields with the result, except those that the user has edited
+ * meanwhile. The result is dropped if the code has changed. A failed look-up is repeated while the code stays the same,
+ * but leaving the form does not wait for that.
  */
 function fillFrom<Found>(
   { runtime }: Call,
   node: Key,
   isComplete: (code: string) => boolean,
   find: (code: string) => Promise<Found | undefined>,
-  take: (found: Found, fill: Fill) => void,
+  apply: (found: Found, fill: Fill) => void,
 ): Promise<void> | undefined {
   const code = readText(runtime, node);
   if (!isComplete(code)) return undefined;
   const fill = runtime.filler();
-  const stands = () => readText(runtime, node) === code;
+  const isUnchanged = () => readText(runtime, node) === code;
   const lookUp = async () => {
     const found = await find(code);
-    if (!found || !stands()) return;
-    take(found, fill);
+    if (!found || !isUnchanged()) return;
+    apply(found, fill);
     runtime.paintBelowSheets();
   };
   const checkAgain = async (): Promise<void> => {
     await pause(LOOK_AGAIN_MS);
-    if (runtime.isCurrent && stands()) await lookUp().catch(checkAgain);
+    if (runtime.isCurrent && isUnchanged()) await lookUp().catch(checkAgain);
   };
   return runtime.looksUp(lookUp().catch(() => void checkAgain()));
 }
 
 /**
- * The forms write the names with "&" in other words. A name that their list lacks is left to the user: the state of an
- * earlier address must not stand beside the new town.
+ * The return's list of states writes names with "&" in other words. If it lacks a state, the field is emptied: the
+ * state of the old address must not stay beside the new town.
  */
 const wordedState = ({ runtime }: Call, name: string): unknown =>
   runtime.choicesOf('State').find(({ label }) => plainName(label).includes(plainName(name)))?.value ?? null;

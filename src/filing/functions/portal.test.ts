@@ -4,7 +4,7 @@ import type { Canvas, Component } from '@/workflow/types';
 import type { Call } from './call';
 import { portal } from './portal';
 
-/** What the phone's part was asked, and what it says next. */
+/** Calls of the native module, and its next answers. */
 const site = vi.hoisted(() => ({ calls: [] as unknown[][], answers: [] as object[] }));
 vi.mock('@/platform/nativeModules', () => {
   const ask =
@@ -31,12 +31,17 @@ vi.mock('@/services/storage', () => ({
 const filed = vi.hoisted(() => ({ hasFiled: false, acknowledgmentNumber: null as string | null }));
 vi.mock('@/filing/intermediary/filingInfo', () => ({ readFilingInfo: async () => filed }));
 vi.mock('./eriSteps', () => ({ trackApiEventStatus: vi.fn() }));
-const toasts = vi.hoisted(() => [] as string[]);
+const toasts = vi.hoisted(() => [] as { text: string; about?: unknown }[]);
 vi.mock('./tracking', () => ({
-  makeAToast: (text: string) => toasts.push(text),
-  dismissToast: (text: string) => toasts.splice(0, Infinity, ...toasts.filter((one) => one !== text)),
+  makeAToast: (text: string, about?: unknown) => toasts.push({ text, about }),
   trackEvent: vi.fn(),
 }));
+vi.mock('@/platform/toast', () => ({
+  toast: {
+    dismiss: (dismissed: unknown) => toasts.splice(0, Infinity, ...toasts.filter(({ about }) => about !== dismissed)),
+  },
+}));
+const texts = () => toasts.map(({ text }) => text);
 
 const stages = ['login', 'check', 'code', 'file'].map((name) => ({ icon: `${name}-icon`, loader: `${name}-loader` }));
 const button = (name: string, functionName: string, ...functionArguments: unknown[]): Component => ({
@@ -102,7 +107,7 @@ it('signs in and checks the return at once, and forgets the password', async () 
   expect([read('efilingStatus'), read('secret')]).toEqual(['VALIDATE_STATUS_SUCCESS', undefined]);
 });
 
-it('tells the portal’s errors only where the canvas knows them', async () => {
+it('shows the site’s messages only for errors that the canvas lists', async () => {
   const errors = ['KNOWN', 'OTHER'].map((type) => ({ type, message: `${type} went wrong` }));
   site.answers.push({ status: false, errors });
   await press('enter');
@@ -128,7 +133,7 @@ it('lets a wrong code be corrected, and files once the right one is in', async (
   expect([read('efilingStatus'), read('eFilingResult')]).toEqual(['EFILE_STATUS_SUCCESS', '123456789012345']);
 });
 
-it('asks the site once for what two pages want at the same time', async () => {
+it('calls the site once if two pages ask for the same thing', async () => {
   let answer = () => {};
   site.answers.push(new Promise<object>((done) => (answer = () => done({ status: true }))));
   await press('proceed');
@@ -138,7 +143,7 @@ it('asks the site once for what two pages want at the same time', async () => {
   await settle();
   expect(site.calls).toEqual([['generateOtp']]);
   expect(read('efilingStatus')).toBe('OTP_STATUS_SUCCESS');
-  // A code that is asked for later is another one.
+  // A later request asks for a new code.
   await press('proceed');
   expect(site.calls).toHaveLength(2);
 });
@@ -147,7 +152,7 @@ it('files a return once, also when the answer got lost', async () => {
   site.answers.push({ status: true }, new Error('Cut off'));
   await press('submit');
   expect(read('efilingStatus')).toBe('EFILE_RESULT_AWAITED');
-  expect(toasts).toEqual([expect.stringMatching(/^We are checking/)]);
+  expect(texts()).toEqual([expect.stringMatching(/^We are checking/)]);
   await press('submit');
   Object.assign(filed, { hasFiled: true, acknowledgmentNumber: '543210987654321' });
   await vi.advanceTimersByTimeAsync(4000);
@@ -163,5 +168,5 @@ it('sends nothing that can’t be right', async () => {
   await press('enter');
   await press('submit');
   expect(site.calls).toEqual([]);
-  expect(toasts).toEqual(['Fields cannot be empty', 'Please enter OTP received on Aadhaar linked mobile number']);
+  expect(texts()).toEqual(['Fields cannot be empty', 'Please enter OTP received on Aadhaar linked mobile number']);
 });

@@ -10,31 +10,31 @@ import type { ItrEfile } from '@/platform/nativeModules/types';
 import { pause } from '@/services/sessionSpan';
 import type { KestrilInstance, Key } from '@/workflow/types';
 import { type Call, type Changes, changeComponents, readText } from './call';
-import { CHECKING, handInReturn, NOT_KNOWN_YET } from './efiling';
+import { handInReturn, NOT_KNOWN_YET, tellChecking } from './efiling';
 import { type FilingErrorEntry, trackApiEventStatus } from './eriSteps';
 import { makeAToast, trackEvent } from './tracking';
 
-/** The phone's part needs the canvas drawn before it begins. */
+/** The native module needs the canvas to be drawn before it starts. */
 const BEFORE_CALL_MS = 1000;
 
-/** The components that show how far each of the four stages is: login, validation, code, filing. */
+/** Names of the icon and the loader of each of the four stages: login, validation, code, filing. */
 type Stages = { icon: string; loader: string }[];
 
-const MARKS = {
+const STAGE_ICONS = {
   done: { iconName: 'check-circle', attributes: { type: 'success' }, isHidden: false },
   current: { iconName: 'radio-button-checked', attributes: { type: 'success' }, isHidden: false },
   running: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: true },
   waiting: { iconName: 'radio-button-unchecked', attributes: { type: 'inactive' }, isHidden: false },
 } as const;
-type Mark = keyof typeof MARKS;
+type StageState = keyof typeof STAGE_ICONS;
 
-const marked = (stages: Stages, ...marks: Mark[]): Changes =>
+const stageChanges = (stages: Stages, ...states: StageState[]): Changes =>
   Object.fromEntries(
     stages.flatMap(({ icon, loader }, at): [string, Changes[string]][] => {
-      const mark = marks[at] ?? 'waiting';
+      const state = states[at] ?? 'waiting';
       return [
-        [icon, MARKS[mark]],
-        [loader, { isHidden: mark !== 'running' }],
+        [icon, STAGE_ICONS[state]],
+        [loader, { isHidden: state !== 'running' }],
       ];
     }),
   );
@@ -46,11 +46,11 @@ interface Answer {
 }
 
 interface PortalStep {
-  /** Begins its words: LOGIN_RESULT_AWAITED, LOGIN_STATUS_SUCCESS, LOGIN_STATUS_ERRORS. */
+  /** Prefix of its statuses: LOGIN_RESULT_AWAITED, LOGIN_STATUS_SUCCESS, LOGIN_STATUS_ERRORS. */
   word: string;
   api?: string;
   suffix?: string;
-  /** In reports, where it is called otherwise while it runs. */
+  /** The suffix in analytics while the step is running, if it differs. */
   suffixUnderWay?: string;
   exception?: string;
 }
@@ -61,28 +61,28 @@ const CODE: PortalStep = { word: 'OTP', api: 'OtpRequest', suffix: 'request_otp'
 const SUBMISSION: PortalStep = { word: 'SUBMIT', api: 'eVerify', suffix: 'everify' };
 const FILING: PortalStep = { word: 'EFILE' };
 
-/** Only errors that the canvas knows are told in the portal's own words. */
+/** Shows the site's own message only for the error types that the canvas lists. */
 function errorList(runtime: KestrilInstance, errors: EriError[] = []): FilingErrorEntry[] {
-  let known: unknown = null;
+  let shownTypes: unknown = null;
   try {
-    known = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
+    shownTypes = JSON.parse(readText(runtime, names.serverDrivenFilingErrors));
   } catch {
-    // A canvas that names none has words of its own.
+    // The canvas lists no error types.
   }
-  const isTold = (type: string) => Array.isArray(known) && known.includes(type);
+  const isShown = (type: string) => Array.isArray(shownTypes) && shownTypes.includes(type);
   return errors.map(({ type = '', message = '' }) => ({
     key: type,
     code: type && `[${type}]`,
-    wording: isTold(type) ? message : '',
+    wording: isShown(type) ? message : '',
   }));
 }
 
-/** What the phone's part says, read. */
+/** Parses the answer of the native module. */
 const answerOf = async (text: Promise<string>) => JSON.parse(await text) as Answer;
 
 /**
- * The phone has one session on the site, whatever pages are open: who asks for what another page has asked for already
- * hears what comes of that, and anything else waits for its turn.
+ * The phone has one session on the site for all open pages. If another page has already made the same call, its result
+ * is shared; other calls wait for their turn.
  */
 async function askOnce(step: PortalStep, content: string[], ask: () => Promise<string>): Promise<Answer> {
   const press = onceSender<Answer, []>(
@@ -95,10 +95,10 @@ async function askOnce(step: PortalStep, content: string[], ask: () => Promise<s
 }
 
 /**
- * One call of the phone's own part. Writes how it goes; the answer is null when there was none. While `ask` knows no
- * outcome, and so gives null, the step stays under way.
+ * Calls the native module and writes the status for the canvas. Resolves with null if there was no answer. If `ask`
+ * resolves with null, the outcome is unknown and the status stays as it is.
  */
-async function carryOut(
+async function runStep(
   runtime: KestrilInstance,
   step: PortalStep,
   ask: (portal: ItrEfile) => Promise<Answer | null>,
@@ -130,14 +130,14 @@ function begin(runtime: KestrilInstance, step: PortalStep, changes?: Changes): v
   if (changes) changeComponents(runtime, changes);
 }
 
-/** The same return may be under way through the intermediary: both go through the one gate. */
+/** Files through `submitReturn`, as the intermediary does, so that the same return is not filed twice. */
 async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answer | null> {
   const efile = async (): Promise<EriResult> => {
     const { status = false, errors = [], ackNumber } = await answerOf(site.efileAndEverify());
     return { status, errors, ackNumber };
   };
   const filing = await handInReturn({ efile }, await credentialsFor(runtime), {
-    onChecking: () => makeAToast(CHECKING),
+    onChecking: () => tellChecking(runtime),
   });
   switch (filing.is) {
     case 'filed':
@@ -153,9 +153,12 @@ async function fileOnce(runtime: KestrilInstance, site: ItrEfile): Promise<Answe
   }
 }
 
-const withoutBlanks = (text: string) => text.replace(/ /g, '');
+const withoutSpaces = (text: string) => text.replace(/ /g, '');
 
-/** File a return on the tax office's own site, through the phone's own part. Only canvases of the server do so. */
+/**
+ * Functions that file a return on the tax office's own site, through a native module. Only canvases from the server use
+ * them.
+ */
 export const portal = {
   async ItrLogin(
     call: Call,
@@ -168,33 +171,33 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const [user, password] = [userKey, passwordKey].map((key) => withoutBlanks(readText(runtime, key)));
+    const [user, password] = [userKey, passwordKey].map((key) => withoutSpaces(readText(runtime, key)));
     if (!user || !password) return makeAToast('Fields cannot be empty');
     begin(runtime, LOGIN, {
       [sheet]: { isHidden: false },
       [button]: { disabled: true, isHidden: false, label: 'Please wait...' },
       [field]: { disabled: true },
-      ...marked(stages, 'running'),
+      ...stageChanges(stages, 'running'),
     });
     const { sid, ay } = await credentialsFor(runtime);
-    const answer = await carryOut(runtime, LOGIN, (site) =>
+    const answer = await runStep(runtime, LOGIN, (site) =>
       askOnce(LOGIN, [user, password], () => site.login(user, password, sid, ay)),
     );
     if (!answer?.status) return runtime.rePaintCanvas();
-    // Nothing needs it any more.
+    // The password is not needed any more.
     runtime.deleteFromCanvasStore(passwordKey);
-    changeComponents(runtime, marked(stages, 'done'));
+    changeComponents(runtime, stageChanges(stages, 'done'));
     await portal.ItrValidate(call, field, button, sheet, proceed, stages);
   },
 
   async ItrValidate({ runtime }: Call, _: unknown, __: unknown, ___: unknown, proceed: string, stages: Stages) {
     begin(runtime, VALIDATION, {
       [proceed]: { disabled: true, isHidden: false },
-      ...marked(stages, 'done', 'running'),
+      ...stageChanges(stages, 'done', 'running'),
     });
-    const answer = await carryOut(runtime, VALIDATION, (site) => askOnce(VALIDATION, [], () => site.validate()));
+    const answer = await runStep(runtime, VALIDATION, (site) => askOnce(VALIDATION, [], () => site.validate()));
     if (!answer?.status) return runtime.rePaintCanvas();
-    changeComponents(runtime, { [proceed]: { disabled: false }, ...marked(stages, 'done', 'done', 'current') });
+    changeComponents(runtime, { [proceed]: { disabled: false }, ...stageChanges(stages, 'done', 'done', 'current') });
     const extraInfo = { label: 'Proceed to get OTP', header: 'Filing Steps Bottom Sheet' };
     trackEvent(runtime, { eventInfo: { eventName: EVENT_CTA_ACTIVATED, extraInfo }, eventType: EventType.View });
   },
@@ -209,7 +212,7 @@ export const portal = {
     runtime.setToCanvasStore(countdown, runtime.getFromCanvasStore(waitTime));
     begin(runtime, CODE);
     runtime.rePaintCanvas();
-    const answer = await carryOut(runtime, CODE, (site) => askOnce(CODE, [], () => site.generateOtp()));
+    const answer = await runStep(runtime, CODE, (site) => askOnce(CODE, [], () => site.generateOtp()));
     if (answer?.status) return;
     runtime.setToCanvasStore(stop, true);
     runtime.rePaintCanvas();
@@ -227,7 +230,7 @@ export const portal = {
     stages: Stages,
   ) {
     const { runtime } = call;
-    const code = withoutBlanks(readText(runtime, codeKey));
+    const code = withoutSpaces(readText(runtime, codeKey));
     if (code.length < length || !/^\d+$/.test(code)) {
       return makeAToast('Please enter OTP received on Aadhaar linked mobile number');
     }
@@ -235,9 +238,9 @@ export const portal = {
       [field]: { isHidden: true },
       [button]: { disabled: false, isHidden: true },
       [sheet]: { isHidden: false },
-      ...marked(stages, 'done', 'done', 'running'),
+      ...stageChanges(stages, 'done', 'done', 'running'),
     });
-    const answer = await carryOut(runtime, SUBMISSION, (site) =>
+    const answer = await runStep(runtime, SUBMISSION, (site) =>
       askOnce(SUBMISSION, [code], () => site.submitOtp(code)),
     );
     if (!answer?.status && answer?.errors?.some(({ type }) => type === wrongCode)) {
@@ -250,13 +253,13 @@ export const portal = {
     }
     runtime.setToCanvasStore(doneKey, true);
     if (!answer?.status) return runtime.rePaintCanvas();
-    changeComponents(runtime, marked(stages, 'done', 'done', 'done'));
+    changeComponents(runtime, stageChanges(stages, 'done', 'done', 'done'));
     await portal.ItrEverifyFile(call, stages);
   },
 
   async ItrEverifyFile({ runtime }: Call, stages: Stages) {
-    begin(runtime, FILING, marked(stages, 'done', 'done', 'done', 'running'));
-    await carryOut(runtime, FILING, (site) => fileOnce(runtime, site));
+    begin(runtime, FILING, stageChanges(stages, 'done', 'done', 'done', 'running'));
+    await runStep(runtime, FILING, (site) => fileOnce(runtime, site));
     runtime.rePaintCanvas();
   },
 };

@@ -4,7 +4,7 @@ import { withSubject } from '@/app/messages/withSubject';
 import { OutcomeUnknown } from '@/filing/intermediary/client';
 import { OtpSource, PrefillImportState, PrefillViewState } from '@/filing/intermediary/enums';
 import { readFilingInfo } from '@/filing/intermediary/filingInfo';
-import { completed } from '@/filing/intermediary/importedData';
+import { withNulls } from '@/filing/intermediary/importedData';
 import { changeOnce } from '@/filing/intermediary/lostAnswers';
 import type { EriResult } from '@/filing/intermediary/types';
 import { names } from '@/filing/names';
@@ -24,8 +24,8 @@ const NAME = 'Prefill data';
 export const PREFILLED = 'Your data is imported and prefilled successfully.';
 const FAILED = 'Something went wrong. Please retry again.';
 
-/** No result means that no answer came: `unanswered` then says what that means. */
-function tell(
+/** A null result means that there was no answer. The toast then shows `unanswered`. */
+function toastOutcome(
   runtime: KestrilInstance,
   result: EriResult | null,
   success: string,
@@ -36,7 +36,7 @@ function tell(
   makeAToast(withSubject({ isFocused: () => runtime.isOnView }, NAME, result ? answered : unanswered));
 }
 
-/** Take over what employers, banks and the user have told the tax office. */
+/** Functions that import what employers, banks and the user have reported to the tax office. */
 export const prefill = {
   ItrPrefillFlow(
     { runtime }: Call,
@@ -55,7 +55,12 @@ export const prefill = {
       timer: { stop, waitTime, countdown },
       ask: (client, credentials) => client.prefillClient(body, credentials, expected),
       onAnswer: (result) =>
-        tell(runtime, result, 'Otp sent successfully to your mobile number.', 'Otp sent failed. Please retry again.'),
+        toastOutcome(
+          runtime,
+          result,
+          'Otp sent successfully to your mobile number.',
+          'Otp sent failed. Please retry again.',
+        ),
     });
   },
 
@@ -79,7 +84,7 @@ export const prefill = {
     let unanswered = FAILED;
     const result = await submitCode(runtime, validate, button, (client, credentials) =>
       importData('user', async () => {
-        // Without it nobody could tell afterwards whether the data are there, so nothing is sent.
+        // Needed to find out after a lost answer whether the data were imported. If this read fails, nothing is sent.
         const before = await readFilingInfo(credentials);
         const { ay, entity } = credentials;
         const prefill = { ay, entity, before: before.prefilledFieldsCount };
@@ -93,7 +98,7 @@ export const prefill = {
             const importedResult = { ...person, countInReturn: prefilledFieldsCount };
             return isThere ? { dataImported: expectedImport, importedResult } : undefined;
           },
-          // The tax office tells the same again.
+          // A repeated import may bring the same data, which leaves the count as it was.
           mayLeaveNoTrace: before.prefilledFieldsCount > 0,
         })
           .catch((error) => {
@@ -103,14 +108,20 @@ export const prefill = {
           .finally(() => inFlight.forget(task));
       }),
     );
-    tell(runtime, result, PREFILLED, 'Prefill has failed due to some error occurred. Please retry again.', unanswered);
+    toastOutcome(
+      runtime,
+      result,
+      PREFILLED,
+      'Prefill has failed due to some error occurred. Please retry again.',
+      unanswered,
+    );
     if (result) {
       const { dataImported } = result;
       const outcome = dataImported === undefined ? undefined : PrefillImportState[dataImported];
       runtime.setToCanvasStore(names.prefillClientResult, outcome ?? null);
     }
     if (result?.importedResult) {
-      runtime.setToCanvasStore('importResult', completed({ countInReturn: null, ...result.importedResult }));
+      runtime.setToCanvasStore('importResult', withNulls({ countInReturn: null, ...result.importedResult }));
     }
     runtime.rePaintCanvas();
     if (result?.status) changeComponents(runtime, { header: { screenTitle: 'Prefill Summary' } });

@@ -53,7 +53,10 @@ const done = 'Your PAN is added as a client.';
 const validateAdd = { ...stepOf('ValidateAdd', 'validate_add', 'VALIDATE_ADD_CLIENT'), done };
 const validateRegister = { ...stepOf('ValidateRegister', 'validate_register', 'VALIDATE_REGISTER_CLIENT'), done };
 
-/** Make the user a client of the intermediary; whoever the tax office does not know yet is registered there. */
+/**
+ * Functions that make the user a client of the intermediary. A PAN that the tax office does not know yet is registered
+ * there first.
+ */
 export const registration = {
   AddClient: requestFrom(stepOf('AddClient', 'add_client', 'ADD_CLIENT'), ClientState.AddClientNotInitiated),
 

@@ -18,11 +18,11 @@ const WAIT_FUNDS_MS = 500;
 const MOST_FUNDS = 20;
 const SEARCH_AGAIN_MS = 5000;
 
-const withoutMarks = { attributesToHighlight: [] };
+const withoutHighlights = { attributesToHighlight: [] };
 
 /**
- * Hits for a typed text, none for a blank one; null when the text has been changed meanwhile. A search that fails says
- * so, and goes out again for as long as its text stands.
+ * Searches for the typed text. Resolves with no hits for an empty text, and with null if the text has changed
+ * meanwhile. A failed search shows a message and is repeated while the text stays the same.
  */
 async function newestHits(
   runtime: KestrilInstance,
@@ -31,13 +31,13 @@ async function newestHits(
   search: (text: string) => Promise<Row[]>,
   show = () => runtime.paintBelowSheets(),
 ): Promise<Row[] | null> {
-  // Keyboards put a blank behind a word, and the field drops it once it is left.
+  // Keyboards add a space after a word, which the field trims when the user leaves it.
   const typed = () => readText(runtime, input).trim();
   const text = typed();
-  const stands = () => runtime.isCurrent && typed() === text;
-  while (stands()) {
+  const isUnchanged = () => runtime.isCurrent && typed() === text;
+  while (isUnchanged()) {
     const rows = text ? await search(text).catch(() => null) : [];
-    if (!stands()) return null;
+    if (!isUnchanged()) return null;
     runtime.setToCanvasStore(searchFailed(results), !rows);
     if (rows) return rows;
     runtime.setToCanvasStore(foundNothing(results), false);
@@ -52,13 +52,13 @@ async function listHits(runtime: KestrilInstance, input: Key, results: Key, sear
   if (!rows) return;
   const isWithoutHit = rows.length === 0 && readText(runtime, input).trim() !== '';
   const listed = runtime.getFromCanvasStore(results);
-  // Without a hit the last list stays: most likely the newest letter was a slip.
+  // Without a hit the old list stays, since the last letter was probably a typo.
   if (!isWithoutHit) runtime.setToCanvasStore(results, rows);
   runtime.setToCanvasStore(foundNothing(results), isWithoutHit && !(Array.isArray(listed) && listed.length));
   runtime.paintBelowSheets();
 }
 
-/** Runs the newest call once the user pauses. */
+/** Debounce: runs the latest call once the user stops typing. */
 function afterPause(wait: number): (run: () => Promise<void>) => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   return (run) => {
@@ -72,28 +72,28 @@ const afterFundPause = afterPause(WAIT_FUNDS_MS);
 
 async function employersNamed(company: string): Promise<Row[]> {
   const { hits } = await algoliaEmployerIndex.search(company, {
-    ...withoutMarks,
+    ...withoutHighlights,
     restrictSearchableAttributes: ['company'],
     attributesToRetrieve: ['company', 'tans', 'address', 'pincode'],
   });
-  // A company may deduct tax under several numbers: the user picks the one of the own payslip.
+  // A company may deduct tax under several numbers: the user picks the one on their payslip.
   return hits.flatMap(({ company, tans, address }) => [tans].flat().map((tan) => ({ company, tans: tan, address })));
 }
 
 async function branchesLike(text: string): Promise<Row[]> {
   const { hits } = await algoliaIFSCIndex.search(text, {
-    ...withoutMarks,
+    ...withoutHighlights,
     restrictSearchableAttributes: ['BANK', 'BRANCH', 'ADDRESS', 'IFSC'],
   });
   return hits.map(({ IFSC, BANK, BRANCH, ADDRESS }) => ({ ifsc: IFSC, bank: BANK, branch: BRANCH, address: ADDRESS }));
 }
 
 async function fundsLike(text: string): Promise<Row[]> {
-  const { hits } = await algoliaItrIsinIndex.search(text, { ...withoutMarks, hitsPerPage: MOST_FUNDS });
+  const { hits } = await algoliaItrIsinIndex.search(text, { ...withoutHighlights, hitsPerPage: MOST_FUNDS });
   return hits.map(({ isin, fund_name, objectID }) => ({ isin, fund_name, objectID }));
 }
 
-/** Puts the list of hits, painted afresh, below the search field of an open sheet. */
+/** Repaints the list of hits below the search field of an open sheet. */
 function showInSheet(runtime: KestrilInstance, sheetName: string, list: Component): void {
   const copy = runtime.getCopyOfCanvas();
   const sheet = getComponentSignature(copy, sheetName) as SheetComponent | undefined;
@@ -141,7 +141,7 @@ export const searches = {
       show();
     }),
 
-  /** The fund that a statement does not identify gets the number and name of the tapped one. */
+  /** Gives the unidentified fund of a statement the ISIN and the name of the tapped hit. */
   SetSelectedIsinResult(call: Call) {
     const row = tappedRow(call);
     const index = call.runtime.getFromCanvasStore('cgDoc.clickedIndex');

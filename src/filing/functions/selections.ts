@@ -10,7 +10,7 @@ import { trackEvent } from './tracking';
 const PLATFORM = 'capitalGainEntry.selectedEntity';
 const SHOWN_AFTER_MS = 500;
 
-/** Hand the tapped row of a list to what comes next. */
+/** Functions that store the tapped row of a list for the next view or canvas. */
 export const selections = {
   SetSelectedLifeCycleTrackInfo(call: Call, isRecorded = false) {
     const row = tappedRow(call);
@@ -43,7 +43,7 @@ export const selections = {
     call.runtime.rePaintCanvas();
   },
 
-  /** Sends to the web site whoever has an error in a section that the app lacks. */
+  /** Opens the sheet that leads to the web site if a section that the app does not have contains errors. */
   UnhandledErrorRedirectToWeb(
     { runtime }: Call,
     listKey: Key,
@@ -52,8 +52,8 @@ export const selections = {
     flag: Key,
   ) {
     runtime.setToCanvasStore(flag, true);
-    const held = runtime.getFromCanvasStore(listKey);
-    const isKnown = (Array.isArray(held) ? (held as { item?: string }[]) : []).every(({ item }) =>
+    const sections = runtime.getFromCanvasStore(listKey);
+    const isKnown = (Array.isArray(sections) ? (sections as { item?: string }[]) : []).every(({ item }) =>
       Object.hasOwn(texts, item ?? ''),
     );
     if (!isKnown) {

@@ -3,19 +3,18 @@ import { EVENT_API_RESPONSE } from '@/names/events';
 import { EventType, type TrackingData } from '@/names/tracking';
 import { attribution } from '@/platform/attribution';
 import { recordEvent, recordScreen } from '@/services/analytics';
-import { dismissToasts, showToast } from '@/workflow/showToast';
+import { showToast } from '@/workflow/showToast';
 import type { KestrilInstance, Key, Row } from '@/workflow/types';
 import type { Call } from './call';
 
-export const makeAToast = (text: string): void => showToast(text);
-export const dismissToast = (text: string): void => dismissToasts([text]);
+export const makeAToast = (text: string, about?: unknown): void => showToast(text, { about });
 
 export interface FilingEvent {
   eventInfo: TrackingData;
   eventType?: EventType;
 }
 
-/** Adds each field whose key holds a value, read from the row that was used, and records the event. */
+/** Records the event, with each of `storeFields` whose key holds a value. `row`: the row that the user tapped. */
 export function trackEvent(
   runtime: KestrilInstance,
   { eventInfo, eventType }: FilingEvent,
@@ -34,13 +33,13 @@ interface FaultySection {
 }
 
 export const tracking = {
-  MakeAToast: ({ runtime }: Call, text: string) => runtime.tell(text),
+  MakeAToast: ({ runtime }: Call, text: string, about?: unknown) => runtime.tell(text, about),
   TrackScreen: (_: Call, screen: string, previous?: string) => recordScreen(screen, previous, AppModule.Filing),
   TrackEvent: ({ runtime, component }: Call, event: FilingEvent, storeFields?: { [field: string]: Key }) =>
     trackEvent(runtime, event, storeFields, component.row),
   BranchEventLog: (_: Call, name: string) => attribution.logCustomEvent(name),
 
-  /** One record for each section of the return that has errors. */
+  /** Records one event for each section of the return that has errors. */
   trackFixErrors({ runtime }: Call, listKey: Key, texts: { [item: string]: string }) {
     const sections = runtime.getFromCanvasStore(listKey);
     for (const { item = '' } of Array.isArray(sections) ? (sections as FaultySection[]) : []) {

@@ -4,7 +4,7 @@ import type { Key } from '@/workflow/types';
 import { type Call, readText } from './call';
 
 export const unfinishedReports = {
-  /** The one whose details the user is about to be asked for. */
+  /** Keeps the report whose missing details the user is about to enter. */
   KeepUnfinishedReport({ runtime }: Call, fileName: Key) {
     const [taskId, jsonKey, reportFileType] = ['taskId', 'jsonKey', 'reportFileType'].map((key) =>
       runtime.getFromPassStore(key),
@@ -14,7 +14,7 @@ export const unfinishedReports = {
 
   KeepLeftReport: (_: Call, ...read: Parameters<typeof keepLeftReport>) => keepLeftReport(...read),
 
-  /** The passed one, or that of a card. */
+  /** Removes the report of the tapped card, or else the one with the passed id. */
   ForgetUnfinishedReport({ runtime, component: { row } }: Call, taskId: Key) {
     forgetReport(row ? runtime.getData(`${row.path}.${taskId}`, 'GlobalData') : runtime.getFromPassStore(taskId));
     if (row?.iterationNode === names.unfinishedReports) runtime.paintBelowSheets();

@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 
 describe('asking for a result', () => {
-  it('takes wait and action from the newest answer, the question from the first', async () => {
+  it('polls with the wait and action of the newest answer, and the query of the first', async () => {
     answers.push(
       { identifier: 'a/1', targetActionToCheck: 'Look', extraParams: { evcMode: 0 } },
       { identifier: 'b', targetActionToCheck: 'LookAgain', millisecondsForWait: 500, extraParams: { evcMode: 7 } },
@@ -58,7 +58,7 @@ describe('asking for a result', () => {
     expect(sent.length).toBeLessThan(110);
   });
 
-  it('asks on when the phone has slept meanwhile', async () => {
+  it('goes on polling after the phone has slept', async () => {
     answers.push({ identifier: 'a' }, { identifier: 'a' }, { data: { isSuccessful: true } });
     const result = client.eVerify({ EvcMode: 0 }, credentials, EVerifyStage.GenerateEvc);
     await vi.advanceTimersByTimeAsync(1000);

@@ -24,12 +24,12 @@ import {
 import type { Body, EriClient, EriCredentials, EriResult } from './types';
 
 const DEFAULT_WAIT_MS = 3000;
-/** An answer that has begun may still break off. */
+/** For the body of a response: the connection may break off after the headers. */
 const LONGEST_ANSWER_MS = 45_000;
-/** The tax office answers within a minute or not at all; nobody waits for ever. */
+/** The tax office answers within a minute or not at all. */
 const LONGEST_WAIT_MS = 5 * 60_000;
-/** Questions in a row that may get no answer. */
-const MOST_LOST = 3;
+/** Polls in a row that may fail. */
+const MAX_LOST_IN_A_ROW = 3;
 
 type Query = { [name: string]: string | number | null | undefined };
 
@@ -53,16 +53,19 @@ interface Request {
   action: string;
   body?: Body;
   query?: Query;
-  /** What every question for the result carries, read from the first answer. */
+  /** Query of every poll for the result, read from the first answer. */
   pollQuery: (first: EriAnswer) => Query;
-  /** The first answer ends the call, whatever else it carries. */
+  /** Whether the first answer is final, even with an `identifier`. */
   isOver?: (first: EriAnswer) => boolean;
 }
 
-/** An answer got lost, and the return can't be asked either: nobody knows what stands. */
+/** The answer got lost, and the return does not show whether the request was carried out. */
 export class OutcomeUnknown extends Error {}
 
-/** Sends each request once. Work that takes longer is asked for by its identifier until it is done. */
+/**
+ * Client of the intermediary's API. Sends each request once, and polls the result of long-running work by its
+ * identifier.
+ */
 export class FilingImplModule implements EriClient {
   async addRegClient(body: Body, credentials: EriCredentials, expected: ClientState): Promise<EriResult> {
     const answer = await this.ask(credentials, {
@@ -117,7 +120,7 @@ export class FilingImplModule implements EriClient {
 
   private async ask(credentials: EriCredentials, request: Request): Promise<EriAnswer> {
     const { action, body, query = {}, pollQuery, isOver } = request;
-    // On its way a request can't be told from a lost one, and whoever asks for what came of it waits for long.
+    // A request that is sent while offline looks like one whose answer got lost, and finding out about that takes long.
     if ((await whileSessionLasts(network.settled())) === 'offline') throw new Error(NO_INTERNET_ERROR_HANDLED);
     const text = body ? JSON.stringify(body) : '';
     const first = await this.send(credentials, action, queryText(query), {
@@ -127,24 +130,24 @@ export class FilingImplModule implements EriClient {
     });
     if (isOver?.(first)) return first;
 
-    const question = queryText(pollQuery(first));
+    const pollText = queryText(pollQuery(first));
     let waited = 0;
     let answer = first;
-    let lost = 0;
+    let lostInARow = 0;
     while (answer.identifier) {
       const { millisecondsForWait, targetActionToCheck = action } = answer;
       const wait = millisecondsForWait === undefined ? DEFAULT_WAIT_MS : Number(millisecondsForWait);
-      const begun = Date.now();
+      const startedAt = Date.now();
       await pause(wait);
       try {
-        answer = await this.send(credentials, targetActionToCheck, question, { method: 'GET' });
-        lost = 0;
+        answer = await this.send(credentials, targetActionToCheck, pollText, { method: 'GET' });
+        lostInARow = 0;
       } catch (error) {
-        // The work goes on, and asking for its result does no harm.
-        if (++lost > MOST_LOST) throw error;
+        // The server works on, and another poll does no harm.
+        if (++lostInARow > MAX_LOST_IN_A_ROW) throw error;
       }
-      // A phone that lay aside for hours has not asked meanwhile.
-      waited += Math.min(Date.now() - begun, wait + LONGEST_ANSWER_MS);
+      // While the phone sleeps nothing is polled, so a long gap does not count in full.
+      waited += Math.min(Date.now() - startedAt, wait + LONGEST_ANSWER_MS);
       if (answer.identifier && waited > LONGEST_WAIT_MS) throw new Error(`${action} takes too long`);
     }
     return answer;

@@ -1,6 +1,6 @@
 /**
- * Numbers that the intermediary and the app exchange. The name of a number is wanted too: the stage of an
- * e-verification is the path of its request, and canvases test the outcome of an import by its name.
+ * Numbers in the intermediary's API. The names matter, too: the stage of an e-verification is the path of its request,
+ * and canvases test the outcome of an import by its name.
  */
 export enum ClientState {
   /** Sent to begin. Received, it counts as no state at all. */
@@ -70,7 +70,7 @@ export enum EfilePurpose {
   ValidateJsonForPaywall,
 }
 
-/** What canvases call the ways to receive a code. */
+/** Names that canvases use for the ways to receive a code. */
 export const AADHAAR_OTP = 'AADHAAR_OTP';
 export const IT_DEPT_OTP = 'IT_DEPT_OTP';
 export const BANK_AC_OTP = 'BANK_AC_OTP';

@@ -65,7 +65,9 @@ const LONG_WAIT_MS = 5000;
 const refused = (...errors: EriError[]): EriResult => ({ status: false, errors });
 const reached = (more: Partial<EriResult> = {}): EriResult => ({ status: true, errors: [], ...more });
 
-/** Stands in for the intermediary without a server: answers each call after a wait, as it was told when it was made. */
+/**
+ * A fake client without a server. It answers each call after a delay, with the outcome that its constructor was given.
+ */
 export class FilingTestModule implements EriClient {
   constructor(
     readonly errorType: DummyFilingError,

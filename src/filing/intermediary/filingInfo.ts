@@ -15,14 +15,14 @@ export interface FilingInfo {
   hasFiled: boolean;
   acknowledgmentNumber: string | null;
   hasEverified: boolean;
-  /** The company that hands in the returns knows the user. */
+  /** The user is a client of the intermediary. */
   isClientValid: boolean;
-  /** How much of the return the tax office has told. */
+  /** Number of fields that were imported from the tax office. */
   prefilledFieldsCount: number;
   person: { fullName: string | null; pan: string | null; fatherName: string | null };
-  /** The plan that the return is filed with is paid for. */
+  /** The filing plan is paid. */
   isPaid: boolean;
-  /** It is still to be paid for. */
+  /** The filing plan still has to be paid. */
   isToPay: boolean;
 }
 
@@ -33,7 +33,10 @@ interface Entity {
   paywallSection: { isPaywallEnabled: boolean; isPaymentPending: boolean };
 }
 
-/** What the return itself says, for when an answer got lost. Fails when the server can't be asked. */
+/**
+ * Reads the state of the return, for example to find out what came of a request whose answer got lost. Rejects if the
+ * server can't be reached.
+ */
 export async function readFilingInfo({ sid, ay, entity }: EriCredentials): Promise<FilingInfo> {
   const send = senderTo(settings.FILING_GRAPHQL_API, { sid });
   const answer = await send({ query: QUERY, variables: { financialYear: ay - 1, entityIndex: entity } });

@@ -1,17 +1,17 @@
 interface Row {
   label: string;
-  /** Below the section. */
+  /** Path below that of the section. */
   field: string;
   format?: 'rupee' | 'date';
-  /** Shown even when the tax office tells nothing. */
+  /** Shown even if the tax office has no value. */
   isFixed?: boolean;
 }
 
 interface Section {
   heading: string;
-  /** Where it lies in the imported data; the person's own details lie beside the sections. */
+  /** Path in the imported data. The personal details have none: they are at the top level. */
   path?: string;
-  /** Holds any number of records. */
+  /** The section is a list of records. */
   isList?: boolean;
   rows: Row[];
 }
@@ -19,7 +19,7 @@ interface Section {
 const row = (label: string, field: string, format?: Row['format']): Row => ({ label, field, format });
 const fixed = (label: string, field: string): Row => ({ label, field, isFixed: true });
 
-/** What the tax office may know of somebody, as the user reads it. */
+/** The data that the tax office may have on the user, as the app shows them. */
 export const importedSections: Section[] = [
   {
     heading: 'Personal Info',
@@ -83,28 +83,28 @@ export const importedSections: Section[] = [
     heading: 'Bank Info',
     path: 'bankDetails',
     isList: true,
-    // The card is called by the bank's name.
+    // The bank's name is the title of the card, so it has no label.
     rows: [fixed('', 'nameOfBank'), fixed('Account No.', 'accountNumber')],
   },
 ];
 
-const known = importedSections.flatMap(({ path, rows }) =>
+const knownPaths = importedSections.flatMap(({ path, rows }) =>
   rows.map(({ field }) => (path ? `${path}.${field}` : field).split('.')),
 );
 
 type Values = { [name: string]: unknown };
 
-function filled(told: unknown, paths: string[][]): unknown {
-  if (told === undefined || told === null) return null;
-  if (Array.isArray(told)) return told.length ? told.map((each) => filled(each, paths)) : null;
-  if (typeof told !== 'object') return told;
-  const values: Values = { ...told };
+function fillIn(imported: unknown, paths: string[][]): unknown {
+  if (imported === undefined || imported === null) return null;
+  if (Array.isArray(imported)) return imported.length ? imported.map((each) => fillIn(each, paths)) : null;
+  if (typeof imported !== 'object') return imported;
+  const values: Values = { ...imported };
   for (const name of new Set(paths.map(([first = '']) => first))) {
     const below = paths.filter(([first]) => first === name).map((path) => path.slice(1));
-    values[name] = filled(values[name], below);
+    values[name] = fillIn(values[name], below);
   }
   return values;
 }
 
-/** With null for whatever the tax office did not tell, since canvases leave out what is null. */
-export const completed = (imported: object): unknown => filled(imported, known);
+/** Adds null for each field that the import lacks, since canvases hide what is null. */
+export const withNulls = (imported: object): unknown => fillIn(imported, knownPaths);

@@ -17,7 +17,7 @@ const steps = (filed: FiledReturn[]) =>
     mileStones.map(({ step, status, actionLabel = '', description }) => [step, status, actionLabel, description]),
   );
 
-it('tells a return from its filing to the refund, and what there is to do for the newest one', () => {
+it('lists the steps of a return from its filing to the refund, with actions only for the newest return', () => {
   const [revised, original] = formatFilings(ITR_LIFECYCLE, activityCodes);
   expect([revised?.title, revised?.subtitle, original?.title, original?.isLast]).toEqual([
     'Revised Filing',
@@ -39,7 +39,7 @@ it('tells a return from its filing to the refund, and what there is to do for th
   ]);
 });
 
-it('never tells a refund that failed, or tax that is demanded, as under way', () => {
+it('never shows a failed refund, or a demand for tax, as in progress', () => {
   const verified = ['997', '999'];
   const last = (codes: string[]) => steps([filing('', [...codes, ...verified])])[0]?.at(-1);
   expect(last(['624', '62'])).toEqual(['REFUND', 'FAILED', '', 'Refund Failed at CPC']);
@@ -47,7 +47,7 @@ it('never tells a refund that failed, or tax that is demanded, as under way', ()
   expect(last(['61'])).toEqual(['RETURNS', 'FAILED', '', 'ITR processed demand determined']);
 });
 
-it('sorts by the time of filing, and explains what went wrong in its own words where it has them', () => {
+it('sorts by the time of filing, and prefers the text of the canvas for an error', () => {
   const filings = [filing('2023-07-01 10:00:00.00', ['8', '999']), filing('2023-07-02 09:00:00.00', ['44', 'new'])];
   expect(steps(filings)).toEqual([
     [['EFILE', 'FAILED', '', 'Pending for response to proposal of adjustment U/S 143(1)(a)']],

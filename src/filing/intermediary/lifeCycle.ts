@@ -13,7 +13,7 @@ interface StepCodes {
   errorCodes: string[];
 }
 
-/** The tax office's codes for what happened to a return, as the canvas reads them. */
+/** The tax office's activity codes and what they mean for the steps of a return. The canvas provides them. */
 export interface LifeCycleConfig {
   /** One code may count for several steps. */
   configCodes: StepCodes[];
@@ -50,7 +50,7 @@ const REFUND_DETERMINED = '62';
 const HANDED_OVER = 'Your job is done! Let ITD take it further';
 const ALL_DONE = 'Sit back & Relax now! All the stages are completed successfully';
 
-/** From its parts: a time zone must not move the day. */
+/** Does not use `Date`, since a time zone could shift the day. */
 function dateText(text: string): string {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(text) ?? [];
   const name = MONTH_TEXT_MAP[Number(month)];
@@ -58,24 +58,24 @@ function dateText(text: string): string {
   return `${day} ${name.slice(0, 3)}, ${year}`;
 }
 
-interface Moment {
+interface StepEvent {
   status: Status;
   filing: FiledReturn;
   activity: Activity;
-  /** Nothing has happened to the return since. */
+  /** It is the latest activity of the return. */
   isNewest: boolean;
-  /** Only the newest filing offers something to do. */
+  /** It belongs to the latest filing, the only one that offers actions. */
   isNewestFiling: boolean;
-  /** Why it went wrong, in words. */
+  /** Message for a failed step. */
   explanation: string;
 }
 
-type Words = Omit<LifeCycleMilestone, 'status' | 'step' | 'isLast'>;
+type StepTexts = Omit<LifeCycleMilestone, 'status' | 'step' | 'isLast'>;
 
 const action = (isAvailable: boolean, actionLabel: string, actionTarget: string) =>
   isAvailable ? { actionAvailable: true, actionLabel, actionTarget } : { actionAvailable: false };
 
-const words: Record<StepName, (moment: Moment) => Words> = {
+const stepTexts: Record<StepName, (event: StepEvent) => StepTexts> = {
   EFILE({ status, filing, activity, isNewestFiling, explanation }) {
     const description = { SUCCESS: `Acknowledgement Number:\n${filing.ackNum}`, FAILED: explanation };
     return {
@@ -140,7 +140,7 @@ const words: Record<StepName, (moment: Moment) => Words> = {
   },
 
   REFUND({ status, activity, explanation }) {
-    const texts: Record<Status, Words> = {
+    const texts: Record<Status, StepTexts> = {
       NOT_INITIATED: {
         title: 'Refund Processing',
         subtitle: NOTHING,
@@ -170,13 +170,13 @@ function milestones(filing: FiledReturn, config: LifeCycleConfig, isNewestFiling
   const [newest] = filing.itrPanDetlList;
   for (const activity of [...filing.itrPanDetlList].reverse()) {
     const { itrActivityCd: code, statusDesc } = activity;
-    const told = Object.hasOwn(config.errorCodeMsgMap, code) ? config.errorCodeMsgMap[code] : statusDesc;
-    const explanation = told || 'Unable to fetch status';
+    const message = Object.hasOwn(config.errorCodeMsgMap, code) ? config.errorCodeMsgMap[code] : statusDesc;
+    const explanation = message || 'Unable to fetch status';
     for (const codes of config.configCodes) {
       const status = statusOf(code, codes);
-      if (!status || !Object.hasOwn(words, codes.step)) continue;
-      const moment = { status, filing, activity, isNewest: activity === newest, isNewestFiling, explanation };
-      bySteps.set(codes.step, { status, step: codes.step, ...words[codes.step](moment) });
+      if (!status || !Object.hasOwn(stepTexts, codes.step)) continue;
+      const event = { status, filing, activity, isNewest: activity === newest, isNewestFiling, explanation };
+      bySteps.set(codes.step, { status, step: codes.step, ...stepTexts[codes.step](event) });
     }
   }
   return markLast([...bySteps.values()]);
@@ -185,9 +185,9 @@ function milestones(filing: FiledReturn, config: LifeCycleConfig, isNewestFiling
 const markLast = <T>(all: T[]): T[] =>
   all.map((each, at) => (at === all.length - 1 ? { ...each, isLast: true } : each));
 
-/** Newest first. Throws when a date can't be read. */
+/** Formats the filings for the canvas, newest first. Throws if a date is not readable. */
 export function formatFilings(filings: FiledReturn[], config: LifeCycleConfig): LifeCycleFiling[] {
-  // "2021-12-28 19:55:23.49": texts of this form sort as their times do, and none at all comes last.
+  // "2021-12-28 19:55:23.49": sorting these texts sorts by time. A filing without a time comes last.
   const submitted = ({ submitTmstmp }: FiledReturn) => submitTmstmp ?? '';
   const sorted = [...filings].sort((a, b) => (submitted(a) < submitted(b) ? 1 : submitted(a) > submitted(b) ? -1 : 0));
   return markLast(

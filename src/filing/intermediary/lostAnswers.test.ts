@@ -51,7 +51,7 @@ it('sends the right code after a wrong one', async () => {
   expect(await verify('222222')).toEqual(done);
 });
 
-it('is done, though refused, where another device has done it meanwhile', async () => {
+it('succeeds although it is refused, if another device has made the change meanwhile', async () => {
   send.mockResolvedValue(wrong);
   state.hasEverified = true;
   expect(await verify('111111')).toEqual(done);
@@ -59,7 +59,7 @@ it('is done, though refused, where another device has done it meanwhile', async 
 
 it.each([
   ['the gateway has given up', () => Promise.reject(new Error('Gateway Timeout : [504]'))],
-  ['an answer that nobody understands', async () => ({ status: false, errors: [{ type: 'UNKNOWN_RESPONSE' }] })],
+  ['an unreadable answer', async () => ({ status: false, errors: [{ type: 'UNKNOWN_RESPONSE' }] })],
 ])('finds what is done long after %s', async (_, answerTo) => {
   send.mockImplementation(answerTo);
   setTimeout(() => Object.assign(state, { hasEverified: true }), 20_000);
@@ -69,7 +69,7 @@ it.each([
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-it('asks first when nobody knows what came of it', async () => {
+it('checks the return before it sends again after an unknown outcome', async () => {
   send.mockRejectedValue(new Error('Network request failed'));
   state.isReachable = false;
   const answer = verify('111111');

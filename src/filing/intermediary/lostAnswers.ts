@@ -6,19 +6,19 @@ import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { Body, EriCredentials, EriResult } from './types';
 
 interface Change {
-  /** What is decided, by one name for all pages that can decide it. */
+  /** Name of the change. Pages that offer the same change use the same name. */
   name: string;
   body: Body;
   send: () => Promise<EriResult>;
-  /** Reads from the return that it was carried out. */
+  /** Reads from the return whether the change was carried out; undefined if it was not. */
   found: (info: FilingInfo) => Partial<EriResult> | undefined;
-  /** It may have been carried out although nothing is found: the return held the same before. */
+  /** The change may have been carried out although `found` sees no difference: the return had the same data before. */
   mayLeaveNoTrace?: boolean;
 }
 
 /**
- * Has the intermediary change something, once: a press on another page hears what comes of the first one. After a lost
- * answer the return itself is asked, for as long as the intermediary may still be at work.
+ * Sends a change to the intermediary once. A second press, also on another page, gets the result of the first. After a
+ * lost answer the return is polled for as long as the intermediary may still be working on the change.
  */
 export async function changeOnce(credentials: EriCredentials, change: Change): Promise<EriResult> {
   const { name, body, send, found, mayLeaveNoTrace } = change;
@@ -35,7 +35,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
       async send() {
         const result = await send();
         if (result.status) return result;
-        // What nobody understands says no more than a lost answer.
+        // An unreadable answer counts as a lost one.
         if (result.errors.some(({ type }) => type === UNKNOWN_RESPONSE)) throw new Error('The answer is not readable');
         refusal = result;
         return null;
@@ -47,7 +47,7 @@ export async function changeOnce(credentials: EriCredentials, change: Change): P
   if (outcome.is === 'done') return outcome.answer;
   if (outcome.is === 'unknown') throw new OutcomeUnknown();
   if (needsNoMessage(outcome)) throw new Error(NO_INTERNET_ERROR_HANDLED);
-  // An earlier press may have done it with another code, or another device: then there is nothing left to accept.
+  // An earlier press or another device may have made the change. Then the refusal does not matter.
   const result = (await findResult().catch(() => undefined)) ?? refusal;
   if (result) return result;
   if (mayLeaveNoTrace) throw new OutcomeUnknown();

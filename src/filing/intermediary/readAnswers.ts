@@ -1,7 +1,7 @@
 import { type ClientState, EfilePurpose, PrefillImportState, type PrefillViewState, TaskStatus } from './enums';
 import type { EriError, EriResult, FiledReturn } from './types';
 
-/** An answer of the intermediary. With an identifier it is not the last one. */
+/** An answer of the intermediary. With an `identifier`, the work is still running. */
 export interface EriAnswer {
   identifier?: string | null;
   targetActionToCheck?: string;
@@ -33,7 +33,7 @@ const apiError = (message: string | null | undefined) => missed([{ type: 'API_ER
 const portalErrors = (messages: NonNullable<EriAnswer['data']>['messages']): EriError[] =>
   (messages ?? []).map(({ code, desc }) => ({ type: code, message: desc }));
 
-/** The user was the intermediary's client before. Nothing follows then. */
+/** The user already is a client of the intermediary. No further steps follow. */
 export const isClientAlready = ({ extraParams }: EriAnswer): boolean => extraParams?.step === 1;
 
 export function readRegistration(answer: EriAnswer, expected: ClientState): EriResult {
@@ -54,7 +54,7 @@ export function readPrefill(
   if (currentState !== expected) {
     return missed([{ type: errorType ?? undefined, message: errorMessage ?? undefined }]);
   }
-  // Only the request for a code brings no data.
+  // Only the answer to a request for a code has no data.
   if (!prefilledResult) return expectedImport === undefined ? reached() : unknownResponse();
   const { status, importedResultsVontra } = prefilledResult;
   if (status === expectedImport) {

@@ -4,7 +4,10 @@ import { resetOnSignOut } from '@/services/storedValue';
 import { type Filing, submitReturn } from './submission';
 import type { EriResult } from './types';
 
-/** What the return says when it is asked: its number, null while it is not filed, or no answer. */
+/**
+ * State of the return on the server: its acknowledgement number, null while it is not filed. Or the server can't be
+ * reached.
+ */
 const server = vi.hoisted(() => ({ ackNumber: null as string | null, isReachable: true }));
 const stored = vi.hoisted(() => new Map<string, string>());
 const disk = vi.hoisted(() => ({ isFull: false }));
@@ -54,7 +57,7 @@ describe('a return whose answer got lost', () => {
     expect(await filing).toEqual({ is: 'filed', ackNumber: '123' });
   });
 
-  it('is not sent again while nobody knows, not even by an app that was started anew', async () => {
+  it('is not sent again while the outcome is unknown, not even after a restart of the app', async () => {
     const first = submit(lost);
     await inMinutes(2);
     expect(await first).toEqual({ is: 'unknown' });
@@ -67,7 +70,7 @@ describe('a return whose answer got lost', () => {
     expect(sent).toBe(1);
   });
 
-  it('counts as under way for as long after the intermediary was given up', async () => {
+  it('counts as pending for just as long after the app stopped waiting for the intermediary', async () => {
     const first = submit(async () => {
       await new Promise((resolve) => setTimeout(resolve, 60 * 60_000));
       return lost();
@@ -90,13 +93,13 @@ describe('a return whose answer got lost', () => {
   });
 });
 
-it('is filed, whatever the phone can write about it', async () => {
+it('is reported as filed although the phone’s storage is full', async () => {
   disk.isFull = true;
   expect(await submit(accepted)).toEqual({ is: 'filed', ackNumber: '1' });
   disk.isFull = false;
 });
 
-it('ends with the session, and leaves nothing to whoever signs in next', async () => {
+it('ends with the session, and leaves nothing for the next user', async () => {
   const check = vi.fn();
   const efile = async () => {
     await Promise.resolve();
@@ -115,7 +118,7 @@ it('is not sent when it was filed elsewhere meanwhile', async () => {
   expect([await submit(accepted), sent]).toEqual([{ is: 'filed', ackNumber: '9' }, 0]);
 });
 
-it('is not sent once it says something else than what was declared', async () => {
+it('is not sent if it has changed since the user declared it', async () => {
   const efile = vi.fn(accepted);
   const filing = await submitReturn({ efile }, credentials, { isAsDeclared: async () => false });
   expect([filing, efile.mock.calls.length, stored.size]).toEqual([{ is: 'changed' }, 0, 0]);

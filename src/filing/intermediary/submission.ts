@@ -9,8 +9,8 @@ import { UNKNOWN_RESPONSE } from './readAnswers';
 import type { EriClient, EriCredentials, EriError } from './types';
 
 /**
- * What came of handing in a return. "unknown": the answer got lost and the return does not show yet whether it was
- * filed. Say so, and never that it failed. "changed": it is no longer what the user has declared, and was not sent.
+ * Outcome of filing a return. "unknown": the answer got lost, and the return does not show yet whether it was filed;
+ * never present this as a failure. "changed": the return is no longer what the user declared, so it was not sent.
  */
 export type Filing =
   | { is: 'filed'; ackNumber: string }
@@ -19,112 +19,112 @@ export type Filing =
   | { is: 'unknown' }
   | { is: 'changed' };
 
-interface Asker {
-  /** Told when the answer got lost and the return itself is asked. */
+interface SubmitOptions {
+  /** Called when the answer got lost and the state of the return is checked. */
   onChecking?: () => void;
-  /** Whether the return still is what the user has declared. Asked last before it goes out. */
+  /** Whether the return is still what the user declared. Checked right before it is sent. */
   isAsDeclared?: () => Promise<boolean>;
 }
 
-/** Whoever hands in the return. */
+/** The client that files the return: the intermediary's, or the one for the tax office's site. */
 type Filer = Pick<EriClient, 'efile'>;
 
-const LOOK_EVERY_MS = 3000;
-/** How long the user is kept waiting for a lost answer, however slow the network is. */
-const PATIENCE_MS = 60_000;
+const POLL_EVERY_MS = 3000;
+/** How long the user waits for the outcome after a lost answer. */
+const MAX_WAIT_MS = 60_000;
 /**
- * A return that is not filed by then never reached the tax office. Longer than the intermediary is ever waited for: an
- * app that ended meanwhile must not send what is still being worked on.
+ * A return that is not filed after this time never reached the tax office. This is longer than the app ever waits for
+ * the intermediary: if the app was ended meanwhile, it must not send a return that is still being processed.
  */
 export const SETTLED_AFTER_MS = 10 * 60_000;
 
 /**
- * When a return whose outcome nobody knows was last heard of: sent, or given up. It outlives the app, which may end in
- * the middle.
+ * Time of the last attempt whose outcome is unknown: when it was sent, or when the app stopped waiting for the answer.
+ * Stored on the device, since the app may be ended in between.
  */
-const underWay = storedValue(FILING_UNDER_WAY);
+const unsettledAttempt = storedValue(FILING_UNDER_WAY);
 let running: Promise<Filing> | null = null;
 onSignOut(() => {
   running = null;
 });
 
-/** The number under which the return is filed; null while it is not. */
-async function filedAs(credentials: EriCredentials): Promise<string | null> {
+/** The acknowledgement number of the return; null if it is not filed. */
+async function readAckNumber(credentials: EriCredentials): Promise<string | null> {
   const { hasFiled, acknowledgmentNumber } = await readFilingInfo(credentials);
   return hasFiled ? (acknowledgmentNumber ?? '') : null;
 }
 
-/** Asks the return itself, again and again, until it shows that it is filed or the user has waited long enough. */
-async function findOut(credentials: EriCredentials, patience = PATIENCE_MS): Promise<Filing> {
-  const until = Date.now() + patience;
+/** Polls the return until it shows that it is filed, or until the time is up. */
+async function pollOutcome(credentials: EriCredentials, maxWait = MAX_WAIT_MS): Promise<Filing> {
+  const until = Date.now() + maxWait;
   for (;;) {
-    const ackNumber = await filedAs(credentials).catch(() => null);
+    const ackNumber = await readAckNumber(credentials).catch(() => null);
     if (ackNumber !== null) return { is: 'filed', ackNumber };
     if (Date.now() >= until) return { is: 'unknown' };
-    await pause(LOOK_EVERY_MS);
+    await pause(POLL_EVERY_MS);
   }
 }
 
 /**
- * Earlier attempts first, from here, from another phone or from the web site: the one return is never sent while it may
- * already be there.
+ * Checks earlier attempts from this phone, another device or the web site: a return must not be sent while it may be
+ * filed already.
  */
-async function settleEarlier(credentials: EriCredentials, onChecking: () => void): Promise<Filing | null> {
-  const heardOfAt = Number(await underWay.read());
-  if (heardOfAt && Date.now() - heardOfAt < SETTLED_AFTER_MS) {
+async function checkEarlierAttempt(credentials: EriCredentials, onChecking: () => void): Promise<Filing | null> {
+  const attemptedAt = Number(await unsettledAttempt.read());
+  if (attemptedAt && Date.now() - attemptedAt < SETTLED_AFTER_MS) {
     onChecking();
-    return findOut(credentials);
+    return pollOutcome(credentials);
   }
   try {
-    const ackNumber = await filedAs(credentials);
+    const ackNumber = await readAckNumber(credentials);
     return ackNumber === null ? null : { is: 'filed', ackNumber };
   } catch {
-    return heardOfAt ? { is: 'unknown' } : null;
+    return attemptedAt ? { is: 'unknown' } : null;
   }
 }
 
 async function send(
   client: Filer,
   credentials: EriCredentials,
-  { onChecking, isAsDeclared }: Required<Asker>,
+  { onChecking, isAsDeclared }: Required<SubmitOptions>,
 ): Promise<Filing> {
   if ((await whileSessionLasts(network.settled())) === 'offline') return { is: 'failed' };
   await whileSessionLasts(whenNothingComesLate());
   if (!(await whileSessionLasts(isAsDeclared()))) return { is: 'changed' };
-  await whileSessionLasts(underWay.write(String(Date.now())));
+  await whileSessionLasts(unsettledAttempt.write(String(Date.now())));
   const filing = client.efile(credentials, EfilePurpose.SubmitJsonViaEri).catch(() => null);
   const result = await whileSessionLasts(filing);
   if (result?.status && result.ackNumber) return { is: 'filed', ackNumber: result.ackNumber };
   const isRefused = result && !result.status && result.errors.every(({ type }) => type !== UNKNOWN_RESPONSE);
   if (!isRefused) {
-    await underWay.write(String(Date.now())).catch(console.debug);
+    await unsettledAttempt.write(String(Date.now())).catch(console.debug);
     onChecking();
-    return findOut(credentials);
+    return pollOutcome(credentials);
   }
-  // Whoever is refused because the return is filed already has what they want.
-  const found = await findOut(credentials, 0);
+  // A refusal because the return is already filed counts as filed.
+  const found = await pollOutcome(credentials, 0);
   if (found.is === 'filed') return found;
   return result.errors.length ? { is: 'refused', errors: result.errors } : { is: 'failed' };
 }
 
-async function submit(client: Filer, credentials: EriCredentials, asker: Required<Asker>): Promise<Filing> {
-  const earlier = await whileSessionLasts(settleEarlier(credentials, asker.onChecking));
-  const filing = earlier ?? (await send(client, credentials, asker));
-  // A note that stays costs one more question next time; it changes nothing about this return.
-  if (filing.is !== 'unknown') await underWay.erase().catch(console.debug);
+async function submit(client: Filer, credentials: EriCredentials, options: Required<SubmitOptions>): Promise<Filing> {
+  const earlier = await whileSessionLasts(checkEarlierAttempt(credentials, options.onChecking));
+  const filing = earlier ?? (await send(client, credentials, options));
+  // If this fails, the next attempt only has to check once more.
+  if (filing.is !== 'unknown') await unsettledAttempt.erase().catch(console.debug);
   return filing;
 }
 
-/** Hands in the return, once. Whoever asks while it is under way hears what comes of that. */
+/** Files the return once. A call while another one is running gets the outcome of that. */
 export function submitReturn(
   client: Filer,
   credentials: EriCredentials,
-  { onChecking = () => {}, isAsDeclared = async () => true }: Asker = {},
+  { onChecking = () => {}, isAsDeclared = async () => true }: SubmitOptions = {},
 ): Promise<Filing> {
   if (running) return running;
-  const own = submit(client, credentials, { onChecking, isAsDeclared }).finally(() => {
-    if (running === own) running = null;
+  const current = submit(client, credentials, { onChecking, isAsDeclared }).finally(() => {
+    if (running === current) running = null;
   });
-  running = own;
-  return own;
+  running = current;
+  return current;
 }

@@ -1,6 +1,6 @@
 import type { ClientState, EfilePurpose, EVerifyStage, PrefillImportState, PrefillViewState } from './enums';
 
-/** Who asks, and for which return. */
+/** The session, and the return that a request is about. */
 export interface EriCredentials {
   sid: string;
   /** The assessment year: the one in which the financial year ends. */
@@ -24,7 +24,7 @@ export interface FiledReturn {
   itrPanDetlList: { itrActivityCd: string; activityDt: string; statusDesc?: string }[];
 }
 
-/** What came of a request. `status` says whether it reached what the caller asked for. */
+/** Result of a request. `status` is true if it succeeded. */
 export interface EriResult {
   status: boolean;
   errors: EriError[];
@@ -39,8 +39,8 @@ export interface EriResult {
 export type Body = { [field: string]: string | number };
 
 /**
- * What the company that hands in the returns does for the user. Every call resolves with what the company says in the
- * end, and fails when there is no answer.
+ * Client of the intermediary: the company that files returns with the tax office for the user. Every call resolves with
+ * the final answer, and rejects if there is none.
  */
 export interface EriClient {
   addRegClient(body: Body, credentials: EriCredentials, expected: ClientState): Promise<EriResult>;

@@ -7,7 +7,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { emptyComparison, useComparedFunds } from './compareList';
 
 interface CompareButtonProps {
-  /** Where the host puts it. */
+  /** The position on the screen. */
   style?: StyleProp<ViewStyle>;
   onCompareClicked: () => void;
 }
@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
   clear: { padding: 8, paddingLeft: 0 },
 });
 
-/** How many funds wait to be compared; nothing while there are none. */
+/** A floating button with the number of funds in the comparison cart. It is hidden while the cart is empty. */
 export function CompareButton({ style, onCompareClicked }: CompareButtonProps) {
   const theme = useTheme();
   const foot = useFootBar();

@@ -7,12 +7,15 @@ import { CompareButton } from './CompareButton';
 import { useComparedFunds } from './compareList';
 import { FundComaprisionBottomSheet } from './FundComaprisionBottomSheet';
 
-const styles = StyleSheet.create({ bar: { position: 'absolute', bottom: 86, right: 24 }, room: { height: 44 } });
+const styles = StyleSheet.create({ bar: { position: 'absolute', bottom: 86, right: 24 }, space: { height: 44 } });
 
-/** Ends a page over which the cart floats, so that its last words can be scrolled out from under it. */
-export const CompareCartRoom = () => (useComparedFunds().length > 0 ? <View style={styles.room} /> : null);
+/** Space at the end of a page with a `CompareCart`, so that the user can scroll the last lines above the button. */
+export const CompareCartSpace = () => (useComparedFunds().length > 0 ? <View style={styles.space} /> : null);
 
-/** Floats over a fund's page, above its invest bar. Whoever leaves to search a fund finds the sheet open again. */
+/**
+ * The comparison cart on a fund's page: a floating button and its sheet. If the user leaves the sheet to search for a
+ * fund, it opens again when they come back.
+ */
 export function CompareCart() {
   const navigation = useNavigation();
   const [isOpen, setOpen] = useState(false);

@@ -14,7 +14,7 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 
 interface ComparedColumnsProps {
   funds: readonly FundRecord[];
-  /** One has to go before another can come. */
+  /** Whether the user has to remove a fund before they can add another one. */
   isFull: boolean;
   onRemove: (fund: FundRecord) => void;
   onChange: (fund: FundRecord) => void;
@@ -23,14 +23,14 @@ interface ComparedColumnsProps {
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', paddingVertical: DIMENS.smallPadding, elevation: 2, zIndex: 1 },
   column: { flex: 1, alignItems: 'center', paddingTop: DIMENS.mediumPadding },
-  // The menu is as wide as a finger; the logo stands in the middle of what is left.
+  // Makes up for the menu button, whose touch area is wider than its icon.
   head: { flexDirection: 'row', alignItems: 'center', paddingLeft: DIMENS.largeMargin },
-  // "Invest" stands on one line, however long the names are.
+  // Keeps the "Invest" links on the same height, however long the names are.
   name: { minHeight: 72, flexGrow: 1, textAlign: 'center' },
   invest: { minHeight: DIMENS.actionableHeight, justifyContent: 'center', paddingHorizontal: DIMENS.padding },
 });
 
-/** The compared funds, one a column; they stay in sight above the figures. */
+/** The headings of the comparison, one column for each fund. They stay visible while the user scrolls the figures. */
 export function ComparedColumns({ funds, isFull, onRemove, onChange }: ComparedColumnsProps) {
   const theme = useTheme();
   const navigation = useNavigation();

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   cells: { flexDirection: 'row', alignSelf: 'stretch', marginTop: DIMENS.mediumMargin },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: DIMENS.mediumMargin },
   centred: { textAlign: 'center' },
-  // What opens a tooltip stands at the start of its line.
+  // In a column, `Tooltip` is always on the left. A row lets the cell centre it.
   badge: { flexDirection: 'row' },
   note: { marginTop: 2, textAlign: 'center' },
   periods: { marginTop: 10, height: 25 },
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
 interface RowProps {
   name: string;
   label: string;
-  /** Opens what the label means. */
+  /** Shows an explanation of the label. */
   onExplain?: () => void;
   children: ReactNode;
 }
@@ -93,7 +93,7 @@ export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
           height={25}
           items={PERIODS}
           minWidthOfItem={40}
-          onSelect={(place) => setPeriod(PERIODS[place])}
+          onSelect={(index) => setPeriod(PERIODS[index])}
           selecteIndex={PERIODS.indexOf(period)}
           style={styles.periods}
         />
@@ -103,20 +103,20 @@ export function ComparisonCells({ row, funds, onExplain }: CellsProps) {
 }
 
 interface ExpertPicksProps {
-  /** Of each fund, in the order of the columns. */
+  /** The labels of each fund, in the order of the columns. */
   labels: readonly (readonly SocialApprovalLabel[])[];
 }
 
-/** The most prominent label of each fund; no row while none has one. */
+/** The most important expert label of each fund. Without any label there is no such row. */
 export function ExpertPicks({ labels }: ExpertPicksProps) {
-  const tops = labels.map((own) => socialLabelUtil.byPriority(own)[0]);
+  const tops = labels.map((fundLabels) => socialLabelUtil.byPriority(fundLabels)[0]);
   if (!tops.some(Boolean)) return null;
   return (
     <Row label="Expert Picks" name="socialLabel">
       <View style={styles.cells}>
-        {tops.map((label, place) => (
+        {tops.map((label, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: one for each column
-          <View key={place} style={styles.cell}>
+          <View key={index} style={styles.cell}>
             {label ? (
               <View style={styles.badge}>
                 <ExplainedLabel backgroundSize={22} label={label} showIconBackground showLabel size={16} />

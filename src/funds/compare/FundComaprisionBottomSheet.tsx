@@ -10,21 +10,21 @@ import { BottomSheet, Button, Divider, Icon, TextView, Touchable } from '@/ui/ki
 import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { FundLogo } from '@/ui/widgets/FundLogo';
-import { emptyComparison, MOST_COMPARED, removeFromComparison, useComparedFunds } from './compareList';
+import { emptyComparison, MAX_COMPARED, removeFromComparison, useComparedFunds } from './compareList';
 
 interface FundComaprisionBottomSheetProps {
   open: boolean;
-  /** Asks the host to close the sheet; with true it may open again when the user comes back from the search. */
+  /** Asks the caller to close the sheet. With `true`, it should open again when the user comes back from the search. */
   onClose: (mayReopen: boolean) => void;
-  /** The user dragged or pressed the sheet away. */
+  /** The user has closed the sheet. */
   onNaturalClose: () => void;
 }
 
 type Fund = ReturnType<typeof useComparedFunds>[number];
 
-/** Lets the sheet go down before the search comes. */
-const PAUSE = 500;
-const SLOTS = Array.from({ length: MOST_COMPARED }, (_, place) => place);
+/** Milliseconds in which the sheet closes before the search opens. */
+const CLOSING_MS = 500;
+const SLOTS = Array.from({ length: MAX_COMPARED }, (_, index) => index);
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: DIMENS.margin },
@@ -102,7 +102,7 @@ export function FundComaprisionBottomSheet({ open, onClose, onNaturalClose }: Fu
       isAddToWatchList: true,
     };
     clearTimeout(search.current);
-    search.current = setTimeout(() => navigation.push(RouteNames.SEARCH_ROUTE, params), PAUSE);
+    search.current = setTimeout(() => navigation.push(RouteNames.SEARCH_ROUTE, params), CLOSING_MS);
   };
   const compare = () => {
     if (!canCompare) return;
@@ -129,16 +129,16 @@ export function FundComaprisionBottomSheet({ open, onClose, onNaturalClose }: Fu
       </View>
       <Divider />
       <View style={styles.slots}>
-        {SLOTS.map((place) => {
-          const fund = funds[place];
+        {SLOTS.map((index) => {
+          const fund = funds[index];
           return fund ? (
-            <FundPlaceHolder canRemove={canCompare} fund={fund} key={place} />
+            <FundPlaceHolder canRemove={canCompare} fund={fund} key={index} />
           ) : (
-            <EmptyPlaceHolder key={place} number={place + 1} onPress={addFund} />
+            <EmptyPlaceHolder key={index} number={index + 1} onPress={addFund} />
           );
         })}
       </View>
-      {funds.length < MOST_COMPARED ? (
+      {funds.length < MAX_COMPARED ? (
         <View style={[styles.banner, { backgroundColor: theme[Color.BG2] }]}>
           <TextView color={Color.Primary} type={TextType.Subtitle2}>
             Add upto 3 funds to compare

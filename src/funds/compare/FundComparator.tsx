@@ -19,7 +19,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { ComparedColumns } from './ComparedColumns';
 import { ComparisonCells, ExpertPicks } from './ComparisonCells';
-import { type ComparedFund, isSameId, MOST_COMPARED, useComparedFunds, writeCart } from './compareList';
+import { type ComparedFund, isSameId, MAX_COMPARED, useComparedFunds, writeCart } from './compareList';
 import { COMPARISON_ROWS, COMPARISON_TABS, type ComparisonRow } from './comparisonRows';
 
 export interface FundComparatorParams {
@@ -34,8 +34,8 @@ const styles = StyleSheet.create({
 });
 
 /**
- * What is compared, and how it is changed. All screens collect into one cart; a comparison of watched funds is this
- * screen's own, since the watchlist may open another one above it.
+ * The compared funds, and a function that changes them. They are in the cart that all screens share, or, for a
+ * comparison from the watchlist, in the state of this screen: the watchlist may open another comparison on top of it.
  */
 function useList(mode: FundCompareModes): [readonly ComparedFund[], (funds: readonly ComparedFund[]) => void] {
   const cart = useComparedFunds();
@@ -43,21 +43,21 @@ function useList(mode: FundCompareModes): [readonly ComparedFund[], (funds: read
   return mode === FundCompareModes.CART_COMPARE ? [cart, writeCart] : [watched, setWatched];
 }
 
-/** The records of the compared funds; they follow every change of the list. */
+/** Loads the data of the compared funds, and again when the list changes. */
 function useRecords(list: readonly ComparedFund[]) {
   const codes = list.map(({ isinCode }) => isinCode);
   const { data, loading, failed, load } = useLatest(findFunds);
   useEffect(() => {
     load(codes);
   }, [String(codes)]);
-  // A column goes with its fund, before the others have been read again.
+  // A removed fund disappears at once, not only after the reload.
   const funds = useMemo(() => data?.filter(({ isinCode }) => codes.includes(isinCode)), [data, String(codes)]);
   return { data: failed ? undefined : funds, loading, failed, refetch: () => load(codes) };
 }
 
 function Definition({ row, onClose }: { row?: ComparisonRow; onClose: () => void }) {
   const [shown, setShown] = useState(row);
-  // The words stay while the sheet goes down.
+  // Keeps the text while the sheet is closing.
   if (row && row !== shown) setShown(row);
   return (
     <BottomSheet closeOnDragDown onClose={onClose} open={Boolean(row)}>
@@ -79,8 +79,8 @@ export default function FundComparator() {
   const { compareMode } = useParams<'FUND_COMPARE_ROUTE'>();
   const [list, change] = useList(compareMode);
   const query = useRecords(list);
-  // A fund that the index does not know has no column, and still takes its place.
-  const isFull = list.length >= MOST_COMPARED;
+  // A fund that is missing in the search index has no column, but still counts.
+  const isFull = list.length >= MAX_COMPARED;
   const described = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' }).data?.socialLabels;
   const [tab, setTab] = useState(0);
   const [explained, setExplained] = useState<ComparisonRow>();

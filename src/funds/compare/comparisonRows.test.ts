@@ -36,7 +36,7 @@ test.each([
   expect(colorOf(text)).toBe(color);
 });
 
-test('a fund of which little is known has a dash in every row', () => {
+test('a fund without data has a dash in every row', () => {
   const texts = COMPARISON_ROWS.map((row) => row.text({} as FundRecord, row.period));
   expect(new Set(texts)).toEqual(new Set(['-']));
 });

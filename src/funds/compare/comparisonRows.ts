@@ -12,20 +12,20 @@ export interface ComparisonRow {
   label: string;
   tab: (typeof COMPARISON_TABS)[number];
   text: (fund: FundRecord, period?: Period) => string;
-  /** A smaller text below the first. */
+  /** A smaller text below the value. */
   note?: (fund: FundRecord) => string | undefined;
-  /** The period that is shown first; the row offers all of them. */
+  /** The initial period, for a row in which the user can choose one. */
   period?: Period;
   definition?: { title: string; text: string };
 }
 
 type Value = string | number | null | undefined;
 
-/** A value of 0 says that there is none. */
-const plain = (value: Value) => (value ? String(value) : '-');
+/** The search index has 0 if there is no value. */
+const valueOrDash = (value: Value) => (value ? String(value) : '-');
 const percent = (value: Value) => (value ? `${value}%` : '-');
 
-/** A rate is green or red by its sign, whatever it is a rate of. */
+/** Every percentage is green or red by its sign, even if it is not a return. */
 export function colorOf(text: string) {
   if (!text.endsWith('%')) return Color.Text1;
   return Number.parseFloat(text) < 0 ? Color.Error : Color.Success;
@@ -44,17 +44,17 @@ const YEARS = { '1Y': '1yr', '3Y': '3yr', '5Y': '5yr' } as const;
 const risk =
   (kind: Risk): ComparisonRow['text'] =>
   ({ fundMetaData }, period = '1Y') =>
-    plain(fundMetaData?.fundRiskData?.[`${kind}${YEARS[period]}`]);
+    valueOrDash(fundMetaData?.fundRiskData?.[`${kind}${YEARS[period]}`]);
 
 export const COMPARISON_ROWS: readonly ComparisonRow[] = [
-  { key: 'categories', label: 'Category', tab: 'Quick comparison', text: ({ fundType }) => plain(fundType) },
+  { key: 'categories', label: 'Category', tab: 'Quick comparison', text: ({ fundType }) => valueOrDash(fundType) },
   returnOver('returns5yr', '5 year return', 'Quick comparison', 'return5yr'),
   {
     key: 'nav',
     label: 'NAV',
     tab: 'Quick comparison',
     text: ({ fundMetaData }) => (fundMetaData?.nav ? `₹ ${fundMetaData.nav}` : '-'),
-    // What the fund itself has gained today is not known here.
+    // The search index does not have today's change of the NAV.
     note: ({ fundMetaData }) => directPlanNote(fundMetaData?.differenceInReturn),
   },
   { key: 'exitLoad', label: 'Exit Load', tab: 'Quick comparison', text: ({ exitLoad }) => percent(exitLoad) },
@@ -101,7 +101,7 @@ export const COMPARISON_ROWS: readonly ComparisonRow[] = [
     key: 'duration',
     label: 'Duration',
     tab: 'Other data',
-    text: ({ modifiedDurationLong }) => plain(modifiedDurationLong),
+    text: ({ modifiedDurationLong }) => valueOrDash(modifiedDurationLong),
     definition: {
       title: 'Modified Duration',
       text: "It indicates the sensitivity of the price of the security with the interest rate.Security's price (NAV in this case) and interest rates generally follow invesrse relationship. For eg: Modified duration of 3.45 means 1% decrease in intrest rate will increase NAV by 3.45%",
@@ -111,7 +111,7 @@ export const COMPARISON_ROWS: readonly ComparisonRow[] = [
     key: 'creditQuality',
     label: 'Credit Quality',
     tab: 'Other data',
-    text: ({ creditQuality }) => plain(creditQuality),
+    text: ({ creditQuality }) => valueOrDash(creditQuality),
     definition: {
       title: 'Credit Quality',
       text: "Credit quality is a measurement of a company's creditworthiness, or the ability to repay its debt. Credit quality is also one of the principal criteria used for judging the investment quality of a debt mutual fund.",
@@ -121,7 +121,7 @@ export const COMPARISON_ROWS: readonly ComparisonRow[] = [
     key: 'ytm',
     label: 'YTM',
     tab: 'Other data',
-    text: ({ YTM }) => plain(YTM),
+    text: ({ YTM }) => valueOrDash(YTM),
     definition: {
       title: 'Yield to maturity',
       text: 'Total returns expected assuming the security is held to maturity and the cash flow from coupons are ploughed back into the bond.',

@@ -47,17 +47,17 @@ interface Row {
 
 const LABELS: Row = { key: 'labels' };
 
-/** The dividends of a fund, the newest first; older ones come as they are reached. */
+/** The dividends of a fund, the newest first. Older ones are loaded when the user scrolls to the end. */
 function useDividends(fund: FundFieldsv2Fragment, isin: string) {
   const client = useApolloClient();
   const windows = useRef<DividendWindow[]>([]);
   const pages = usePages(
-    async (code: string, place) => {
-      // Read anew days later, the list begins with the dividends since.
-      if (place === 0) {
+    async (code: string, index) => {
+      // Computed for each reload, so that new dividends are included days later.
+      if (index === 0) {
         windows.current = dividendWindows(fund.dividendFrequency, new Date(fund.launchDate ?? 0), new Date());
       }
-      const { start, end } = windows.current[place]!;
+      const { start, end } = windows.current[index]!;
       const { data } = await client.query({
         query: GetDividendsListDocument,
         variables: { isin: code, startDate: getReadableDate(start), endDate: getReadableDate(end) },
@@ -65,14 +65,14 @@ function useDividends(fund: FundFieldsv2Fragment, isin: string) {
       });
       const dividends = data?.dividendList?.dividends ?? [];
       return {
-        items: dividends.map((one, at): Row => ({ ...one, key: `${place}-${at}` })),
+        items: dividends.map((one, at): Row => ({ ...one, key: `${index}-${at}` })),
         pages: windows.current.length,
       };
     },
     ({ key }: Row) => key,
   );
   useEffect(() => pages.start(isin), [isin]);
-  // A time without dividends does not lengthen the list, so its end would not be reached again.
+  // A window without dividends adds no rows, so `onEndReached` would not be called again.
   const { answer, more } = pages;
   useEffect(() => {
     if (answer?.items.length === 0) more();
@@ -116,7 +116,7 @@ function Dividends({ fund, isin }: { fund: FundFieldsv2Fragment; isin: string })
   );
 }
 
-/** Every dividend of a fund whose page has been seen. */
+/** All dividends of a fund. The fund itself is read from the cache, which its page has filled. */
 export default function DividendHistoryScreen() {
   const navigation = useNavigation();
   const { fundId, isin } = useParams<'DIVIDEND_DETAILS_SCREEN'>();

@@ -2,8 +2,8 @@ import { DividendFrequency } from '@/names/schemaEnums';
 
 type Frequency = DividendFrequency | null | undefined;
 
-/** How far one step reaches back, in months; a fund that pays less often is asked for everything at once. */
-const STEPS: Partial<Record<DividendFrequency, number>> = {
+/** The length of a window in months. For a fund that pays less often, a single window covers everything. */
+const WINDOW_MONTHS: Partial<Record<DividendFrequency, number>> = {
   [DividendFrequency.DAILY]: 1,
   [DividendFrequency.WEEKLY]: 6,
   [DividendFrequency.SEMI_MONTHLY]: 6,
@@ -28,9 +28,9 @@ export interface DividendWindow {
   end: Date;
 }
 
-/** The spans by which dividends are asked for, the newest first: without a gap between them, back to the launch. */
+/** Divides the time since the fund's launch into the windows for which dividends are queried, the newest first. */
 export function dividendWindows(frequency: Frequency, launchDate: Date, now: Date): DividendWindow[] {
-  const months = frequency && STEPS[frequency];
+  const months = frequency && WINDOW_MONTHS[frequency];
   if (!months) return [{ start: launchDate, end: now }];
   const windows: DividendWindow[] = [];
   let [start, end] = [monthsBefore(now, months), now];

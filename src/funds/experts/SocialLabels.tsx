@@ -25,9 +25,9 @@ import { SocialIcon, SocialLabel } from '@/ui/widgets/SocialLabel';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 
 export interface SocialLabelsParams {
-  /** Shows the funds that carry it. */
+  /** Shows the funds with this label. Without it, all labels are shown. */
   label?: SocialApprovalLabel;
-  /** Of a link: opens the label of this id over the list of all. */
+  /** Set by a link: opens the label with this id on top of the list of all labels. */
   id?: string;
 }
 
@@ -100,18 +100,18 @@ function LabelRow({ label }: { label: SocialApprovalLabel }) {
   );
 }
 
-/** `panel` scrolls away above the list. */
+/** `panel` is drawn above the list and scrolls with it. */
 function AllLabels({ panel }: { panel: ReactElement }) {
   const navigation = useNavigation();
   const { id } = useParams<'SOCIAL_LABELS_ROUTE'>();
   const query = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
-  const asked = query.data?.socialLabels?.find((label) => isSameId(label.id, id));
+  const linkedLabel = query.data?.socialLabels?.find((label) => isSameId(label.id, id));
   const wasOpened = useRef(false);
   useEffect(() => {
-    if (!asked || wasOpened.current || !navigation.isFocused()) return;
+    if (!linkedLabel || wasOpened.current || !navigation.isFocused()) return;
     wasOpened.current = true;
-    navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label: asked });
-  }, [asked]);
+    navigation.push(RouteNames.SOCIAL_LABELS_ROUTE, { label: linkedLabel });
+  }, [linkedLabel]);
   return (
     <FlashList
       data={socialLabelUtil.byPriority(query.data?.socialLabels ?? [])}
@@ -163,7 +163,7 @@ function FundsOfLabel({ label, panel }: { label: SocialApprovalLabel; panel: Rea
               rating={item.morningStarRating}
               returnLabel={returnLabel}
               returnValue={returnValue === 'N/A' ? null : returnValue}
-              socialApprovalLabels={item.socialApprovalLabels.filter((own) => isSameId(own.id, label.id))}
+              socialApprovalLabels={item.socialApprovalLabels.filter((fundLabel) => isSameId(fundLabel.id, label.id))}
             />
           </View>
         );
@@ -173,7 +173,7 @@ function FundsOfLabel({ label, panel }: { label: SocialApprovalLabel; panel: Rea
   );
 }
 
-/** What experts have picked: all their labels, or the funds that carry one of them. */
+/** The expert picks: all labels, or the funds with one label. */
 export default function SocialLabels() {
   const navigation = useNavigation();
   const { label } = useParams<'SOCIAL_LABELS_ROUTE'>();

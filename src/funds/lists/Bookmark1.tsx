@@ -7,9 +7,9 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 interface Bookmark1Props {
   isOn: boolean;
-  /** For screen readers. */
+  /** The fund's name, for screen readers. */
   name: string;
-  /** Settles once the server has answered; until then no further tap counts. */
+  /** The button is disabled until the returned promise has settled. */
   onPress: () => Promise<unknown>;
 }
 
@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   button: { width: SIZE, height: SIZE, borderRadius: SIZE / 2, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** Puts a fund of a list on the watchlist or takes it off. */
+/** Adds a fund of a list to the watchlist, or removes it. */
 export function Bookmark1({ isOn, name, onPress }: Bookmark1Props) {
   const theme = useTheme();
   const [isBusy, setBusy] = useState(false);

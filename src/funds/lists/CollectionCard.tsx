@@ -18,8 +18,8 @@ const styles = StyleSheet.create({
     borderRadius: DIMENS.radius4,
   },
   picture: { height: '100%' },
-  // The words must be readable on whatever picture comes.
-  veil: { opacity: 0.65 },
+  // Dims the picture, so that the texts can be read.
+  dimming: { opacity: 0.65 },
   columns: { flexDirection: 'row', gap: DIMENS.margin },
   column: { flex: 1 },
 });
@@ -35,7 +35,7 @@ const Column = ({ caption, value }: { caption: string; value?: string | null }) 
   </View>
 );
 
-function Words({ title, subTitle, risk, suitableFor, duration }: CollectionInfo) {
+function Texts({ title, subTitle, risk, suitableFor, duration }: CollectionInfo) {
   const theme = useTheme();
   return (
     <View style={styles.text}>
@@ -58,7 +58,7 @@ function Words({ title, subTitle, risk, suitableFor, duration }: CollectionInfo)
   );
 }
 
-/** What a collection is for, over its picture. */
+/** A collection of funds: its description, on its picture. */
 export function CollectionCard({ collection }: { collection: CollectionInfo }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
@@ -66,10 +66,10 @@ export function CollectionCard({ collection }: { collection: CollectionInfo }) {
     <View style={{ backgroundColor: theme[Color.BG18] }}>
       <View style={StyleSheet.absoluteFill}>
         <AssetImage height={0} path={collection.image?.url} resizeMode="cover" style={styles.picture} width={width} />
-        <View style={[StyleSheet.absoluteFill, styles.veil, { backgroundColor: theme[Color.BG18] }]} />
+        <View style={[StyleSheet.absoluteFill, styles.dimming, { backgroundColor: theme[Color.BG18] }]} />
       </View>
       <Ground is="night">
-        <Words {...collection} />
+        <Texts {...collection} />
       </Ground>
     </View>
   );

@@ -72,7 +72,7 @@ const share = () =>
     { header: 'Collections' },
   );
 
-/** Funds that somebody has put together for a purpose. */
+/** All curated collections of funds. */
 export default function CollectionsScreen() {
   const navigation = useNavigation();
   const query = useGetCollectionsQuery({ fetchPolicy: 'network-only' });
@@ -89,8 +89,8 @@ export default function CollectionsScreen() {
         <QueryView
           pick={({ getCollections }) => getCollections?.collections}
           query={query}
-          waiting={[1, 2, 3, 4, 5].map((place) => (
-            <ItemPlaceholder facts={2} key={place} style={{ marginHorizontal: DIMENS.margin, marginTop: 12 }} />
+          waiting={[1, 2, 3, 4, 5].map((index) => (
+            <ItemPlaceholder facts={2} key={index} style={{ marginHorizontal: DIMENS.margin, marginTop: 12 }} />
           ))}
         >
           {(collections) => (

@@ -31,18 +31,18 @@ const styles = StyleSheet.create({
 });
 
 /**
- * Funds under tags that lead to other lists, with filters, an order and a share link. Give it what it starts with as
- * `key`: a link may lead to another list while one is open.
+ * A list of funds with filters, an order and a share link. The tags above it switch to other lists. Pass the value of
+ * `start` as `key`, too, since a link may open another list while this one is open.
  */
 export function FundListingComponentWithTags<Key>({ listing, start }: { listing: Listing<Key>; start: Key }) {
   const navigation = useNavigation();
-  const { asked, ask, ...pages } = useListing(listing, start);
-  const { answer, isOther, busy } = pages;
+  const { request, changeRequest, ...pages } = useListing(listing, start);
+  const { answer, isOtherList, busy } = pages;
   const { header } = listing;
-  // An answer without tags leaves those that stand there.
+  // If a response has no tags, the old ones stay.
   const strips = useRef<ListedPage['strips']>([]);
   if (answer?.strips.length) strips.current = answer.strips;
-  const category = selectedTag(listing, strips.current, asked.key)?.title ?? '';
+  const category = selectedTag(listing, strips.current, request.key)?.title ?? '';
   const common = { header, category };
 
   const record = (eventName: string, { fundName, productId }: ListedFund, extra: object) =>
@@ -52,7 +52,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
   const onOpen = useSameFunction((fund: ListedFund) => record(EVENT_CARD_SWIPE, fund, { label: 'Fund Card' }));
   const onPress = useSameFunction((fund: ListedFund) => record(EVENT_CARD_CLICKED, fund, { label: 'Fund Card' }));
 
-  /** Each tag that is opened is reported, with its title where that is another one than before. */
+  /** Each opened tag is recorded in analytics. Its title is left out if it is the same as before. */
   const report = useRef({ isDue: true, title: '' });
   useEffect(() => {
     if (!answer?.collection || !report.current.isDue) return;
@@ -63,18 +63,18 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
 
   const openTag = (tag: ListingTag) => {
     report.current.isDue = true;
-    ask({ key: listing.keyOf(tag) });
+    changeRequest({ key: listing.keyOf(tag) });
     recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: tag.title, header } });
   };
   const share = () => {
-    const { content, extraInfo } = listing.share(category, asked.key);
+    const { content, extraInfo } = listing.share(category, request.key);
     return shareText(content, extraInfo);
   };
 
-  const funds = pages.failed || isOther ? [] : (pages.items ?? []);
-  const top = useBeginsAtTop<ListedFund>(pages.query);
+  const funds = pages.failed || isOtherList ? [] : (pages.items ?? []);
+  const listRef = useBeginsAtTop<ListedFund>(pages.query);
   const firstFund = funds.findIndex(({ nfo }) => !nfo);
-  const foot = () => {
+  const renderFooter = () => {
     if (pages.failedMore) {
       return (
         <View style={styles.foot}>
@@ -104,18 +104,18 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           ListEmptyComponent={
             <InsteadOfFunds
               hasFailed={pages.failed}
-              isFiltered={asked.count > 0}
+              isFiltered={request.count > 0}
               isWaiting={pages.loading || !answer}
-              onReload={() => ask({}, busy)}
+              onReload={() => changeRequest({}, busy)}
             />
           }
-          ListFooterComponent={foot()}
+          ListFooterComponent={renderFooter()}
           ListHeaderComponent={
             <ListingHead
               answer={answer}
-              hasTitle={listing.hasOneTitle || (!isOther && pages.query?.key === asked.key)}
-              isLoading={isOther}
-              isSelected={(tag, isFirst) => listing.isSelected(tag, asked.key, isFirst)}
+              hasTitle={listing.hasOneTitle || (!isOtherList && pages.query?.key === request.key)}
+              isLoading={isOtherList}
+              isSelected={(tag, isFirst) => listing.isSelected(tag, request.key, isFirst)}
               onTagPress={openTag}
               strips={strips.current}
             />
@@ -123,7 +123,7 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           onEndReached={pages.more}
           onEndReachedThreshold={0.5}
           onScrollBeginDrag={closeSwipedRow}
-          ref={top}
+          ref={listRef}
           renderItem={({ item, index }) =>
             item.nfo && item.nfoMetadata ? (
               <View style={styles.nfo}>
@@ -152,7 +152,9 @@ export function FundListingComponentWithTags<Key>({ listing, start }: { listing:
           showsVerticalScrollIndicator={false}
         />
       </View>
-      {answer?.canBeFiltered ? <ListingConditions ask={ask} asked={asked} busy={busy} common={common} /> : null}
+      {answer?.canBeFiltered ? (
+        <ListingConditions onChange={changeRequest} conditions={request} busy={busy} common={common} />
+      ) : null}
     </Page>
   );
 }

@@ -9,10 +9,10 @@ import type { ListedFund } from './listing';
 interface ListedFundRowProps {
   fund: ListedFund;
   isListed: boolean;
-  /** It was just added to the watchlist. */
+  /** Whether it was just added to the watchlist. */
   isMarked: boolean;
   canSwipe: boolean;
-  /** The first row of a list shows that it slides, once in a run of the app. */
+  /** Whether the row may move a little to show that it can be swiped. That happens once after the app has started. */
   mayHint: boolean;
   onToggle: (fund: ListedFund) => Promise<unknown>;
   onOpen: (fund: ListedFund) => void;
@@ -26,10 +26,10 @@ function takeHint(): boolean {
   return isFirst;
 }
 
-// Fund cards keep 2 free at both sides.
+// `FundItem` has a margin of 2 on both sides.
 const styles = StyleSheet.create({ row: { paddingHorizontal: DIMENS.margin - 2 } });
 
-/** A fund that slides open to its watchlist button. */
+/** A fund in a list. Swiping it reveals its watchlist button. */
 export const ListedFundRow = memo(function ListedFundRow(props: ListedFundRowProps) {
   const { fund, isListed, isMarked, canSwipe, mayHint, onToggle, onOpen, onPress } = props;
   const [hint] = useState(() => mayHint && takeHint());

@@ -11,30 +11,30 @@ import { SortSheet } from '@/ui/widgets/SortSheet';
 import type { Conditions, useListing } from './useListing';
 
 interface ListingConditionsProps extends Pick<ReturnType<typeof useListing>, 'busy'> {
-  asked: Conditions;
-  ask: (change: Partial<Conditions>, cause: 'filter' | 'sort') => void;
-  /** What analytics learns of the list. */
+  conditions: Conditions;
+  onChange: (change: Partial<Conditions>, cause: 'filter' | 'sort') => void;
+  /** Properties of the list in analytics. */
   common: { header: string; category: string };
 }
 
 /** The bar below a list that filters and sorts it. */
-export function ListingConditions({ asked, ask, busy, common }: ListingConditionsProps) {
+export function ListingConditions({ conditions, onChange, busy, common }: ListingConditionsProps) {
   const navigation = useNavigation();
   const [isSorting, setSorting] = useState(false);
   const openFilters = () =>
     navigation.navigate(RouteNames.ADVANCED_SEARCH_FILTERS_SCREEN, {
-      filters: asked.filters,
+      filters: conditions.filters,
       onSearch: (filters, facetFilters, numericFilters, count) =>
-        ask({ filters, facetFilters, numericFilters, count }, 'filter'),
-      OnResetFilters: () => ask({ filters: undefined, ...NO_FILTERS }, 'filter'),
+        onChange({ filters, facetFilters, numericFilters, count }, 'filter'),
+      OnResetFilters: () => onChange({ filters: undefined, ...NO_FILTERS }, 'filter'),
     });
   const sortBy = (key: string) => {
     setSorting(false);
-    ask({ sortBy: key }, 'sort');
+    onChange({ sortBy: key }, 'sort');
     const label = SORT_MF_BY.find((option) => option.key === key)?.label;
     if (label) recordPress({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label, ...common, subHeader: key } });
   };
-  const closeInfo = { ...common, subHeader: asked.sortBy };
+  const closeInfo = { ...common, subHeader: conditions.sortBy };
   const closeSort = (reason?: SheetCloseReason) => {
     if (!isSorting) return;
     setSorting(false);
@@ -45,11 +45,11 @@ export function ListingConditions({ asked, ask, busy, common }: ListingCondition
       <FundListBar
         busy={busy}
         extraInfo={common}
-        filterCount={asked.count}
+        filterCount={conditions.count}
         isAccent
         onFilter={openFilters}
         onSort={() => setSorting(true)}
-        order={SORT_MF_BY.find(({ key }) => key === asked.sortBy)?.label}
+        order={SORT_MF_BY.find(({ key }) => key === conditions.sortBy)?.label}
       />
       <SortSheet
         closeInfo={closeInfo}
@@ -61,9 +61,9 @@ export function ListingConditions({ asked, ask, busy, common }: ListingCondition
         onSelect={sortBy}
         open={isSorting}
         options={SORT_MF_BY}
-        selected={asked.sortBy}
+        selected={conditions.sortBy}
         title="Sort by"
-        trackingData={{ extraInfo: { label: 'Sort by', ...common, stage: asked.sortBy } }}
+        trackingData={{ extraInfo: { label: 'Sort by', ...common, stage: conditions.sortBy } }}
       />
     </>
   );

@@ -10,7 +10,7 @@ import { TagsListComponent, type TagsProps } from './TagsListComponent';
 interface ListingHeadProps extends TagsProps {
   strips: ListedPage['strips'];
   answer?: ListedPage;
-  /** Off while the title would be that of another list. */
+  /** False while the loaded title is still that of another list. */
   hasTitle: boolean;
 }
 
@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   heading: { paddingTop: DIMENS.mediumPadding, paddingHorizontal: DIMENS.margin, gap: DIMENS.smallMargin },
 });
 
-/** What scrolls above the funds: the collection, the tags, and a title with its description. */
+/** The content above the funds, which scrolls with them: the collection, the tags, and a title with a description. */
 export function ListingHead({ answer, hasTitle, ...tags }: ListingHeadProps) {
   if (!answer) return null;
   const { collection, title, description } = answer;

@@ -19,15 +19,15 @@ interface InsteadOfFundsProps {
   onReload: () => void;
 }
 
-/** What a list shows while it has no funds. */
+/** Shown if a list has no funds: an error, placeholders, or a note that there are none. */
 export function InsteadOfFunds({ hasFailed, isWaiting, isFiltered, onReload }: InsteadOfFundsProps) {
   if (hasFailed) return <ErrorLoading onReload={onReload} />;
   if (isWaiting) {
     return (
       <Waiting>
         <View style={styles.waiting}>
-          {PLACEHOLDERS.map((place) => (
-            <FundItem key={place} productId="" shouldShowShimmerLoader />
+          {PLACEHOLDERS.map((index) => (
+            <FundItem key={index} productId="" shouldShowShimmerLoader />
           ))}
         </View>
       </Waiting>

@@ -25,7 +25,7 @@ export const NfoCard = memo(function NfoCard({ nfoData }: { nfoData: Omit<NfoSum
   const { productId, fundName, imageUrl, minInvestment, nfoMetadata } = nfoData;
   const navigation = useNavigation();
   const state = nfoMetadata?.nfoState ?? NfoState.UPCOMING;
-  const least = RupeeFormatUtils.formatRupee02(String(minInvestment ?? '-'), true);
+  const minAmount = RupeeFormatUtils.formatRupee02(String(minInvestment ?? '-'), true);
   const open = () => {
     const extraInfo = {
       productId,
@@ -41,7 +41,7 @@ export const NfoCard = memo(function NfoCard({ nfoData }: { nfoData: Omit<NfoSum
       <ItemHead logo={imageUrl} name={fundName} />
       <ItemLine />
       <View style={styles.facts}>
-        {offerFacts(state, nfoMetadata ?? {}, least).map(({ caption, value, color = Color.Text1 }) => (
+        {offerFacts(state, nfoMetadata ?? {}, minAmount).map(({ caption, value, color = Color.Text1 }) => (
           <View key={caption} style={styles.fact}>
             <TextView color={Color.Text3} type={TextType.Tag}>
               {caption}

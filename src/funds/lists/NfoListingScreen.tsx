@@ -90,7 +90,7 @@ function NotifyBar() {
 }
 
 const Cards = ({ offers }: { offers: Offers }) =>
-  offers.map((offer, place) => <NfoCard key={offer.productId || place} nfoData={offer} />);
+  offers.map((offer, index) => <NfoCard key={offer.productId || index} nfoData={offer} />);
 
 const None = ({ text }: { text: string }) => (
   <View style={styles.none}>
@@ -153,7 +153,7 @@ const share = () =>
     { collection: 'nfo' },
   );
 
-/** Funds that are being launched: what can be bought now, what will be, and what could. */
+/** New fund offers: those that are open, upcoming ones, and recently closed ones. */
 export default function NfoListingScreen() {
   const navigation = useNavigation();
   const query = useGetNfosQuery({ fetchPolicy: 'network-only' });

@@ -9,7 +9,7 @@ import type { ListingTag } from './listing';
 
 export interface TagsProps {
   isSelected: (tag: ListingTag, isFirst: boolean) => boolean;
-  /** The funds of the chosen tag are on their way: it takes no further tap. */
+  /** Whether the funds of the selected tag are loading. Its button is then disabled. */
   isLoading: boolean;
   onTagPress: (tag: ListingTag) => void;
 }
@@ -35,17 +35,17 @@ interface StripProps extends TagsProps {
 function Strip({ tags, isFirstStrip, isSelected, isLoading, onTagPress }: StripProps) {
   const theme = useTheme();
   const scroller = useRef<ScrollView>(null);
-  const hasSettled = useRef(false);
-  // The tag that the list opens with comes into sight; one that the user taps is there already.
-  const show = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (hasSettled.current) return;
-    hasSettled.current = true;
+  const hasScrolled = useRef(false);
+  // Scrolls to the initially selected tag. A tag that the user taps is visible already.
+  const scrollToTag = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (hasScrolled.current) return;
+    hasScrolled.current = true;
     scroller.current?.scrollTo({ x: Math.max(0, layout.x - DIMENS.margin), animated: true });
   };
   useEffect(() => {
-    // The first tags that are drawn settle it, whether one of them is chosen or not.
+    // After the first tags have been drawn, the row never scrolls by itself, even if none of them was selected.
     const timer = setTimeout(() => {
-      hasSettled.current = true;
+      hasScrolled.current = true;
     }, 500);
     return () => clearTimeout(timer);
   }, []);
@@ -57,10 +57,10 @@ function Strip({ tags, isFirstStrip, isSelected, isLoading, onTagPress }: StripP
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
     >
-      {tags.map((tag, place) => {
-        const isChosen = isSelected(tag, isFirstStrip && place === 0);
+      {tags.map((tag, index) => {
+        const isChosen = isSelected(tag, isFirstStrip && index === 0);
         return (
-          <View key={tag.id} onLayout={isChosen ? show : undefined}>
+          <View key={tag.id} onLayout={isChosen ? scrollToTag : undefined}>
             <Touchable
               aria-pressed={isChosen}
               disabled={isChosen && isLoading}
@@ -78,13 +78,13 @@ function Strip({ tags, isFirstStrip, isSelected, isLoading, onTagPress }: StripP
   );
 }
 
-/** Rows of tags, each of which leads to another list. */
+/** Rows of tags. Each tag opens another list. */
 export function TagsListComponent({ strips, ...rest }: TagsProps & { strips: readonly (readonly ListingTag[])[] }) {
   if (!strips[0]?.length) return null;
   return (
     <View style={styles.strips}>
-      {strips.map((tags, place) => (
-        <Strip {...rest} isFirstStrip={place === 0} key={tags[0]?.id ?? place} tags={tags} />
+      {strips.map((tags, index) => (
+        <Strip {...rest} isFirstStrip={index === 0} key={tags[0]?.id ?? index} tags={tags} />
       ))}
     </View>
   );

@@ -17,7 +17,7 @@ const WHOLE = 'whole';
 const withWhole = (category: string, [first = [], ...others]: readonly ListingTag[][]) =>
   first.length ? [[{ id: WHOLE, title: `All ${category}` }, ...first], ...others] : [];
 
-/** The funds of one category in pages; the tags narrow it to one of its sub-categories. */
+/** The funds of a category, loaded in pages. A tag selects one of its sub-categories. */
 export function categoryListing(type: CategoryType): Listing<readonly string[]> {
   const [header, details, category] = [type.title ?? '', type.detail ?? '', type.category ?? ''];
   return {

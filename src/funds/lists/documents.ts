@@ -1,7 +1,7 @@
 import { LABEL_FIELDS } from '@/api/documents/products';
 import { gql } from '@/api/gql';
 
-/** A page of funds with the tags that lead to its neighbours. */
+/** A page of funds, and the tags of related lists. */
 export const GetFundsForCategoryFields = gql`
   fragment GetFundsForCategoryFields on FundsForCategoryResponse {
     tags {
@@ -26,7 +26,7 @@ export const GetFundsForCategoryFields = gql`
   }
 `;
 
-/** A mutation that only reads: every request reaches the server. */
+/** It only reads, but is a mutation, so that no request is answered from the cache. */
 export const GetFundsForCategory = gql`
   mutation getFundsForCategory($data: FundsForCategoryRequest) {
     getFundsForCategory(data: $data) {

@@ -15,15 +15,15 @@ export interface ListingTag {
 }
 
 export interface ListConditions {
-  /** An index name; empty leaves the order to the server. */
+  /** The name of a search index. If it is empty, the server decides on the order. */
   sortBy: string;
   facetFilters: FacetFilters;
   numericFilters: string[][];
 }
 
-/** Funds, and what stands above them. */
+/** A page of funds, and the content above them. */
 export interface ListedPage extends Page<ListedFund> {
-  /** Rows of tags that lead to the neighbouring lists. */
+  /** Rows of tags, each of which opens a related list. */
   strips: readonly (readonly ListingTag[])[];
   canBeFiltered: boolean;
   title?: string | null;
@@ -33,20 +33,20 @@ export interface ListedPage extends Page<ListedFund> {
 
 export const NOTHING_LISTED: ListedPage = { items: [], pages: 1, strips: [], canBeFiltered: false };
 
-/** What sets one list of funds with tags apart from the others. `Key` says which of its lists is shown. */
+/** A kind of list for `FundListingComponentWithTags`. `Key` identifies one list of this kind. */
 export interface Listing<Key> {
-  /** Heads the screen and names it to analytics. */
+  /** The title of the screen, also in analytics. */
   header: string;
-  /** The order in which the list opens. */
+  /** The initial order. */
   sortBy?: string;
-  /** The title above the funds is the same for every tag. */
+  /** Whether the title above the funds is the same for every tag. */
   hasOneTitle?: boolean;
   load: (client: ApolloClient, key: Key, conditions: ListConditions, page: number) => Promise<ListedPage>;
   keyOf: (tag: ListingTag) => Key;
   isSelected: (tag: ListingTag, key: Key, isFirst: boolean) => boolean;
-  /** `name` is the title of the chosen tag. */
+  /** `name` is the title of the selected tag. */
   share: (name: string, key: Key) => { content: ShareContent; extraInfo: object };
 }
 
 export const selectedTag = <Key>({ isSelected }: Listing<Key>, strips: ListedPage['strips'], key: Key) =>
-  strips.flat().find((tag, place) => isSelected(tag, key, place === 0));
+  strips.flat().find((tag, index) => isSelected(tag, key, index === 0));

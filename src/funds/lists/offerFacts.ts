@@ -14,21 +14,21 @@ const WARNED_DAYS = 7;
 
 const shortDate = (date: Day) => (date ? getDateAndAbbreviatedMonthStr(processDate(date)) : '-');
 
-/** The last week of an offer is a warning. */
+/** In its last week, the closing date of an offer has a warning colour. */
 export function getColorForNfoDate(date: Date, now = new Date()): ColorToken {
   const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
   const days = dateDiffInDays(today, date);
   return days >= 0 && days <= WARNED_DAYS ? Color.WarningText1 : Color.Text13;
 }
 
-/** The two things that matter of an offer, as things stand with it. */
+/** The two most important facts of an offer, depending on its state. */
 export function offerFacts(
   state: string,
   { openDate, closeDate }: { openDate?: Day; closeDate?: Day },
-  least: string,
+  minAmount: string,
   now?: Date,
 ): OfferFact[] {
-  const amount = { caption: 'Min. Investment', value: least };
+  const amount = { caption: 'Min. Investment', value: minAmount };
   switch (state) {
     case NfoState.LIVE: {
       const color = closeDate ? getColorForNfoDate(processDate(closeDate), now) : undefined;

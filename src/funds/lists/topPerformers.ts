@@ -2,7 +2,7 @@ import { linkTo } from '@/funds/shareLink';
 import { GetTopPerformingFundsByCategoryDocument } from './documents.generated';
 import { type Listing, NOTHING_LISTED } from './listing';
 
-/** The best funds of a category, by its title; without one those of the first. */
+/** The best funds of a category, by its title. Without a title, those of the first category. */
 export const topPerformers: Listing<string> = {
   header: 'Top performing funds',
   async load(client, category, conditions) {

@@ -2,7 +2,7 @@ import { linkTo } from '@/funds/shareLink';
 import { GetTrendingFundsByIdDocument } from './documents.generated';
 import { type Listing, NOTHING_LISTED } from './listing';
 
-/** The funds of a theme of the day, by its id. */
+/** The funds of a trending theme, by its id. */
 export const trends: Listing<string> = {
   header: 'Trending',
   async load(client, id, conditions) {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { withSubject } from '@/app/messages/withSubject';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { useWhoIsHere } from '@/funds/useSignInPrompt';
+import { useSignInState } from '@/funds/useSignInPrompt';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { EVENT_BUTTON_CLICKED, EVENT_TOAST_DISPLAYED } from '@/names/events';
@@ -11,7 +11,7 @@ import type { ListedFund } from './listing';
 
 const MARKED_MS = 4000;
 
-/** The fund that was just added, for a few seconds. */
+/** The fund that was just added to the watchlist. It is marked for a few seconds. */
 function useMark() {
   const [markedId, setMarkedId] = useState<number>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -24,16 +24,16 @@ function useMark() {
   return [markedId, mark] as const;
 }
 
-/** The watchlist as the rows of a list need it: asked for once, changed from any row, told and taken back in a toast. */
+/** The watchlist for the rows of a list. It is queried once. A toast confirms each change and can undo it. */
 export function useListWatchlist(record: (eventName: string, fund: ListedFund, extra: object) => void) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const user = useWhoIsHere();
+  const user = useSignInState();
   const { isListed, add, remove } = useWatchlist(user === 'signedIn' ? 'cache-and-network' : 'standby');
   const [markedId, mark] = useMark();
 
-  const tell = (fund: ListedFund, text: string, onUndo?: () => void) => {
-    const told = (message: string, status: string, clickedText: string) =>
+  const showToast = (fund: ListedFund, text: string, onUndo?: () => void) => {
+    const recordToast = (message: string, status: string, clickedText: string) =>
       record(EVENT_TOAST_DISPLAYED, fund, { label: 'Pop Up', message, status, clickedText });
     toast.show({
       text: withSubject(navigation, fund.fundName, text),
@@ -44,28 +44,28 @@ export function useListWatchlist(record: (eventName: string, fund: ListedFund, e
       onClose(reason) {
         if (reason !== 'user') return;
         onUndo?.();
-        told(reason, 'clicked', 'Undo');
+        recordToast(reason, 'clicked', 'Undo');
       },
     });
-    told(text, 'hover', '');
+    recordToast(text, 'hover', '');
   };
-  const takeOff = async (fund: ListedFund) => {
+  const removeFund = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Removed Fund' });
     const problem = await remove(fund.productId);
     if (!problem) mark();
-    tell(fund, problem ?? 'Fund removed from watchlist');
+    showToast(fund, problem ?? 'Fund removed from watchlist');
   };
-  const putOn = async (fund: ListedFund) => {
+  const addFund = async (fund: ListedFund) => {
     record(EVENT_BUTTON_CLICKED, fund, { label: 'Added Fund' });
     const problem = await add(fund.productId);
-    if (problem) return tell(fund, problem);
+    if (problem) return showToast(fund, problem);
     mark(fund.productId);
-    tell(fund, 'Fund added to watchlist.', () => takeOff(fund));
+    showToast(fund, 'Fund added to watchlist.', () => removeFund(fund));
   };
   return {
     isListed,
     markedId,
-    toggle: (fund: ListedFund) => (isListed(fund.productId) ? takeOff(fund) : putOn(fund)),
+    toggle: (fund: ListedFund) => (isListed(fund.productId) ? removeFund(fund) : addFund(fund)),
     /** A guest has no watchlist. */
     isOffered: user !== 'guest',
   };

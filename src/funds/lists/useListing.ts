@@ -6,34 +6,34 @@ import { usePages } from '@/funds/usePages';
 import type { FundFilters } from '@/services/fundFilter';
 import type { ListedFund, Listing } from './listing';
 
-/** By which conditions a list is shown. */
+/** The filters and the order of a list. */
 export interface Conditions extends TranslatedFilters {
   sortBy: string;
   filters?: FundFilters;
 }
 
-interface Asked<Key> extends Conditions {
+interface ListRequest<Key> extends Conditions {
   key: Key;
 }
 
-/** What is shown and by which conditions. Each change asks the server anew; the newest answer counts. */
+/** The funds of a list, with its filters and order. Each change loads it again; only the newest response counts. */
 export function useListing<Key>(listing: Listing<Key>, start: Key) {
   const client = useApolloClient();
-  const [asked, setAsked] = useState<Asked<Key>>({ ...NO_FILTERS, key: start, sortBy: listing.sortBy ?? '' });
+  const [request, setRequest] = useState<ListRequest<Key>>({ ...NO_FILTERS, key: start, sortBy: listing.sortBy ?? '' });
   const [busy, setBusy] = useState<'filter' | 'sort'>();
   const pages = usePages(
-    ({ key, sortBy, facetFilters, numericFilters }: Asked<Key>, page) =>
+    ({ key, sortBy, facetFilters, numericFilters }: ListRequest<Key>, page) =>
       listing.load(client, key, { sortBy, facetFilters, numericFilters }, page),
     ({ productId }: ListedFund) => productId,
   );
-  useEffect(() => pages.start(asked), []);
-  const ask = useSameFunction((change: Partial<Asked<Key>>, cause?: 'filter' | 'sort') => {
-    const next = { ...asked, ...change };
-    setAsked(next);
+  useEffect(() => pages.start(request), []);
+  const changeRequest = useSameFunction((change: Partial<ListRequest<Key>>, cause?: 'filter' | 'sort') => {
+    const next = { ...request, ...change };
+    setRequest(next);
     setBusy(cause);
     pages.start(next);
   });
-  // The funds of another tag would mislead; those in another order stay until the answer comes.
-  const isOther = pages.loading && pages.query?.key !== asked.key;
-  return { ...pages, asked, ask, busy: pages.loading ? busy : undefined, isOther };
+  // While another tag is loading, the old funds are hidden. With a new order they stay until the response arrives.
+  const isOtherList = pages.loading && pages.query?.key !== request.key;
+  return { ...pages, request, changeRequest, busy: pages.loading ? busy : undefined, isOtherList };
 }

@@ -9,8 +9,8 @@ import { FundLogo } from '@/ui/widgets/FundLogo';
 import { Selector } from '@/ui/widgets/Selector';
 import type { MfMetadataFieldsFragment } from './documents.generated';
 
-/** So large a share fills its bar. */
-const FULL = 50;
+/** The share in percent that fills the whole bar. */
+const FULL_BAR = 50;
 
 const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, gap: DIMENS.largeMargin },
@@ -31,19 +31,25 @@ const Shares = ({ shares }: { shares: readonly Share[] }) => (
       .filter(({ percent }) => percent)
       .sort((one, other) => other.percent - one.percent)
       .map(({ name, percent }) => (
-        <Bar figure={() => `${percent}%`} key={name} name={name} type={TextType.Body} value={(percent / FULL) * 100} />
+        <Bar
+          figure={() => `${percent}%`}
+          key={name}
+          name={name}
+          type={TextType.Body}
+          value={(percent / FULL_BAR) * 100}
+        />
       ))}
   </View>
 );
 
-interface WhoProps {
+interface ManagerProps {
   title: string;
   name?: string | null;
   logo?: string | null;
   note?: string;
 }
 
-const Who = ({ title, name, logo, note }: WhoProps) =>
+const Manager = ({ title, name, logo, note }: ManagerProps) =>
   name ? (
     <View style={styles.section}>
       <TextView color={Color.Text3} type={TextType.Action}>
@@ -63,7 +69,7 @@ const Who = ({ title, name, logo, note }: WhoProps) =>
     </View>
   ) : null;
 
-/** Where the money is invested, and by whom. */
+/** What the fund invests in, who manages it, and its fund house. */
 export function About({ category, mfMetadata }: { category: string; mfMetadata: MfMetadataFieldsFragment }) {
   const { sectoralData, holdings, fundManagers, amcBasic, aboutData, schemaMaster } = mfMetadata;
   const [view, setView] = useState(0);
@@ -81,8 +87,8 @@ export function About({ category, mfMetadata }: { category: string; mfMetadata: 
         selecteIndex={view}
       />
       <Shares shares={shares} />
-      <Who logo={aboutData?.managerLogoUrl} name={fundManagers?.[0]?.name} title="Fund Manager" />
-      <Who
+      <Manager logo={aboutData?.managerLogoUrl} name={fundManagers?.[0]?.name} title="Fund Manager" />
+      <Manager
         logo={aboutData?.fundLogoUrl}
         name={amcBasic?.firmName}
         note={schemes ? `${schemes}+ funds offered` : undefined}

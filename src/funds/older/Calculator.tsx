@@ -19,18 +19,18 @@ interface Range {
   step: number;
 }
 
-/** What is tried: a place in `KINDS`, and rupees. */
-export interface Trial {
-  place: number;
+/** The user's input: an index in `KINDS`, and an amount in rupees. */
+export interface CalculatorInput {
+  index: number;
   amount: number;
 }
 
-export const FIRST_TRIAL: Trial = { place: 0, amount: 5000 };
+export const INITIAL_INPUT: CalculatorInput = { index: 0, amount: 5000 };
 
 interface CalculatorProps {
-  /** Its owner holds it: a sheet's content is built anew after a look at another screen. */
-  trial: Trial;
-  onTry: (change: Partial<Trial>) => void;
+  /** Kept by the caller, since the content of a sheet is mounted again when the user comes back from another screen. */
+  input: CalculatorInput;
+  onChange: (change: Partial<CalculatorInput>) => void;
   sip: Range;
   lumpsum: Range;
   returns: readonly YearlyReturn[];
@@ -43,7 +43,7 @@ const KINDS = [
 ] as const;
 const ROUNDED_TO = 500;
 /** Width of a digit in the amount. */
-const DIGIT = 21;
+const DIGIT_WIDTH = 21;
 
 const styles = StyleSheet.create({
   page: { padding: DIMENS.padding, gap: DIMENS.margin },
@@ -59,16 +59,16 @@ const styles = StyleSheet.create({
 
 const money = (amount: number) => `₹${RupeeFormatUtils.formatRupee(String(amount))}`;
 
-/** What is paid in and what it would become, period by period. */
+/** The invested amount and its estimated value, for each period. */
 function Returns({ returns, amount, isSip }: { returns: readonly YearlyReturn[]; amount: number; isSip: boolean }) {
   const theme = useTheme();
   const row = (texts: readonly string[], color: typeof Color.Text1 | typeof Color.Text3, type: TextType) => (
     <View style={styles.columns}>
-      {texts.map((text, place) => (
+      {texts.map((text, index) => (
         <TextView
           color={color}
-          key={text + String(place)}
-          style={[styles.column, place === 2 && styles.centred]}
+          key={text + String(index)}
+          style={[styles.column, index === 2 && styles.centred]}
           type={type}
         >
           {text}
@@ -106,7 +106,7 @@ interface CalculatorSliderProps extends Range {
   onAmount: (amount: number) => void;
 }
 
-/** An amount to type or to slide; what was typed is rounded when the field is left. */
+/** An amount with a text field and a slider. A typed amount is rounded on blur. */
 function CalculatorSlider({ label, amount, onAmount, min, max, step }: CalculatorSliderProps) {
   const theme = useTheme();
   return (
@@ -124,7 +124,7 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
           style={[
             TEXT_STYLE.HEADLINE2,
             styles.field,
-            { color: theme[Color.Primary], width: DIGIT * (String(amount).length + 1) },
+            { color: theme[Color.Primary], width: DIGIT_WIDTH * (String(amount).length + 1) },
           ]}
           value={String(amount)}
         />
@@ -134,10 +134,10 @@ function CalculatorSlider({ label, amount, onAmount, min, max, step }: Calculato
   );
 }
 
-/** Tries an amount, monthly or at once, against what the fund has returned so far. */
-export function Calculator({ trial, onTry, returns, onDone, ...ranges }: CalculatorProps) {
-  const { place, amount } = trial;
-  const { type, label, range } = KINDS[place] ?? KINDS[0];
+/** Estimates what a SIP or a one-time investment grows to, from the fund's past returns. */
+export function Calculator({ input, onChange, returns, onDone, ...ranges }: CalculatorProps) {
+  const { index, amount } = input;
+  const { type, label, range } = KINDS[index] ?? KINDS[0];
   return (
     <>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
@@ -145,14 +145,14 @@ export function Calculator({ trial, onTry, returns, onDone, ...ranges }: Calcula
         <Selector
           block
           items={KINDS.map(({ name }) => name)}
-          onSelect={(next) => onTry({ place: next })}
-          selecteIndex={place}
+          onSelect={(next) => onChange({ index: next })}
+          selecteIndex={index}
         />
         <CalculatorSlider
           {...ranges[range]}
           amount={amount}
           label={label}
-          onAmount={(next) => onTry({ amount: next })}
+          onAmount={(next) => onChange({ amount: next })}
         />
         <Returns amount={amount} isSip={type === InvestmentType.SIP_MF} returns={returns} />
       </ScrollView>

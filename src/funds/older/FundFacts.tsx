@@ -33,7 +33,7 @@ const Fact = (fact: { caption: string; value: ReactNode }) => (
 
 const percent = (value: number | null | undefined) => (value === null || value === undefined ? 'NA' : `${value}%`);
 
-/** A fund in seven values. */
+/** The seven key facts of a fund. */
 export function FundFacts({ rating, highlight, returnLabel, returnValue, nav, aum, ...costs }: FundFactsProps) {
   const stars = Number.parseInt(rating ?? '', 10) || 0;
   return (

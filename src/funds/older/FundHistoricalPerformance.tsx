@@ -16,7 +16,7 @@ interface FundHistoricalPerformanceProps {
   launchDate: string;
   period: ChartPeriod;
   onPeriod: (period: ChartPeriod) => void;
-  /** The page must not scroll while it is true. */
+  /** Called with true while the user drags on the chart: the page must not scroll then. */
   onDrag: (isDragging: boolean) => void;
 }
 
@@ -41,9 +41,9 @@ function HistoricalPerformanceView({
     <LineChart
       color={Color.Primary}
       dates={5}
-      describe={(place) => [
-        `NAV: ${rupees(points?.[place]?.y, { decimals: 2 })}`,
-        getFormattedDate(points?.[place]?.x),
+      describe={(index) => [
+        `NAV: ${rupees(points?.[index]?.y, { decimals: 2 })}`,
+        getFormattedDate(points?.[index]?.x),
       ]}
       emptyText="No values for this period"
       height={HEIGHT}
@@ -55,7 +55,7 @@ function HistoricalPerformanceView({
   );
 }
 
-/** A unit's value since the fund's launch, or in the last months and years. */
+/** A chart of the fund's NAV over the selected period. */
 export function FundHistoricalPerformance({
   isin,
   launchDate,

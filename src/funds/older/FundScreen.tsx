@@ -7,7 +7,7 @@ import { useNavigation, useParams } from '@/app/navigation/useNavigation';
 import { CompareCart } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { Bookmark } from '@/funds/page/Bookmark';
-import { REFUSAL_TEXTS, refusalMessage } from '@/funds/page/invest';
+import { REFUSAL_TEXTS, refusalReason } from '@/funds/page/invest';
 import { RegularPlanSheet } from '@/funds/page/RegularPlanSheet';
 import { rememberFund } from '@/funds/recentFunds';
 import { shareText } from '@/funds/shareLink';
@@ -62,7 +62,7 @@ async function share({ fundName, productId, fundMetaData, currentNav }: Fund, pa
 interface HeadActionsProps {
   fund: Fund;
   page: RefObject<View | null>;
-  /** Nothing for a signed-in user; a guest's presses lead here. */
+  /** Undefined for a signed-in user. For a guest, it replaces every action. */
   askToSignIn?: () => void;
 }
 
@@ -105,7 +105,7 @@ function useInvest({ investmentProducts: fund, ...held }: GetFundDetailForTheUse
   const cart = useCart();
   return (type: InvestmentType, investmentAmount: number) => {
     if (!fund) return;
-    const refusal = refusalMessage({ ...fund, isNfo: fund.nfo ?? false }, folioType);
+    const refusal = refusalReason({ ...fund, isNfo: fund.nfo ?? false }, folioType);
     if (refusal === 'regularPlan') return onRegularPlan();
     if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const terms = { ...fund, name: fund.fundName, monthlyPrimeSipEnabled: false };
@@ -163,7 +163,7 @@ function FundPage({
   );
 }
 
-/** The fund page of those for whom the remote configuration has not switched on the newer one. */
+/** The older page of a fund. The remote configuration decides which users get the newer `page/NewFundScreen`. */
 export default function FundScreen() {
   const { fundId: id } = useParams<'FUND_ROUTE'>();
   const fundId = String(id);

@@ -26,11 +26,11 @@ const None = () => (
 
 interface InsightsProps {
   isin: string;
-  /** Told the name of the measure by which the fund does best. */
+  /** Called with the label of the fund's best rating. */
   onHighlightAvailable: (label: string) => void;
 }
 
-/** What the server says of the fund, one measure after the other. */
+/** The server's insights about the fund, one for each rating. */
 export function Insights({ isin, onHighlightAvailable }: InsightsProps) {
   const query = useGetInsightsQuery({ variables: { isin }, fetchPolicy: 'cache-and-network' });
   const insights = query.data?.insights;

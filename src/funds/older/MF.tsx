@@ -13,7 +13,7 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { StatusTag } from '@/ui/widgets/StatusTag';
 import { TabPages } from '@/ui/widgets/TabPages';
 import { About } from './About';
-import { Calculator, FIRST_TRIAL } from './Calculator';
+import { Calculator, INITIAL_INPUT } from './Calculator';
 import { type MfMetadataFieldsFragment, useGetMfMetadataQuery } from './documents.generated';
 import { FundFacts } from './FundFacts';
 import { FundHistoricalPerformance } from './FundHistoricalPerformance';
@@ -30,8 +30,8 @@ interface MFProps {
   onSelect: (type: InvestmentType, amount: number) => void;
 }
 
-const ESTIMATED = 5000;
-const MOST = { lumpsum: 300_000, sip: 100_000 };
+const ESTIMATED_AMOUNT = 5000;
+const MAX_AMOUNTS = { lumpsum: 300_000, sip: 100_000 };
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -92,7 +92,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
   const [highlight, setHighlight] = useState('-');
   const [tab, setTab] = useState(0);
   const [isCalculating, setCalculating] = useState(false);
-  const [trial, setTrial] = useState(FIRST_TRIAL);
+  const [input, setInput] = useState(INITIAL_INPUT);
   const [isDragging, setDragging] = useState(false);
   const { isinCode, fundMetaData, purchaseMode, fundType, categoryFilter, category } = fund;
   const { label, of } = PERIOD_RULES[period];
@@ -106,7 +106,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
     categoryFilter?.[0]?.categoryFilterValue,
   ];
   const calculate = () => {
-    setTrial(FIRST_TRIAL);
+    setInput(INITIAL_INPUT);
     setCalculating(true);
   };
   const order = (type: InvestmentType, amount: number) => {
@@ -146,7 +146,7 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
           returnLabel={label}
           returnValue={value}
         />
-        {latest ? <ReturnCalculator {...latest} amount={ESTIMATED} onPress={calculate} /> : null}
+        {latest ? <ReturnCalculator {...latest} amount={ESTIMATED_AMOUNT} onPress={calculate} /> : null}
         <View style={styles.tabs}>
           <Divider />
           <TabPages
@@ -164,19 +164,19 @@ function Details({ fund, metadata, onSelect }: MFProps & { metadata: MfMetadataF
       <InvestButton fund={fund} onPress={() => order(InvestmentType.SIP_MF, fund.minSipAmount)} />
       <BottomSheet height="85%" onClose={() => setCalculating(false)} open={isCalculating}>
         <Calculator
-          lumpsum={{ min: fund.minAmount, max: fund.maxLumpsumAmount ?? MOST.lumpsum, step: 1000 }}
+          lumpsum={{ min: fund.minAmount, max: fund.maxLumpsumAmount ?? MAX_AMOUNTS.lumpsum, step: 1000 }}
           onDone={order}
-          onTry={(change) => setTrial((before) => ({ ...before, ...change }))}
+          onChange={(change) => setInput((before) => ({ ...before, ...change }))}
           returns={returns}
-          sip={{ min: fund.minSipAmount, max: fund.maxSipAmount ?? MOST.sip, step: 500 }}
-          trial={trial}
+          sip={{ min: fund.minSipAmount, max: fund.maxSipAmount ?? MAX_AMOUNTS.sip, step: 500 }}
+          input={input}
         />
       </BottomSheet>
     </>
   );
 }
 
-/** All that the older page says of a fund below its name. */
+/** The content of the older fund page below the fund's name. */
 export function MF({ fund, onSelect }: MFProps) {
   const query = useGetMfMetadataQuery({ variables: { fundId: fund.isinCode } });
   return (

@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: DIMENS.mediumMargin },
 });
 
-/** What a monthly payment into the fund would have grown to; a press tries other amounts. */
+/** What a monthly SIP in the fund would have grown to. A tap opens the calculator. */
 export function ReturnCalculator({ amount, years, rate, onPress }: ReturnCalculatorProps) {
   const value = NumberFormatUtils.convertNumberToWord(calculateSipFutureValue(amount, years, rate));
   return (

@@ -1,6 +1,6 @@
 import { lookup } from '@/services/lookup';
 
-interface Verdict {
+interface Rating {
   ratingType: string;
   rating: number;
 }
@@ -18,12 +18,12 @@ const LABELS: Record<string, string> = {
   DC: 'DC rating',
 };
 
-/** A measure that is newer than the app keeps the server's name. */
+/** The label of a rating type. A type that this app version does not know keeps the server's name. */
 export const getRatingLabel = (ratingType: string) => lookup(LABELS, ratingType, ratingType);
 
-/** The label of the best score above 0, the first of equal ones; else that of the first verdict. */
-export function getHighestRating(verdicts: readonly Verdict[]): string | undefined {
-  const best = Math.max(0, ...verdicts.map(({ rating }) => rating));
-  const chosen = (best > 0 && verdicts.find(({ rating }) => rating === best)) || verdicts[0];
+/** The label of the highest rating. If no rating is above 0, that of the first one. */
+export function getHighestRating(ratings: readonly Rating[]): string | undefined {
+  const best = Math.max(0, ...ratings.map(({ rating }) => rating));
+  const chosen = (best > 0 && ratings.find(({ rating }) => rating === best)) || ratings[0];
   return chosen && getRatingLabel(chosen.ratingType);
 }

@@ -7,7 +7,7 @@ test.each([
   ['without a score above 0 the first', [-1, 0, 0], 'Returns'],
   ['nothing', [], undefined],
 ])('the highlight is %s', (_, ratings, label) => {
-  const verdicts = ratings.map((rating, place) => ({ rating, ratingType: ['RETURN', 'ALPHA', 'BETA'][place]! }));
+  const verdicts = ratings.map((rating, index) => ({ rating, ratingType: ['RETURN', 'ALPHA', 'BETA'][index]! }));
   expect(getHighestRating(verdicts)).toBe(label);
 });
 

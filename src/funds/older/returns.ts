@@ -10,22 +10,22 @@ export interface YearlyReturn {
   rate: number;
 }
 
-/** What is known of the past, the most telling period first. */
+/** The periods for which the returns are known, the most meaningful one first. */
 export function returnsList(returns: Returns): YearlyReturn[] {
-  const known: [years: number, rate: Percent][] = [
+  const periods: [years: number, rate: Percent][] = [
     [5, returns?.return5yr],
     [3, returns?.return3yr],
     [1, returns?.return1yr],
     [10, returns?.return10yr],
   ];
-  return known.flatMap(([years, rate]) => (rate ? [{ years, rate }] : []));
+  return periods.flatMap(([years, rate]) => (rate ? [{ years, rate }] : []));
 }
 
 export const CHART_PERIODS = ['6M', '1Y', '3Y', '5Y', 'ALL'] as const;
 export type ChartPeriod = (typeof CHART_PERIODS)[number];
 
 interface PeriodRule {
-  /** Of the curve. */
+  /** The part of the curve that is shown. */
   span: Period;
   label: string;
   of: (returns: Returns, sinceInception: Percent) => Percent;

@@ -13,7 +13,7 @@ interface HeadlineReturnProps {
 
 const styles = StyleSheet.create({ value: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.smallMargin } });
 
-/** What a pack or a fund has brought, over its period. What is not known does not pass for a gain. */
+/** The returns of a pack or a fund, with their period. Unknown returns do not have the colour of a gain. */
 export function HeadlineReturn({ of: [label, value], iconSize = 24, align = 'center' }: HeadlineReturnProps) {
   const isGain = Number.parseFloat(value) >= 0;
   return (

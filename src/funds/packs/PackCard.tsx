@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Opens the page of a pack under the name and the id that the pack gives itself. */
+/** Opens the page of a pack, with the id and the name from the pack's own data. */
 export function useOpenPack({ sections }: Pack): () => void {
   const navigation = useNavigation();
   return () => navigation.push(RouteNames.PACK_ROUTE, { packId: sections?.bucketId, packName: sections?.title });
@@ -59,7 +59,7 @@ function Summary({ pack }: { pack: Pack }) {
   );
 }
 
-/** A pack in short, by its id, under a heading where one is given. */
+/** The summary of a pack, which is loaded by its id, and optionally a heading. */
 export function PackCard({ title, id }: { title?: string; id: string }) {
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (

@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: DIMENS.mediumMargin },
 });
 
-/** The houses of the funds in a pack. */
+/** The logos of the funds in a pack. */
 export const PackLogos = ({ products }: PackLogosProps) => (
   <View style={styles.row}>
     {products?.map(({ productId, fundName, imageUrl }) => (

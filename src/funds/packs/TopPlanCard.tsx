@@ -17,15 +17,15 @@ import { PackLogos } from './PackLogos';
 
 export interface CuratedPlan {
   packId?: number | string | null;
-  /** The link shows only with it. */
+  /** Whether there is a "Learn More" link. */
   learnMoreEnabled?: unknown;
-  /** A card action; the page on how plans are made without one. */
+  /** The card action of the link. Without it, the link opens the page about how plans are put together. */
   learnMoreTarget?: string | null;
   nextScreen?: NextScreen | null;
 }
 
-/** Where a plan names no pack. */
-const USUAL_PACK = '51';
+/** The pack that is shown if a plan names none. */
+const DEFAULT_PACK = '51';
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.margin, marginBottom: DIMENS.margin },
@@ -91,9 +91,9 @@ function Plan({ plan, pack }: { plan: CuratedPlan; pack: Pack }) {
   );
 }
 
-/** A pack in full, as our experts recommend it. */
+/** A pack that experts recommend, with its details. */
 export function TopPlanCard({ plan }: { plan: CuratedPlan }) {
-  const id = String(plan.packId || USUAL_PACK);
+  const id = String(plan.packId || DEFAULT_PACK);
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (
     <QueryView pick={({ bucket }) => bucket?.response} query={query}>

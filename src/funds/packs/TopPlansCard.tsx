@@ -8,12 +8,12 @@ export interface TopPlansCardProps {
   component: { packs?: readonly { title: string; pack: CuratedPlan }[] | null };
 }
 
-/** A tab for each plan. Of two plans with one title the first is shown. */
+/** A tab for each plan. If two plans have the same title, only the first is shown. */
 export function TopPlansCard({ component }: TopPlansCardProps) {
   const [tab, setTab] = useState(0);
   const packs = component.packs ?? [];
   const pages = packs
-    .filter(({ title }, place) => packs.findIndex((other) => other.title === title) === place)
+    .filter(({ title }, index) => packs.findIndex((other) => other.title === title) === index)
     .map(({ title, pack }) => ({
       title,
       content: (

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
-/** Stands in place of the invest bar while an offer takes no money. */
+/** Replaces the invest bar while a new fund offer is not open for investment. */
 export function AlertBar() {
   const theme = useTheme();
   const { id, name, nfoDetails } = useFund();

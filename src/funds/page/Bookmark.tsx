@@ -18,7 +18,7 @@ interface BookmarkProps {
   name?: string;
 }
 
-/** Puts the fund on the watchlist or takes it off; the sign changes when the server has agreed. */
+/** Adds the fund to the watchlist, or removes it. The icon changes once the server has accepted that. */
 export function Bookmark({ productId, name }: BookmarkProps) {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -26,7 +26,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
   const isOn = isListed(productId);
   const [isBusy, setBusy] = useState(false);
 
-  const tell = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
+  const showToast = (text: string, action?: Pick<ToastOptions, 'buttonText' | 'onClose'>) =>
     toast.show({
       text: withSubject(navigation, name, text),
       bottomOffset: 100,
@@ -34,7 +34,7 @@ export function Bookmark({ productId, name }: BookmarkProps) {
       backgroundColor: theme[Color.ConrastBG],
       ...action,
     });
-  const view = (reason: string) => {
+  const openWatchlist = (reason: string) => {
     if (reason !== 'user') return;
     recordEvent({ eventName: EVENT_TOAST_ACTION_CLICKED, extraInfo: { label: 'View', component: 'Bookmark' } });
     rootNavigation.push(RouteNames.WATCHLIST_ROUTE);
@@ -46,9 +46,10 @@ export function Bookmark({ productId, name }: BookmarkProps) {
     setBusy(true);
     const problem = await (isOn ? remove(productId) : add(productId));
     setBusy(false);
-    if (problem) tell(problem);
-    else if (isOn) tell('Fund removed from watchlist');
-    else tell('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: view });
+    if (problem) showToast(problem);
+    else if (isOn) showToast('Fund removed from watchlist');
+    else
+      showToast('Fund added to watchlist.\nAdd more funds to compare.', { buttonText: 'View', onClose: openWatchlist });
   };
 
   return (

@@ -19,13 +19,13 @@ import { Placeholder } from '@/ui/widgets/Placeholder';
 import { UIutils } from '@/ui/widgets/UIutils';
 import { Bookmark } from './Bookmark';
 import { FundContext, useFund, WithFund } from './FundContext';
-import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalMessage, singleChoice, sipTypeOf } from './invest';
+import { cartOf, type Holding, hasTwoButtons, REFUSAL_TEXTS, refusalReason, singleChoice, sipTypeOf } from './invest';
 
 export interface CTABarProps extends Holding {
-  /** One button, whatever the fund allows. */
+  /** Shows a single button, even if the fund allows both SIP and lumpsum. */
   singleCTA?: boolean;
   setOpenRedirectSheet: (isOpen: boolean) => void;
-  /** Takes the place of every press, the watchlist's included: a guest is asked to sign in. */
+  /** Replaces the action of every button, also of the watchlist's. It asks a guest to sign in. */
   commonOnPress?: () => void;
 }
 
@@ -95,7 +95,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
       isVirtualInvestment: isVirtual ? 1 : 0,
     };
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo });
-    const refusal = refusalMessage(fund, folioType);
+    const refusal = refusalReason(fund, folioType);
     if (refusal === 'regularPlan') return setOpenRedirectSheet(true);
     if (refusal) return UIutils.showToast(REFUSAL_TEXTS[refusal], theme[Color.ConrastBG]);
     const { hasUserInvestedOnFund, existingSip } = holding;
@@ -103,7 +103,7 @@ function useInvest({ singleCTA, setOpenRedirectSheet, ...holding }: CTABarProps)
   };
 }
 
-/** The foot until the fund has come. */
+/** The placeholder of the bar while the fund is loading. */
 export function CTABarWaiting() {
   const theme = useTheme();
   return (
@@ -117,7 +117,7 @@ export function CTABarWaiting() {
   );
 }
 
-/** The foot of a fund's page: the ways to invest, and the watchlist. */
+/** The bar at the bottom of a fund's page: the buttons to invest, and the watchlist button. */
 export function CTABar(props: CTABarProps) {
   const { commonOnPress, singleCTA, hasUserInvestedOnFund } = props;
   const theme = useTheme();

@@ -72,14 +72,14 @@ const styles = StyleSheet.create({
   doublesText: { flex: 1 },
 });
 
-/** This year's dates need no year. */
+/** The date, without the year if it is the current one. */
 function dayOf(time: number | undefined): string {
   if (!time) return '';
   return getFormattedDate(time).replace(String(new Date().getFullYear()), '');
 }
 
 interface NumbersProps {
-  /** Nothing until the fund has come. */
+  /** Undefined while the fund is loading. */
   nav?: ShownNav;
   cagr?: number;
   period?: Period;
@@ -138,7 +138,7 @@ function Numbers({ nav, cagr, period }: NumbersProps) {
 const NO_POINTS: Point[] = [];
 const noop = () => undefined;
 
-/** The shapes of the chart, each where its part will stand. */
+/** The placeholder of the chart, laid out like the chart itself. */
 export function ChartWaiting() {
   const { known } = useContext(FundContext);
   const cagr = Number(known?.return3Y) || undefined;
@@ -171,7 +171,7 @@ function LegendEntry({ label, color, cagr }: { label: string; color: ColorToken;
   );
 }
 
-/** Kept for every later fund. */
+/** Whether the chart also shows the category. The choice is stored and applies to all funds. */
 function useCategoryToggle(): [isOn: boolean, set: (isOn: boolean) => void] {
   const stored = useStorageFetch(SHOW_CATEGORY_CHART, false, (text) => JSON.parse(text) === true);
   const [chosen, setChosen] = useState<boolean>();
@@ -195,7 +195,10 @@ function DoublesIn({ text }: { text: ReactNode }) {
   );
 }
 
-/** The fund's value over a chosen period. `onDrag` tells while a finger reads the line: the page must then not scroll. */
+/**
+ * The fund's NAV over a selected period. `onDrag` is called with true while the user drags on the line: the page must
+ * not scroll then.
+ */
 export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
   const theme = useTheme();
   const fund = useFund();
@@ -220,7 +223,7 @@ export function Chart({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
   );
   const cagr = getCAGR(fund.returns, period);
   const isLoading = !curves && !failed && period !== undefined;
-  // Its switch stands before the curves do, so that nothing below jumps when they come.
+  // The switch is there before the curves have loaded, so that nothing below it moves then.
   const canCompare = isLoading
     ? getCAGR(fund.returnsCategory, period) !== undefined
     : period !== undefined && hasLine(curves?.catgPerformaceData, period, now);

@@ -10,19 +10,19 @@ import { useFund } from './FundContext';
 
 interface ExplainedProps {
   text: string;
-  /** One line each; without them the text is just a text. */
+  /** The lines of the tooltip. Without them, the text cannot be tapped. */
   tooltip: readonly string[] | null | undefined;
-  /** Between the lines. */
+  /** The colour of a line between them. */
   separator?: ColorToken;
 }
 
 const styles = StyleSheet.create({
-  // The line takes no room: words with and without it stand level.
+  // The underline takes no space, so that texts with and without it are aligned.
   anchor: { borderBottomWidth: 1, borderStyle: 'dotted', marginBottom: -1 },
   separator: { height: 2, marginVertical: 16 },
 });
 
-/** What every tooltip of the page records. */
+/** The analytics event of a tooltip on a fund's page. */
 export function useTooltipTracking() {
   const fund = useFund();
   return (label: string | null | undefined, more?: Record<string, unknown>) => ({
@@ -37,14 +37,14 @@ export function useTooltipTracking() {
   });
 }
 
-/** A word as it stands with or without an explanation. */
+/** The text of `Explained`, without a tooltip. */
 export const Word = ({ text }: Pick<ExplainedProps, 'text'>) => (
   <TextView color={Color.Text3} type={TextType.Tag}>
     {text}
   </TextView>
 );
 
-/** A short word, underlined with dots when a tap explains it. */
+/** A short text. If it has a tooltip, it is underlined with dots, and a tap opens the tooltip. */
 export function Explained({ text, tooltip, separator }: ExplainedProps) {
   const theme = useTheme();
   const tracking = useTooltipTracking();

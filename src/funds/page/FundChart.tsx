@@ -8,14 +8,14 @@ import { TextView } from '@/ui/kit';
 import { growthOf, type Point } from './performance';
 
 interface FundChartProps {
-  /** Nothing while the curve is loading. */
+  /** Undefined while the curve is loading. */
   data: readonly Point[] | undefined;
   catgData: readonly Point[];
   showCategoryGraph: boolean;
   color?: typeof Color.Success | typeof Color.Error;
-  /** Place of the touched point; nothing once the finger has left. */
-  onTouch: (place: number | undefined) => void;
-  /** The page must not scroll while it is true. */
+  /** Called with the index of the touched point, and with undefined when the user lets go. */
+  onTouch: (index: number | undefined) => void;
+  /** Called with true while the user drags on the chart: the page must not scroll then. */
   onDrag: (isDragging: boolean) => void;
 }
 
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   label: { position: 'absolute', width: LABEL_WIDTH, textAlign: 'center', pointerEvents: 'none' },
 });
 
-/** The highest and the lowest value while the line is being read, each where it was reached. */
+/** The highest and the lowest value, each above or below its point. Shown while the user touches the line. */
 function Extremes({ points }: { points: readonly Point[] }) {
   const { width } = useWindowDimensions();
   const values = points.map(({ value }) => value);
@@ -49,27 +49,27 @@ function Extremes({ points }: { points: readonly Point[] }) {
   );
 }
 
-/** Growth since the period's first day; a finger on the line reads single days. */
+/** The growth since the first day of the period. The user can touch the line to select a day. */
 export function FundChart({ data, catgData, showCategoryGraph, color, onTouch, onDrag }: FundChartProps) {
-  const [isRead, setRead] = useState(false);
-  const own = useMemo(() => data && growthOf(data), [data]);
-  const category = useMemo(() => growthOf(catgData), [catgData]);
+  const [isTouched, setTouched] = useState(false);
+  const fundGrowth = useMemo(() => data && growthOf(data), [data]);
+  const categoryGrowth = useMemo(() => growthOf(catgData), [catgData]);
   return (
     <View style={styles.area}>
       <LineChart
         color={color}
-        comparison={showCategoryGraph ? category : undefined}
+        comparison={showCategoryGraph ? categoryGrowth : undefined}
         dates={0}
         height={LINE_HEIGHT}
         label="NAV history"
         onDrag={onDrag}
-        onRead={(place) => {
-          setRead(place !== undefined);
-          onTouch(place);
+        onRead={(index) => {
+          setTouched(index !== undefined);
+          onTouch(index);
         }}
-        points={own}
+        points={fundGrowth}
       />
-      {isRead && data ? <Extremes points={data} /> : null}
+      {isTouched && data ? <Extremes points={data} /> : null}
     </View>
   );
 }

@@ -6,16 +6,16 @@ import type { FundFieldsv2Fragment } from '@/funds/documents.generated';
 import { FadeIn } from '@/ui/kit/FadeIn';
 
 interface FundContextValue {
-  /** Nothing until the page has it. */
+  /** Undefined while it is loading. */
   fund?: FundFieldsv2Fragment;
-  /** What the row or card that led here has said of it. */
+  /** The fund's data from the row or card that opened the page. It is shown while the fund is loading. */
   known?: FundPreview;
   folioType?: FolioType;
-  /** The page has stood there without its fund. */
+  /** Whether the page was drawn before the fund had loaded. */
   wasAwaited?: boolean;
 }
 
-/** The fund of the page and the folio that it was opened for. */
+/** The fund of a page, and whether it is bought with real or practice money. */
 export const FundContext = createContext<FundContextValue>({ folioType: 'real' });
 
 export function FundProvider({ children, ...given }: FundContextValue & { children: ReactNode }) {
@@ -24,14 +24,14 @@ export function FundProvider({ children, ...given }: FundContextValue & { childr
   return <FundContext value={value}>{children}</FundContext>;
 }
 
-/** For the sections of a fund's page that are drawn only once it has a fund. */
+/** The fund, for the sections of its page that are drawn only once it has loaded. */
 export function useFund(): FundFieldsv2Fragment {
   const { fund } = useContext(FundContext);
   if (!fund) throw new Error('A section of the fund page stands outside a FundProvider.');
   return fund;
 }
 
-/** What comes with the fund fades in; what stood there before does not. */
+/** Fades its content in, if the page was drawn before the fund had loaded. */
 export function WithFund({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   return (
     <FadeIn isStill={!useContext(FundContext).wasAwaited} style={style}>

@@ -13,7 +13,7 @@ const PerformanceContext = createContext<FundPerformance>({ failed: false, reloa
 
 export const useFundPerformance = () => useContext(PerformanceContext);
 
-/** Asks for a fund's curves beside its page, which does not wait for them. */
+/** Loads the curves of a fund's chart apart from the page, which need not wait for them. */
 export function FundPerformanceProvider({ fundId, children }: { fundId: string; children: ReactNode }) {
   const client = useApolloClient();
   const { data, failed, load, clear } = useLatest(async (id: string) => {

@@ -19,9 +19,9 @@ import { MiniInsight } from './sections/MiniInsight';
 import { SimilarFunds } from './sections/SimilarFunds';
 
 export interface SectionProps {
-  /** What a share takes a picture of. */
+  /** The view of which a picture is taken when the user shares the fund. */
   chart: RefObject<View | null>;
-  /** A control is being dragged: the page must not scroll. */
+  /** Called with true while the user drags a control: the page must not scroll then. */
   onDrag: (isDragging: boolean) => void;
 }
 
@@ -40,7 +40,7 @@ function ChartSection({ chart, onDrag }: SectionProps) {
   );
 }
 
-/** What opens and closes, for a real purchase only, and the fund's papers. */
+/** The collapsible sections, which are left out for practice money, and the fund's documents. */
 function MoreOnFund() {
   const { folioType } = useContext(FundContext);
   return (
@@ -53,16 +53,16 @@ function MoreOnFund() {
 
 interface Section {
   Body: Component<SectionProps>;
-  /** Without it the fund has no such section. */
+  /** The data without which the section is left out. */
   needs?: 'info' | 'collapsibleInfo';
-  /** Stands there before the fund has come, and changes in its place. */
-  isFirst?: boolean;
+  /** Whether the section has its own placeholder, which it replaces itself when the fund has loaded. */
+  hasPlaceholder?: boolean;
 }
 
-/** What the server may name. A kind that is not here draws nothing. */
+/** The sections by the server's names. Unknown names are ignored. */
 const SECTIONS: Partial<Record<ComponentType, Section>> = {
-  HEADER: { Body: HeaderBar, isFirst: true },
-  CHART: { Body: ChartSection, isFirst: true },
+  HEADER: { Body: HeaderBar, hasPlaceholder: true },
+  CHART: { Body: ChartSection, hasPlaceholder: true },
   INFO: { Body: () => <FundInfo style={styles.framed} />, needs: 'info' },
   QUOTE: { Body: FundQuote },
   NFO_DETAIL: { Body: () => <NfoDetailsCard style={styles.framed} /> },
@@ -71,31 +71,31 @@ const SECTIONS: Partial<Record<ComponentType, Section>> = {
   SIMILAR_FUNDS: { Body: SimilarFunds },
 };
 
-/** The usual beginning of a page, drawn as shapes until the server says what there is. */
-const AWAITED: Section[] = [SECTIONS.HEADER, SECTIONS.CHART].filter((section) => section !== undefined);
-const AWAITED_OFFER: Section[] = [...AWAITED.slice(0, 1), { Body: NfoDetailsWaiting }];
+/** The sections that are drawn as placeholders while the fund is loading. Nearly every page begins with them. */
+const LOADING_SECTIONS: Section[] = [SECTIONS.HEADER, SECTIONS.CHART].filter((section) => section !== undefined);
+const LOADING_OFFER_SECTIONS: Section[] = [...LOADING_SECTIONS.slice(0, 1), { Body: NfoDetailsWaiting }];
 
 function sectionsOf(fund: FundFieldsv2Fragment): Section[] {
   const named = fund.renderInfo?.componentOrder?.map((kind) => lookup(SECTIONS, kind, undefined)) ?? [];
   return named.filter((section) => section !== undefined).filter(({ needs }) => !needs || fund[needs]);
 }
 
-/** Head and chart fill a window. */
-const IN_VIEW = 2;
+/** Header and chart fill the screen. */
+const INITIAL_SECTIONS = 2;
 
-/** The parts of a fund's page, in the server's order. */
+/** The sections of a fund's page, in the server's order. */
 export function FundSections({ isOffer, ...props }: SectionProps & { isOffer: boolean }) {
   const { fund } = useContext(FundContext);
-  const sections = fund ? sectionsOf(fund) : isOffer ? AWAITED_OFFER : AWAITED;
-  const drawn = useProgressiveRender(sections.length, fund ? IN_VIEW : 1);
+  const sections = fund ? sectionsOf(fund) : isOffer ? LOADING_OFFER_SECTIONS : LOADING_SECTIONS;
+  const drawn = useProgressiveRender(sections.length, fund ? INITIAL_SECTIONS : 1);
   return (
     <View style={styles.sections}>
-      {sections.slice(0, drawn).map(({ Body, isFirst }, position) =>
-        isFirst ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a kind may stand twice, and the order is the server's
+      {sections.slice(0, drawn).map(({ Body, hasPlaceholder }, position) =>
+        hasPlaceholder ? (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the server may name a section twice
           <Body key={position} {...props} />
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the same
+          // biome-ignore lint/suspicious/noArrayIndexKey: as above
           <WithFund key={position}>
             <Body {...props} />
           </WithFund>

@@ -17,8 +17,8 @@ import { TextPlaceholder } from '@/ui/widgets/TextPlaceholder';
 import { Explained, useTooltipTracking, Word } from './Explained';
 import { FundContext, useFund, WithFund } from './FundContext';
 
-/** Lets the switch be seen before the page changes. */
-const PAUSE = 100;
+/** Milliseconds in which the user sees the switch move before the page changes. */
+const SWITCH_MS = 100;
 const DIVIDEND_PLANS: readonly (string | null | undefined)[] = [PlanType.DIVIDEND_PAYOUT, PlanType.DIVIDEND_REINVEST];
 
 const LOGO = 36;
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   noLogo: { width: LOGO, height: LOGO },
 });
 
-/** The fund's kind: in the words of the row that led here until the fund is there, which can explain them. */
+/** The fund's type. While the fund is loading, it is that of the row that opened the page, without tooltips. */
 function Tags() {
   const theme = useTheme();
   const { fund, known } = useContext(FundContext);
@@ -58,7 +58,10 @@ function Label({ label }: { label: SocialApprovalLabel }) {
   return <ExplainedLabel label={label} tracked={tracking(label.labelName, { fundId: id, fundName: name }).extraInfo} />;
 }
 
-/** Where nobody could say whether the fund has any, their room is kept also without them: nothing below moves. */
+/**
+ * The fund's expert labels. If they were unknown while the fund was loading, their space stays even if there are none,
+ * so that nothing below moves.
+ */
 function Labels() {
   const { fund, known } = useContext(FundContext);
   const [wasUnknown] = useState(!fund && !known?.labels);
@@ -75,7 +78,7 @@ function Labels() {
   return wasUnknown ? <WithFund style={styles.rows}>{drawn}</WithFund> : drawn;
 }
 
-/** Payout and reinvest are two funds: the other one takes this page's place. */
+/** Switches between the payout and the reinvest plan. Each is a fund of its own, which replaces the one on the page. */
 function PlanSwitch() {
   const navigation = useNavigation();
   const { planType, altDividendProdId, image } = useFund();
@@ -86,15 +89,15 @@ function PlanSwitch() {
   const change = () => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      // What the page was opened with beside the id belongs to the other plan.
-      const forgotten = { fundIsInCode: undefined, planType: undefined, fundName: undefined };
-      navigation.setParams({ ...forgotten, known: { logo: image }, fundId: String(altDividendProdId) });
-    }, PAUSE);
+      // The other parameters belong to the plan with which the page was opened.
+      const otherParams = { fundIsInCode: undefined, planType: undefined, fundName: undefined };
+      navigation.setParams({ ...otherParams, known: { logo: image }, fundId: String(altDividendProdId) });
+    }, SWITCH_MS);
   };
   return <ExtendedSwitch items={['Payout', 'Reinvest']} onSelect={change} selectedIndex={selected} />;
 }
 
-/** The head of a fund's page: who the fund is. What is known of it stands there before the fund has come. */
+/** The header of a fund's page: logo, name, type and labels. While the fund is loading, it shows what is known. */
 export function HeaderBar() {
   const { fund, known, wasAwaited } = useContext(FundContext);
   const { name, image } = fund ?? { name: known?.name, image: known?.logo };

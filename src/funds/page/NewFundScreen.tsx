@@ -2,7 +2,7 @@ import { type RefObject, useContext, useEffect, useMemo, useRef, useState } from
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useFolioMode } from '@/app/destinations/useFolioMode';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { CompareCart, CompareCartRoom } from '@/funds/compare/CompareCart';
+import { CompareCart, CompareCartSpace } from '@/funds/compare/CompareCart';
 import { addToComparison } from '@/funds/compare/compareList';
 import { rememberFund } from '@/funds/recentFunds';
 import { useSignInPrompt } from '@/funds/useSignInPrompt';
@@ -27,20 +27,20 @@ import { FundSections } from './FundSections';
 import { RegularPlanSheet } from './RegularPlanSheet';
 import { shareFund } from './shareFund';
 import { useFundDetail } from './useFundDetail';
-import { useKeptPlace } from './useKeptPlace';
+import { useScrollRestore } from './useScrollRestore';
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // The last icon ends where the page's content does.
+  // Aligns the last icon with the content of the page.
   actions: { flexDirection: 'row', marginRight: -12 },
   action: { padding: 12 },
 });
 
 interface PageProps {
   fundId: string;
-  /** A new fund, which has no past to be drawn. */
+  /** Whether it is a new fund offer, for which there is no chart yet. */
   isOffer: boolean;
-  /** Nothing for a signed-in user; a guest's presses lead here. */
+  /** Undefined for a signed-in user. For a guest, it replaces every action. */
   askToSignIn?: () => void;
   hasUserInvestedOnFund: boolean;
   existingSip: number;
@@ -80,7 +80,7 @@ interface ActionsProps extends Pick<PageProps, 'fundId' | 'askToSignIn'> {
   chart: RefObject<View | null>;
 }
 
-/** What can be done with the fund, beside the way back. */
+/** The buttons in the header: share and compare. */
 function Actions({ fundId, chart, askToSignIn }: ActionsProps) {
   const fund = useFund();
   const compare = useCompare(fundId);
@@ -114,18 +114,18 @@ function Foot({ askToSignIn, ...holding }: Omit<PageProps, 'fundId' | 'isOffer'>
   );
 }
 
-/** The page stands there from the first moment. What has come takes the place of its shape, and nothing else moves. */
+/** The page is drawn at once, with placeholders. Loaded content replaces them, and nothing else moves. */
 function FundPage({ fundId, isOffer, ...foot }: PageProps) {
   const navigation = useNavigation();
   const { fund } = useContext(FundContext);
   const chart = useRef<View>(null);
-  const keptPlace = useKeptPlace();
+  const scrollProps = useScrollRestore();
   const [isDragging, setDragging] = useState(false);
-  // The fund is asked for once the first parts stand: its shapes come while it is on its way.
-  const isAsked = useProgressiveRender(1, 0) > 0;
+  // The first render is kept small, since the fund is queried after it. The bar's placeholder follows meanwhile.
+  const isBarDrawn = useProgressiveRender(1, 0) > 0;
   return (
     <>
-      <ScrollView {...keptPlace} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
+      <ScrollView {...scrollProps} scrollEnabled={!isDragging} showsVerticalScrollIndicator={false} style={styles.page}>
         <Header
           elevated={false}
           onBackPress={navigation.goBack}
@@ -134,15 +134,15 @@ function FundPage({ fundId, isOffer, ...foot }: PageProps) {
         />
         <FundSections chart={chart} isOffer={isOffer} onDrag={setDragging} />
         {fund ? null : <SlowNote />}
-        <CompareCartRoom />
+        <CompareCartSpace />
       </ScrollView>
-      {fund ? <Foot {...foot} /> : isAsked ? <CTABarWaiting /> : null}
+      {fund ? <Foot {...foot} /> : isBarDrawn ? <CTABarWaiting /> : null}
       <CompareCart />
     </>
   );
 }
 
-/** One fund, in the sections and the order that the server chooses. */
+/** The page of a fund. The server decides on its sections and their order. */
 export default function NewFundScreen() {
   const navigation = useNavigation();
   const params = useParams<'NEW_FUND_ROUTE'>();
@@ -151,20 +151,20 @@ export default function NewFundScreen() {
   const known = useMemo(() => params.known ?? { name: fundName }, [params.known, fundName]);
   const folioType = useFolioMode();
   const { user, ask, prompt } = useSignInPrompt(`fund/${fundId}`);
-  const asked = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
-  const { loading, fund, isMissing, reload, ...holding } = useFundDetail(asked, user);
+  const request = { fundId, fundIsInCode, planType: planType as PlanType | undefined };
+  const { loading, fund, isMissing, reload, ...holding } = useFundDetail(request, user);
   useEffect(() => {
     if (fund) rememberFund(Number(fundId), fund.name);
   }, [fund]);
-  // Of the fund on view: another plan may take its place.
-  const awaited = useRef('');
-  if (!fund) awaited.current = fundId;
+  // The id, since another plan of the fund may replace it on the same page.
+  const loadingId = useRef('');
+  if (!fund) loadingId.current = fundId;
 
   return (
     <FundPerformanceProvider fundId={fundId}>
       <Page>
         {fund || loading ? (
-          <FundProvider folioType={folioType} fund={fund} known={known} wasAwaited={awaited.current === fundId}>
+          <FundProvider folioType={folioType} fund={fund} known={known} wasAwaited={loadingId.current === fundId}>
             <FundPage
               {...holding}
               askToSignIn={user === 'guest' ? ask : undefined}

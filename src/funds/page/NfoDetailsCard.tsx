@@ -102,14 +102,14 @@ function Dates({ state }: { state: NfoState }) {
   );
 }
 
-/** The shape of the card, until the fund has come. */
+/** The placeholder of the card while the fund is loading. */
 export const NfoDetailsWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar">
     <Placeholder style={styles.waiting} />
   </View>
 );
 
-/** The dates and the price of a new fund offer, over the fund's key facts. */
+/** The dates and the price of a new fund offer, and below them the fund's key facts. */
 export function NfoDetailsCard({ style }: { style?: StyleProp<ViewStyle> }) {
   const theme = useTheme();
   const { nfoDetails } = useFund();

@@ -12,7 +12,7 @@ interface RegularPlanSheetProps {
   onClose: () => void;
   /** The direct plan of the same fund. */
   alternateProductId: number | null | undefined;
-  /** The fund page to show it on. */
+  /** The route of the fund page that shows the direct plan. */
   route?: RouteName;
 }
 
@@ -21,14 +21,14 @@ const styles = StyleSheet.create({
   button: { padding: DIMENS.mediumMargin, paddingTop: DIMENS.margin },
 });
 
-/** Regular plans are no longer sold: offers the direct plan instead. */
+/** Offers the direct plan of a fund, since regular plans are no longer sold. */
 export function RegularPlanSheet({ open, onClose, alternateProductId, route }: RegularPlanSheetProps) {
   const navigation = useNavigation();
   const proceed = () => {
     onClose();
     navigation.replace(route ?? RouteNames.NEW_FUND_ROUTE, {
       fundId: alternateProductId,
-      // The page that goes may be the one that knew.
+      // Passed on, since only the page that is replaced may know it.
       folioType: currentFolioMode(),
     });
   };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { hasTwoButtons, refusalMessage, singleChoice } from './invest';
+import { hasTwoButtons, refusalReason, singleChoice } from './invest';
 
 type Fund = Parameters<typeof hasTwoButtons>[0];
 
@@ -21,18 +21,18 @@ test.each([
   [{ sipEnabled: false }, false, false, 'LUMPSUM_MF'],
   [{ lumpSumEnabled: false }, false, false, 'SIP_MF'],
   [{ lumpSumEnabled: false, monthlyPrimeSipEnabled: true }, false, false, 'PRIME_SIP_MF'],
-])('a fund with %o, one button asked for: %s, has two buttons: %s; one orders %s', (own, single, two, choice) => {
-  const asked = { ...fund, ...own } as Fund;
-  expect(hasTwoButtons(asked, single)).toBe(two);
-  expect(singleChoice(asked)).toBe(choice);
+])('a fund with %o and singleCTA %s has two buttons: %s; a single one orders %s', (fields, single, two, choice) => {
+  const changed = { ...fund, ...fields } as Fund;
+  expect(hasTwoButtons(changed, single)).toBe(two);
+  expect(singleChoice(changed)).toBe(choice);
 });
 
-test('practice money buys growth funds only, and nobody buys a regular plan or a closed fund', () => {
-  expect(refusalMessage(fund, 'real')).toBeUndefined();
-  expect(refusalMessage(fund, 'virtual')).toBeUndefined();
-  expect(refusalMessage({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
-  expect(refusalMessage({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
-  expect(refusalMessage({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
-  expect(refusalMessage({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
-  expect(refusalMessage({ ...fund, enabled: false }, 'real')).toBe('notSold');
+test('practice money buys only growth funds, and regular plans and closed funds are never sold', () => {
+  expect(refusalReason(fund, 'real')).toBeUndefined();
+  expect(refusalReason(fund, 'virtual')).toBeUndefined();
+  expect(refusalReason({ ...fund, purchaseMode: 'REGULAR' }, 'virtual')).toBe('regularPlan');
+  expect(refusalReason({ ...fund, isNfo: true }, 'virtual')).toBe('notForPractice');
+  expect(refusalReason({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'virtual')).toBe('notForPractice');
+  expect(refusalReason({ ...fund, planType: 'DIVIDEND_PAYOUT' }, 'real')).toBeUndefined();
+  expect(refusalReason({ ...fund, enabled: false }, 'real')).toBe('notSold');
 });

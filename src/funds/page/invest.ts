@@ -14,11 +14,11 @@ export interface Holding {
 export const sipTypeOf = ({ monthlyPrimeSipEnabled }: Pick<Fund, 'monthlyPrimeSipEnabled'>): InvestmentType =>
   monthlyPrimeSipEnabled ? InvestmentType.PRIME_SIP_MF : InvestmentType.SIP_MF;
 
-/** What one button orders that stands for both. */
+/** What the user orders if there is a single button for SIP and lumpsum. */
 export const singleChoice = (fund: Pick<Fund, 'lumpSumEnabled' | 'monthlyPrimeSipEnabled'>): InvestmentType =>
   fund.lumpSumEnabled ? InvestmentType.LUMPSUM_MF : sipTypeOf(fund);
 
-/** The server asks for two buttons; a fund that takes only one kind of order has one all the same. */
+/** Whether there is a button for each kind of order: the server must ask for both, and the fund must allow both. */
 export const hasTwoButtons = ({ renderInfo, lumpSumEnabled, sipEnabled }: Fund, singleCTA?: boolean): boolean =>
   !singleCTA && renderInfo.cta === 2 && lumpSumEnabled && sipEnabled;
 
@@ -27,8 +27,8 @@ export const REFUSAL_TEXTS = {
   notForPractice: 'NFO and Dividend Funds are not available for Virtual Investments',
 };
 
-/** Why a press may not lead on. A regular plan comes first, for practice money too. */
-export function refusalMessage(
+/** Why the fund cannot be bought; undefined if it can. Regular plans are refused for practice money, too. */
+export function refusalReason(
   { purchaseMode, isNfo, planType, enabled }: Pick<Fund, 'purchaseMode' | 'isNfo' | 'planType' | 'enabled'>,
   folioType?: FolioType,
 ): 'regularPlan' | keyof typeof REFUSAL_TEXTS | undefined {

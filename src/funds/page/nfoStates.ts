@@ -20,7 +20,7 @@ const UNKNOWN: NfoLook = { backgroundColor: Color.BG, tagColor: Color.BG, tagTex
 export const NfoDetailsCardutils = { getUiInfos: (state?: string | null): NfoLook => lookup(LOOKS, state, UNKNOWN) };
 
 interface NfoDates {
-  /** The date that matters now. */
+  /** The most important date in this state. */
   main: [caption: string, date: OfferDate];
   others: [caption: string, date: OfferDate][];
 }

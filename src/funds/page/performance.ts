@@ -15,9 +15,9 @@ export interface Point {
 }
 
 interface Rule {
-  /** The curve that is fine enough for the period, and long enough. */
+  /** The curve that is long and detailed enough for the period. */
   curve: 'year' | 'all';
-  /** Without them every point counts. */
+  /** The length of the period. Without it, the whole curve is shown. */
   months?: number;
   returns: keyof PeriodReturns;
   caption: string;
@@ -40,7 +40,7 @@ const PREFERRED: readonly Period[] = ['3Y', '1Y', '5Y', '6M', '3M', '1M', 'MAX']
 
 export const captionOf = (period: Period | undefined) => (period ? RULES[period].caption : '');
 
-/** Calendar arithmetic: a day that the earlier month lacks rolls over into the next. */
+/** Counts in calendar months. If the earlier month is too short, `Date` goes on into the next one. */
 function startOf({ months }: Rule, now: Date): number {
   if (months === undefined) return 0;
   const start = new Date(now);
@@ -48,15 +48,15 @@ function startOf({ months }: Rule, now: Date): number {
   return start.getTime();
 }
 
-/** When a period that ends now begins. */
+/** The start of a period that ends now. */
 export const beginOf = (period: Period, now: Date) => startOf(RULES[period], now);
 
-/** The points after the period's start, oldest first as the server sends them. */
+/** The points of the period, the oldest first. */
 export function cutCurve(curves: Curves | undefined, period: Period, now: Date): Point[] {
   const rule: Rule = RULES[period];
   const start = startOf(rule, now);
   const points: Point[] = [];
-  // Of ten years of days only those of the period are read.
+  // Starts with the newest point, so that only the dates of the period are parsed, not those of ten years.
   for (const { x, y } of [...(curves?.[rule.curve] ?? [])].reverse()) {
     const time = readTime(x);
     if (time <= start) break;
@@ -65,22 +65,22 @@ export function cutCurve(curves: Curves | undefined, period: Period, now: Date):
   return points.reverse();
 }
 
-/** Whether the period has so many points, without reading them all. */
+/** Whether the period has at least `count` points. Only one date is parsed for that. */
 function hasPoints(curves: Curves | undefined, period: Period, now: Date, count: number): boolean {
   const rule: Rule = RULES[period];
   const oldest = curves?.[rule.curve]?.at(-count);
   return oldest !== undefined && readTime(oldest.x) > startOf(rule, now);
 }
 
-/** Whether the period has more than a single point. */
+/** Whether the period has enough points for a line. */
 export const hasLine = (curves: Curves | undefined, period: Period, now: Date) => hasPoints(curves, period, now, 2);
 
-/** In percent; a return of 0 means that there is none. */
+/** The yearly returns over a period in percent. The server sends 0 if there are none. */
 export function getCAGR(returns: PeriodReturns | null | undefined, period: Period | undefined): number | undefined {
   return (period && returns?.[RULES[period].returns]) || undefined;
 }
 
-/** The periods that have a return and, once the curves are there, a line. */
+/** The periods that have returns and, once the curves have loaded, at least one point. */
 export function availablePeriods(
   returns: PeriodReturns | null | undefined,
   curves: Curves | undefined,
@@ -90,12 +90,12 @@ export function availablePeriods(
   return new Set(PERIODS.filter((period) => getCAGR(returns, period) !== undefined && isDrawn(period)));
 }
 
-/** What the user chose, as long as there is anything to show for it. */
+/** The period that the user has chosen. If it is not available, the first one of `PREFERRED` that is. */
 export function shownPeriod(available: Set<Period>, chosen?: Period): Period | undefined {
   return chosen && available.has(chosen) ? chosen : PREFERRED.find((period) => available.has(period));
 }
 
-/** Growth in percent since the first point, so that lines of unlike values can be compared. */
+/** The growth in percent since the first point, so that lines with different values can be compared. */
 export function growthOf(points: readonly Point[]): { x: number; y: number }[] {
   const first = points[0]?.value;
   return points.map(({ time, value }) => ({
@@ -114,19 +114,19 @@ interface LatestNav {
 export interface ShownNav {
   time?: number;
   value?: number;
-  /** In percent, from the value before. */
+  /** In percent, since the value before. */
   change: number;
 }
 
-/** The touched day; else the latest value, which for a fund without one is the last of the line. */
+/** The NAV of the touched point. Without one, the latest NAV, or the last point if the fund has no latest NAV. */
 export function shownNav(points: readonly Point[], latest: LatestNav | null | undefined, touched?: number): ShownNav {
   const isTouched = touched !== undefined && touched < points.length;
   if (!isTouched && latest) {
     return { time: Number(latest.dayEndDate), value: latest.dayEndNav, change: latest.navChangePercent ?? 0 };
   }
-  const place = isTouched ? touched : points.length - 1;
-  const point = points[place];
+  const index = isTouched ? touched : points.length - 1;
+  const point = points[index];
   if (!point) return { change: 0 };
-  const before = points[place - 1] ?? point;
+  const before = points[index - 1] ?? point;
   return { time: point.time, value: point.value, change: ((point.value - before.value) * 100) / before.value };
 }

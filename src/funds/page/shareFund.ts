@@ -10,7 +10,7 @@ import { recordEvent } from '@/services/analytics';
 import { getProductCategory } from '@/services/fundUtils';
 import { getShareMessage2 } from '@/services/shareMessages';
 
-/** Hands a fund to another app, with a picture of its chart if the page shows one. Rejects when the user gives up. */
+/** Opens the share sheet for a fund, with a picture of its chart if there is one. Rejects if the user cancels. */
 export async function shareFund(fund: FundFieldsv2Fragment, fundId: string, chart: RefObject<View | null>) {
   const { id, name, returns } = fund;
   const nfoStatus = fund.nfoDetails?.nfoState;

@@ -10,24 +10,24 @@ import {
 } from '@/funds/documents.generated';
 import type { PlanType } from '@/names/schemaEnums';
 
-interface Asked {
+interface FundRequest {
   fundId: string;
   fundIsInCode?: string;
   planType?: PlanType;
 }
 
-/** For a press that most likely ends on the page of this fund. */
-export const readFundAhead = (client: ApolloClient, asked: Asked, user: 'guest' | 'signedIn') =>
+/** Loads a fund ahead. Call it when the user has tapped something that most likely opens the page of this fund. */
+export const prefetchFund = (client: ApolloClient, request: FundRequest, user: 'guest' | 'signedIn') =>
   user === 'guest'
-    ? prefetch(client, GetFundDetailv2Document, { fundId: asked.fundId })
-    : prefetch(client, GetFundDetailAndExistingInvesetmentInfov2Document, asked);
+    ? prefetch(client, GetFundDetailv2Document, { fundId: request.fundId })
+    : prefetch(client, GetFundDetailAndExistingInvesetmentInfov2Document, request);
 
-/** A fund and, for a signed-in user, what the user has in it. Nothing is asked before it is clear who asks. */
-export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedIn') {
-  const { fundId } = asked;
+/** Loads a fund and, for a signed-in user, whether they have invested in it. Waits while `user` is unknown. */
+export function useFundDetail(request: FundRequest, user: 'unknown' | 'guest' | 'signedIn') {
+  const { fundId } = request;
   const [policies] = useState(() => ({
     guest: policyAfterPrefetch(GetFundDetailv2Document, { fundId }),
-    user: policyAfterPrefetch(GetFundDetailAndExistingInvesetmentInfov2Document, asked),
+    user: policyAfterPrefetch(GetFundDetailAndExistingInvesetmentInfov2Document, request),
   }));
   const forGuest = useGetFundDetailv2Query({
     variables: { fundId },
@@ -35,18 +35,18 @@ export function useFundDetail(asked: Asked, user: 'unknown' | 'guest' | 'signedI
     skip: user !== 'guest',
   });
   const forUser = useGetFundDetailAndExistingInvesetmentInfov2Query({
-    variables: asked,
+    variables: request,
     fetchPolicy: policies.user,
     skip: user !== 'signedIn',
   });
   const query = user === 'guest' ? forGuest : forUser;
   const { loading, refetch, error, data } = query;
-  // An offer may have begun or ended since, and the user may have bought or sold some of it on a screen above.
+  // Meanwhile an offer may have opened or closed, or the user may have bought or sold the fund on another screen.
   useReadOnReturn(query, user !== 'unknown');
   return {
     loading: loading || user === 'unknown',
     fund: data?.fundDetailv2 ?? undefined,
-    /** The server has answered that there is none. */
+    /** Whether the server has answered that there is no such fund. */
     isMissing: Boolean(data && !data.fundDetailv2 && !error),
     hasUserInvestedOnFund: forUser.data?.hasUserInvestedOnFund ?? false,
     existingSip: forUser.data?.existingSip ?? 0,

@@ -20,7 +20,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { Page } from '@/ui/widgets/Page';
 import { type Answers, answerOf, calculateTotalScore, NO_ANSWERS, QUESTION_DRAWINGS, QUESTIONS } from './questions';
 
-/** So long an answer is seen before the next question comes. */
+/** How long the chosen answer is shown before the next question. */
 const PAUSE_MS = 800;
 const LAST = QUESTIONS.length - 1;
 
@@ -88,28 +88,28 @@ function AnswerOption({ name, isChosen, onPress }: { name: string; isChosen: boo
   );
 }
 
-const about = (page: number) => ({ pageId: String(page + 1), pageTitle: QUESTIONS[page] });
+const pageInfo = (page: number) => ({ pageId: String(page + 1), pageTitle: QUESTIONS[page] });
 
-/** The response as reports read it: every page in its order. */
+/** The answers as analytics record them, one for each page. */
 const responseOf = (answers: Answers) =>
   QUESTIONS.map(({ questionText: question }, page) => ({
     question,
     answer: page === 0 ? 'GET_STARTED' : answerOf(answers, page),
   }));
 
-/** A few questions, one a page, whose answers lead to a kind of funds. */
+/** A few questions, one on each page. The answers decide which type of funds is recommended. */
 export default function QuestionareScreen() {
   const navigation = useNavigation();
   const [page, setPage] = useState(0);
   const [answers, setAnswers] = useState(NO_ANSWERS);
-  const turning = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(turning.current), []);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   useEffect(() => {
-    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { label: 'QUESTIONARE_SCREEN', ...about(page) } });
+    recordEvent({ eventName: EVENT_SCREEN_VIEW, extraInfo: { label: 'QUESTIONARE_SCREEN', ...pageInfo(page) } });
   }, [page]);
 
   const turnTo = (next: number) => {
-    clearTimeout(turning.current);
+    clearTimeout(timer.current);
     setPage(next);
   };
   const back = () => {
@@ -119,21 +119,26 @@ export default function QuestionareScreen() {
   };
   useBackButton(back);
 
-  const finish = (given: Answers) => {
-    const extraInfo = { label: 'QUESTIONS_SAVED', status: 'success', ...about(LAST), response: responseOf(given) };
+  const finish = (newAnswers: Answers) => {
+    const extraInfo = {
+      label: 'QUESTIONS_SAVED',
+      status: 'success',
+      ...pageInfo(LAST),
+      response: responseOf(newAnswers),
+    };
     recordEvent({ eventName: EVENT_SCREEN_DETAILS, extraInfo });
-    return { score: calculateTotalScore(given) };
+    return { score: calculateTotalScore(newAnswers) };
   };
-  const choose = (place: number, header: string) => {
-    recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label: 'ADD', header, ...about(page) } });
-    const given = answers.map((before, at) => (at === page ? place : before));
-    setAnswers(given);
-    clearTimeout(turning.current);
-    if (page === LAST) navigation.replace(RouteNames.RECOMMENDATION_LOADER_SCREEN, finish(given));
-    else turning.current = setTimeout(() => setPage(page + 1), PAUSE_MS);
+  const choose = (optionIndex: number, header: string) => {
+    recordEvent({ eventName: EVENT_RADIO_BUTTON_CLICKED, extraInfo: { label: 'ADD', header, ...pageInfo(page) } });
+    const newAnswers = answers.map((before, at) => (at === page ? optionIndex : before));
+    setAnswers(newAnswers);
+    clearTimeout(timer.current);
+    if (page === LAST) navigation.replace(RouteNames.RECOMMENDATION_LOADER_SCREEN, finish(newAnswers));
+    else timer.current = setTimeout(() => setPage(page + 1), PAUSE_MS);
   };
   const skip = () => {
-    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'SKIP_THIS_QUESTION', ...about(page) } });
+    recordEvent({ eventName: EVENT_TEXT_CLICKED, extraInfo: { label: 'SKIP_THIS_QUESTION', ...pageInfo(page) } });
     if (page === LAST) navigation.navigate(RouteNames.RECOMMENDATION_LOADER_SCREEN, finish(answers));
     else turnTo(page + 1);
   };
@@ -160,16 +165,16 @@ export default function QuestionareScreen() {
             label="Get started"
             onPress={() => turnTo(1)}
             style={styles.start}
-            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'GET_STARTED', ...about(0) } }}
+            trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label: 'GET_STARTED', ...pageInfo(0) } }}
           />
         ) : (
           <View accessibilityRole="radiogroup" style={styles.options}>
-            {question?.options.map(({ optionName }, place) => (
+            {question?.options.map(({ optionName }, optionIndex) => (
               <AnswerOption
-                isChosen={answers[page] === place}
+                isChosen={answers[page] === optionIndex}
                 key={optionName}
                 name={optionName}
-                onPress={() => choose(place, optionName)}
+                onPress={() => choose(optionIndex, optionName)}
               />
             ))}
             <Touchable onPress={skip} style={styles.skip}>

@@ -12,7 +12,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { recommendedFor } from './questions';
 
 export interface RecommendationLoaderParams {
-  /** The points of all answers. */
+  /** The sum of the points of all answers. */
   score: number;
 }
 
@@ -23,7 +23,10 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
 });
 
-/** Keeps what the answers led to, and leads there. Whoever leaves at once is led nowhere, but need not answer again. */
+/**
+ * Stores the recommended fund type, so that the user need not answer again, and opens its funds unless the user has
+ * left meanwhile.
+ */
 export default function RecommendationLoaderScreen() {
   const navigation = useNavigation();
   const { score } = useParams<'RECOMMENDATION_LOADER_SCREEN'>();

@@ -13,7 +13,7 @@ interface Question {
 
 const option = (optionName: string, optionPoints: number): AnswerOption => ({ optionName, optionPoints });
 
-/** The first page asks nothing. */
+/** The first page is an introduction without a question. */
 export const QUESTIONS: readonly Question[] = [
   {
     questionText: 'Answer a few simple questions and we will recommend right mutual funds to you!',
@@ -45,7 +45,7 @@ export const QUESTION_DRAWINGS: readonly DrawingName[] = [
   'a-falling-value',
 ];
 
-/** The place of the chosen option on each page; -1 for none. */
+/** The index of the chosen option on each page; -1 for none. */
 export type Answers = readonly number[];
 
 export const NO_ANSWERS: Answers = QUESTIONS.map(() => -1);
@@ -62,7 +62,7 @@ const fundsOf = (category: string, detail: string): CategoryType => ({
   subCategories: [],
 });
 
-/** The kind of funds that suits whoever has so many points. */
+/** The type of funds that is recommended for a score. */
 export function recommendedFor(score: number): CategoryType {
   if (score < 5) return fundsOf('Debt', 'Invest in low risk corporate or govt. bonds');
   if (score < 10) return fundsOf('Hybrid', 'Diversify by investing in both debt and equity');

@@ -12,7 +12,7 @@ import { MultiChipSelector } from '@/ui/widgets/MultiChipSelector';
 import { Selector02 } from '@/ui/widgets/Selector02';
 import { socialLabelUtil } from '@/ui/widgets/socialLabelUtil';
 import { AmcFilter } from './AmcFilter';
-import { hasSameConditions, placeOf, trackedFilters } from './filters';
+import { hasSameConditions, optionIndex, trackedFilters } from './filters';
 import { SocialLabelFilter, SocialLabelsWaiting } from './SocialLabelFilter';
 
 interface AdvancedSearchProps {
@@ -36,21 +36,21 @@ const styles = StyleSheet.create({
   content: { paddingBottom: DIMENS.largeMargin },
   section: { marginTop: DIMENS.margin20, gap: DIMENS.marginMedium },
   padded: { paddingHorizontal: DIMENS.margin },
-  // Pills keep 8 free at both sides.
+  // Pills have a margin of 8 on both sides.
   pills: { paddingHorizontal: DIMENS.mediumMargin },
 });
 
 const toggled = (keys: readonly string[] = [], key: string, isOn: boolean) =>
   isOn ? [...keys, key] : keys.filter((other) => other !== key);
 
-/** A single choice that is no longer offered is dropped. */
-function edited(filters: FundFilters): FundFilters {
-  const known = (field: Choice) => CHOICES[field][placeOf(CHOICES[field], filters[field])]?.key;
+/** Removes chosen options that are no longer offered. */
+function withoutOldOptions(filters: FundFilters): FundFilters {
+  const validKey = (field: Choice) => CHOICES[field][optionIndex(CHOICES[field], filters[field])]?.key;
   return {
     ...filters,
-    minAmount: known('minAmount'),
-    returns: known('returns'),
-    rating: known('rating'),
+    minAmount: validKey('minAmount'),
+    returns: validKey('returns'),
+    rating: validKey('rating'),
   } as FundFilters;
 }
 
@@ -63,14 +63,14 @@ const Section = ({ title, wide = false, children }: { title: string; wide?: bool
   </View>
 );
 
-/** Chooses by which conditions funds are searched. They count once "Search" is pressed. */
+/** The form for the filters of a search. They are applied when the user presses "Search". */
 export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHeader = true }: AdvancedSearchProps) {
-  const [filters, setFilters] = useState(() => edited(initialFilter));
+  const [filters, setFilters] = useState(() => withoutOldOptions(initialFilter));
   const change = (part: FundFilters) => setFilters((before) => ({ ...before, ...part }));
   const isEmpty = isFilterEmpty(filters);
-  // Whoever takes the last choice away wants to see all funds again.
-  const [before] = useState(filters);
-  const isChanged = !hasSameConditions(filters, before);
+  // "Search" is also needed when the user has removed the last filter, to see all funds again.
+  const [initialFilters] = useState(filters);
+  const isChanged = !hasSameConditions(filters, initialFilters);
   const { data, loading } = useGetSocialLabelsQuery({ fetchPolicy: 'cache-and-network' });
   const labels = socialLabelUtil.byPriority(data?.socialLabels ?? []);
 
@@ -80,8 +80,8 @@ export function AdvancedSearch({ initialFilter, onSearch, onReset, shouldShowHea
         extraInfo={{ category }}
         items={CHOICES[field].map(({ label }) => label)}
         onDeselect={() => change({ [field]: undefined })}
-        onSelect={(place) => change({ [field]: CHOICES[field][place]?.key })}
-        selecteIndex={placeOf(CHOICES[field], filters[field])}
+        onSelect={(index) => change({ [field]: CHOICES[field][index]?.key })}
+        selecteIndex={optionIndex(CHOICES[field], filters[field])}
         {...icons}
       />
     </ScrollView>

@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
 });
 
-/** The filters of a list that another screen shows; "Search" and "Reset" hand them back. */
+/** The filters of a list on another screen, which gets them through the callbacks in the route parameters. */
 export default function AdvancedSearchFiltersScreen() {
   const navigation = useNavigation();
   const { filters = {}, onSearch, OnResetFilters } = useParams<'ADVANCED_SEARCH_FILTERS_SCREEN'>();

@@ -14,7 +14,7 @@ const HOUSES = issuingAuthority.map(({ key, label, logo }) => ({
   picture: <FundLogo name={label} path={logo} size={24} />,
 }));
 
-/** The fund houses to tick. */
+/** The filter by fund house. */
 export const AmcFilter = ({ selectedAmc, onSelectionChange }: AmcFilterProps) => (
   <TickList
     items={HOUSES}

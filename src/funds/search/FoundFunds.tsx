@@ -25,11 +25,11 @@ type RowProps = Pick<FundListProps, 'mode' | 'ticked' | 'onTick' | 'onPress'>;
 
 interface FoundFundsProps extends RowProps {
   search: FundSearch;
-  /** Another text is about to be searched for. */
+  /** Whether the user is still typing, so that another search will follow. */
   isTyping: boolean;
 }
 
-/** What came of a search: the funds, or why there are none. */
+/** The result of a search: the funds, an error, or a note that there are none. */
 export function FoundFunds({ search, isTyping, ...rows }: FoundFundsProps) {
   const { text, filters, isFiltered, results, isWaiting } = search;
   if (results.failed && !isTyping) return <ErrorLoading onReload={() => search.search(text, filters)} />;

@@ -30,10 +30,10 @@ const styles = StyleSheet.create({
   fact: { flex: 1, justifyContent: 'space-between', gap: DIMENS.smallMargin },
 });
 
-/** Its captions are too long for one line. */
+/** A fact whose caption may need two lines. */
 const Fact = (fact: { caption: string; value: ReactNode }) => <CaptionedValue {...fact} style={styles.fact} />;
 
-/** The card of a fund that was searched for, with its stars. */
+/** A fund as a card, with its rating. */
 export function FundItem({ productId, fundName, nfo, onPress, ...fund }: FundItemProps) {
   const stars = Number.parseInt(fund.rating ?? '', 10) || 0;
   return (

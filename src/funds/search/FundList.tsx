@@ -9,7 +9,7 @@ import { BasicFundItem, type FoundFund, SelectableFund, TickableFund } from './F
 
 export interface FundListProps {
   funds: readonly FoundFund[];
-  /** What found them: another search begins at the top. */
+  /** The search that has found the funds. When it changes, the list scrolls to its top. */
   query: unknown;
   mode: FundSearchModes;
   ticked: ReadonlyMap<number, FoundFund>;
@@ -25,9 +25,9 @@ const styles = StyleSheet.create({
   foot: { alignItems: 'center', padding: DIMENS.padding },
 });
 
-/** What a search has found; the mode decides what a row offers. */
+/** The funds that a search has found. `mode` decides what the user can do with them. */
 export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndReached, ...next }: FundListProps) {
-  const top = useBeginsAtTop<FoundFund>(query);
+  const listRef = useBeginsAtTop<FoundFund>(query);
   const row = (fund: FoundFund) => {
     if (mode === FundSearchModes.NORMAL) return <BasicFundItem fund={fund} onPress={onPress} />;
     if (mode !== FundSearchModes.WATCHLIST_ADD) return <SelectableFund fund={fund} onPress={onPress} />;
@@ -51,7 +51,7 @@ export function FundList({ funds, query, mode, ticked, onTick, onPress, onEndRea
       }
       onEndReached={onEndReached}
       onEndReachedThreshold={0.7}
-      ref={top}
+      ref={listRef}
       renderItem={({ item }) => row(item)}
       showsVerticalScrollIndicator={false}
     />

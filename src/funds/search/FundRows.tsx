@@ -47,7 +47,7 @@ const PickRow = ({ fund, onPress, end }: FundRowProps & { end?: ReactNode }) => 
   </Touchable>
 );
 
-/** A fund to be compared. */
+/** A fund that the user can select for a comparison. */
 export const SelectableFund = memo(function SelectableFund(props: FundRowProps) {
   const theme = useTheme();
   const select = (
@@ -69,7 +69,7 @@ interface TickableFundProps extends FundRowProps {
   onTick: (fund: FoundFund, isTicked: boolean) => void;
 }
 
-/** A fund for the watchlist: a press adds it alone, the box gathers several. */
+/** A fund for the watchlist. A tap adds it at once, with the checkbox the user selects several. */
 export const TickableFund = memo(function TickableFund({ isTicked, onTick, ...props }: TickableFundProps) {
   const { fundName, fundType, productId } = props.fund;
   return (

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** Takes the presses while a fund is on its way. The list gives way only when that takes long: it would flicker. */
+/** Blocks taps while a fund is loading. It hides the list only if that takes long, since it would flicker otherwise. */
 function Busy() {
   const theme = useTheme();
   const isLong = useIsSlow(true, SHORT_MS);
@@ -121,7 +121,7 @@ export default function SearchFunds() {
             recordEvent({ eventName: EVENT_FOCUS_CHANGED, extraInfo: { label: 'Search Screen' } });
           }}
           onQueryChange={(next) => {
-            // The field also reports the text that it was opened with.
+            // The field also reports its initial text.
             if (next === text) return;
             if (next || isFiltered) trackText(next, filters);
             search(next, filters);
@@ -144,7 +144,7 @@ export default function SearchFunds() {
             />
           ) : null}
           {content()}
-          {/* The list stays below, so that whoever comes back finds it where it was. */}
+          {/* Drawn over the list, so that the list keeps its scroll position. */}
           {isOpening || isAdding ? <Busy /> : null}
         </View>
       )}

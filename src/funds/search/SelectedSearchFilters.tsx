@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** What the results are narrowed by; a press takes a choice away. */
+/** The active filters. A tap on one removes it. */
 export function SelectedSearchFilters({ filters, onFilterRemoved, onMoreFilters }: SelectedSearchFiltersProps) {
   const theme = useTheme();
   return (

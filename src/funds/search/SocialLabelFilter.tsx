@@ -15,7 +15,7 @@ const SHOWN = 3;
 
 export const SocialLabelsWaiting = () => <TickListWaiting shown={SHOWN} />;
 
-/** What experts have picked, to tick. */
+/** The filter by expert label. */
 export const SocialLabelFilter = ({ allLabels, selectedLabels, onSelectionChange }: SocialLabelFilterProps) => (
   <TickList
     items={allLabels.map((label) => ({

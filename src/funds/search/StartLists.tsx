@@ -73,7 +73,7 @@ const TrendingFunds = ({ onPress }: Pick<RecentSearchProps, 'onPress'>) => (
   </View>
 );
 
-/** Before anything is searched for: the funds that were opened last, and those that many look at. */
+/** Shown before the user searches for anything: the funds that they have opened last, and trending ones. */
 export function StartLists({ isVirtualInvestment }: { isVirtualInvestment: 0 | 1 }) {
   const navigation = useNavigation();
   const open = (category: string) => (productId: number, fundName: string, isinCode?: string, planType?: string) => {

@@ -19,10 +19,10 @@ interface TickListProps {
   items: readonly Tickable[];
   ticked: readonly string[];
   onTick: (id: string, isTicked: boolean) => void;
-  /** So many stand on the page; a sheet shows them all. */
+  /** The number of entries on the page. A sheet shows all of them. */
   shown: number;
   linkLabel: string;
-  /** As analytics knows the link. */
+  /** The link's name in analytics. */
   trackedLink: string;
   sheetTitle: string;
   sheetLabel: string;
@@ -58,12 +58,12 @@ function TickRow({ item, value, onTick }: { item: Tickable; value: boolean; onTi
   );
 }
 
-/** Keeps the room of a list that is on its way: what stands below it must not move under a finger. */
+/** The placeholder of a list that is loading. It is equally high, so that nothing below it moves later. */
 export const TickListWaiting = ({ shown }: Pick<TickListProps, 'shown'>) => (
   <View>
-    {Array.from({ length: shown }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: shapes without any state
-      <View key={place} style={styles.row}>
+    {Array.from({ length: shown }, (_, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: placeholders have no state
+      <View key={index} style={styles.row}>
         <Placeholder style={styles.picture} />
         <TextPlaceholder type={TextType.Body} width="50%" />
       </View>
@@ -74,7 +74,7 @@ export const TickListWaiting = ({ shown }: Pick<TickListProps, 'shown'>) => (
   </View>
 );
 
-/** The first entries of a long list to tick, and the whole of it in a sheet. A tick counts at once in both. */
+/** The first entries of a long list with checkboxes, and a sheet with all of them. Each tick is reported at once. */
 export function TickList({ items, ticked, onTick, shown, ...texts }: TickListProps) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);

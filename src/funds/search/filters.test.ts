@@ -7,7 +7,7 @@ const DIVIDENDS = ['planType:DIVIDEND_REINVEST', 'planType:DIVIDEND_PAYOUT'];
 test.each([
   ['nothing', {}, [...ALWAYS, [], [], [], [], []], [[]], 0],
   [
-    'one of four kinds',
+    'four filters',
     { categoryList: ['Equity'], planTypes: ['DIVIDEND'], rating: '4', minAmount: { min: 500, max: 2000 } },
     [...ALWAYS, ['fundMetaData.morningStarRating:4'], [], ['fundType:Equity'], [], DIVIDENDS, []],
     [[], ['minSipAmount>=500'], ['minSipAmount<=2000']],
@@ -38,7 +38,7 @@ test.each([
   expect(translateFilters(filters)).toEqual({ facetFilters, numericFilters, count });
 });
 
-test('a chip takes its own choice away and no other', () => {
+test('a chip removes its own filter and no other', () => {
   const chips = chipsOf({ categoryList: ['ELSS', 'Debt'], rating: '4', fundHouses: ['AXIS MUTUAL FUND'] });
   expect(chips.map(({ label }) => label)).toEqual(['Tax Saving', 'Debt', '4.0', 'AXIS']);
   expect(chips[0]?.rest).toMatchObject({ categoryList: ['Debt'], rating: '4' });

@@ -5,9 +5,9 @@ import type { FundFilters } from '@/services/fundFilter';
 
 export interface TranslatedFilters {
   facetFilters: FacetFilters;
-  /** All groups must hold; the first is always empty. */
+  /** Groups of conditions. A fund must meet one of each group; the first group is always empty. */
   numericFilters: string[][];
-  /** How many choices the user has made. */
+  /** The number of options that the user has chosen. */
   count: number;
 }
 
@@ -20,7 +20,7 @@ const bounds = (attribute: string, { min, max }: Range) => [
   ...(max ? [[`${attribute}<=${max}`]] : []),
 ];
 
-/** The conditions as the server and the search index read them. */
+/** Translates the filters into the conditions of the server and the search index. */
 export function translateFilters(filters: FundFilters): TranslatedFilters {
   const { fundHouses = [], categoryList = [], socialApprovalLabels = [], planTypes = [] } = filters;
   const { exitLoad, rating, minAmount, returns, fundSize } = filters;
@@ -55,24 +55,24 @@ const same = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stri
 export const hasSameConditions = (one: FundFilters, other: FundFilters) =>
   same(translateFilters(one), translateFilters(other));
 
-/** The place of a filter's value among its options; -1 for none and for a value that is no option. */
-export const placeOf = (options: readonly { key: unknown }[], value: unknown) =>
+/** The index of a filter's value in its options; -1 without a value, or if there is no such option. */
+export const optionIndex = (options: readonly { key: unknown }[], value: unknown) =>
   value ? options.findIndex(({ key }) => same(key, value)) : -1;
 
 const labelOf = (options: readonly { key: unknown; label: string }[], value: unknown) =>
-  options[placeOf(options, value)]?.label;
+  options[optionIndex(options, value)]?.label;
 
 export interface FilterChip {
   label: string;
   icon?: string;
-  /** The filters without this choice. */
+  /** The filters that are left when the user removes this one. */
   rest: FundFilters;
 }
 
 type ListField = 'categoryList' | 'planTypes' | 'fundHouses';
 type SingleField = 'minAmount' | 'returns' | 'rating' | 'fundSize';
 
-/** One for each choice, in the order in which they are shown. */
+/** A chip for each chosen option, in the order in which they are shown. */
 export function chipsOf(filters: FundFilters): FilterChip[] {
   const listed = (field: ListField, options: readonly { key: string; label: string }[]) =>
     (filters[field] ?? []).map((key) => ({
@@ -100,7 +100,7 @@ export function chipsOf(filters: FundFilters): FilterChip[] {
   ];
 }
 
-/** What analytics learns of the filters. */
+/** The filters as analytics record them. */
 export function trackedFilters({ categoryList, fundHouses, rating, ...choices }: FundFilters) {
   const labels = (options: readonly { key: string; label: string }[], keys: readonly string[] = []) =>
     keys.map((key) => labelOf(options, key)).join(', ');

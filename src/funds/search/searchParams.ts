@@ -3,7 +3,7 @@ import type { ComparedFund } from '@/funds/compare/compareList';
 import type { FundCompareModes, FundSearchModes } from '@/names/enums';
 
 export interface SearchRouteParams {
-  /** Searched at once. */
+  /** The text that is searched for when the screen opens. */
   preloadSearchText?: string;
   autoFocus?: boolean;
   /** What the screen is for: to open a fund, or to pick one for a comparison or the watchlist. */
@@ -12,11 +12,11 @@ export interface SearchRouteParams {
   /** The compared fund that the picked one replaces. */
   fundIdToModify?: string | number;
   compareMode?: FundCompareModes;
-  /** Takes the comparison with the picked fund; without it the cart does. */
+  /** Called with the new comparison, including the picked fund. Without it, the comparison is written into the cart. */
   onCompared?: (funds: readonly ComparedFund[]) => void;
-  /** A fund picked for a comparison is watched, too. */
+  /** Whether a fund that the user picks for a comparison is also added to the watchlist. */
   isAddToWatchList?: boolean;
-  /** Go onto the watchlist with whatever is picked. */
+  /** Funds that are added to the watchlist together with the picked one. */
   fundsToAdd?: readonly { productId: number }[];
   folioType?: FolioType;
 }

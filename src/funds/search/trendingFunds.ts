@@ -1,6 +1,6 @@
 const fund = (productId: number, fundName: string) => ({ productId, fundName });
 
-/** Shown before anything is searched. */
+/** Shown before the user searches for anything. */
 export const trendingFunds = [
   fund(380, 'Axis Long Term Equity Fund'),
   fund(722, 'Aditya Birla Sun Life Tax Relief 96'),

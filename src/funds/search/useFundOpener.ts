@@ -5,16 +5,16 @@ import { GetInvestmentProductFromIsinCodeDocument } from '@/api/documents/produc
 import { fundPreview, navigateToFundPage } from '@/app/destinations/openers';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { useStayCheck } from '@/app/navigation/useStayCheck';
-import { readFundAhead } from '@/funds/page/useFundDetail';
-import { useWhoIsHere } from '@/funds/useSignInPrompt';
+import { prefetchFund } from '@/funds/page/useFundDetail';
+import { useSignInState } from '@/funds/useSignInPrompt';
 import { getProductCategory } from '@/services/fundUtils';
 import type { FoundFund } from './FundRows';
 
-/** Opens the page of the fund that is sold today under the ISIN and the plan of the one that was found. */
+/** Opens a found fund. The server is asked first which fund is now sold under the same ISIN and plan. */
 export function useFundOpener() {
   const navigation = useNavigation();
   const client = useApolloClient();
-  const user = useWhoIsHere();
+  const user = useSignInState();
   const stayCheck = useStayCheck();
   const [isOpening, setOpening] = useState(false);
   const isBusy = useRef(false);
@@ -39,18 +39,18 @@ export function useFundOpener() {
     setOpening(true);
     const query = GetInvestmentProductFromIsinCodeDocument;
     const variables = { isinCode, planType };
-    const asked = client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
-    // Nearly always it is this very fund.
+    const request = client.query({ query, variables, fetchPolicy: policyIfFresh(query, variables) });
+    // It is nearly always the same fund, so its page is loaded ahead.
     const page = { fundId: String(fund.productId), fundIsInCode: isinCode, planType };
-    if (user !== 'unknown') readFundAhead(client, page, user).catch(console.debug);
-    // Without an answer the fund itself still opens.
-    const sold = await asked.then(
+    if (user !== 'unknown') prefetchFund(client, page, user).catch(console.debug);
+    // If the request fails, the found fund is opened.
+    const currentFund = await request.then(
       ({ data }) => data?.investmentProductFromIsinCode?.[0],
       () => fund,
     );
     isBusy.current = false;
     setOpening(false);
-    if (sold && hasStayed()) show(sold);
+    if (currentFund && hasStayed()) show(currentFund);
   };
   return { open, isOpening };
 }

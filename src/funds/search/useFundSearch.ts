@@ -7,7 +7,7 @@ export const NO_FILTER: FundFilters = { fundHouses: [], socialApprovalLabels: []
 
 const SHORT_MS = 1000;
 
-/** What is searched for, and what is found. */
+/** The text and the filters of a search, and its results. */
 export function useFundSearch(firstText: string) {
   const [text, setText] = useState(firstText);
   const [filters, setFilters] = useState(NO_FILTER);
@@ -21,11 +21,11 @@ export function useFundSearch(firstText: string) {
   useEffect(() => {
     if (firstText) search(firstText, NO_FILTER);
   }, []);
-  // What was found stays until the next answer: a list that gives way at each letter flickers.
+  // The old results stay for a moment while new ones are loading. Otherwise the list would flicker at each letter.
   const isLong = useIsSlow(results.loading, SHORT_MS);
-  // Under other filters it would mislead.
-  const isOther = results.query?.filters !== filters;
-  const isWaiting = results.loading && (isLong || isOther || !results.items?.length);
+  // Results for other filters are hidden at once, since they would be misleading.
+  const hasOtherFilters = results.query?.filters !== filters;
+  const isWaiting = results.loading && (isLong || hasOtherFilters || !results.items?.length);
   return { text, filters, isFiltered: !isFilterEmpty(filters), results, isWaiting, search };
 }
 

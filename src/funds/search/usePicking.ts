@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { FULL, isSameId, MOST_COMPARED, readCart, withPicked, writeCart } from '@/funds/compare/compareList';
+import { CART_IS_FULL, isSameId, MAX_COMPARED, readCart, withPicked, writeCart } from '@/funds/compare/compareList';
 import { useWatchlist } from '@/funds/useWatchlist';
 import { Color } from '@/names/colors';
 import { FundCompareModes, FundSearchModes } from '@/names/enums';
@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { FoundFund } from './FundRows';
 import type { SearchRouteParams } from './searchParams';
 
-/** What a press on a found fund does when the user came to pick one. */
+/** What a tap on a found fund does if the user is picking funds for the watchlist or a comparison. */
 export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -18,16 +18,16 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
   const { existingCompareFunds = [], fundIdToModify, compareMode, isAddToWatchList, fundsToAdd = [] } = params;
   const { onCompared = writeCart } = params;
 
-  const tell = (text: string, duration = 4000) =>
+  const showToast = (text: string, duration = 4000) =>
     toast.show({ text, duration, bottomOffset: 130, backgroundColor: theme[Color.ConrastBG] });
   const watch = async (...productIds: number[]) => {
     if (isAdding) return;
     setAdding(true);
-    // What was suggested when this search was opened is none any more once the user has a list.
+    // The suggestions are added only if the user still has no watchlist: they may have created one meanwhile.
     const suggested = isOwn ? [] : fundsToAdd.map(({ productId }) => productId);
     const problem = await add(...productIds, ...suggested);
     setAdding(false);
-    if (problem) tell(problem);
+    if (problem) showToast(problem);
     else navigation.goBack();
   };
   const compare = ({ productId, isinCode, fundName, imageUrl }: FoundFund) => {
@@ -37,11 +37,12 @@ export function usePicking(params: SearchRouteParams, mode: FundSearchModes) {
     const picked = { fundId: productId, isinCode, fundName, imageUrl };
     const replacedId = mode === FundSearchModes.COMPARE_CART_MODIFY ? fundIdToModify : undefined;
     const next = withPicked(compared, picked, replacedId);
-    if (compared.some(({ fundId }) => isSameId(fundId, productId))) tell('Fund already added for comparison', 2000);
-    else if (next.length > MOST_COMPARED) tell(FULL, 2500);
+    if (compared.some(({ fundId }) => isSameId(fundId, productId)))
+      showToast('Fund already added for comparison', 2000);
+    else if (next.length > MAX_COMPARED) showToast(CART_IS_FULL, 2500);
     else {
       onCompared(next);
-      if (isAddToWatchList) void add(productId).then((problem) => problem && tell(`${fundName}: ${problem}`));
+      if (isAddToWatchList) void add(productId).then((problem) => problem && showToast(`${fundName}: ${problem}`));
     }
     navigation.goBack();
   };

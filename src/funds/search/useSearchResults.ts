@@ -8,7 +8,7 @@ import { translateFilters } from './filters';
 
 const HITS_PER_PAGE = 20;
 
-/** The server answers what this version of the app can show. */
+/** Sent with each search, so that the server returns only what this app version can show. */
 export const appVersionCode = () => `${device.version}-${device.buildNumber}`;
 
 export interface FundQuery {
@@ -16,7 +16,7 @@ export interface FundQuery {
   filters: FundFilters;
 }
 
-/** The funds that a text and filters find, page by page. */
+/** Searches for funds by text and filters, and loads them page by page. */
 export function useSearchResults() {
   const client = useApolloClient();
   return usePages(

@@ -4,10 +4,10 @@ import { recordPress } from '@/services/analytics';
 import type { FundFilters } from '@/services/fundFilter';
 import { trackedFilters } from './filters';
 
-/** A text counts as searched when no other has followed it for so long. */
+/** A text counts as searched for if the user has not changed it for this long. */
 const SETTLED_MS = 3000;
 
-/** Reports a typed text once the user has settled on it. */
+/** Records a search text in analytics once the user has stopped typing. */
 export function useSearchTracking() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

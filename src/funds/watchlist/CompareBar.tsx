@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { watchlistCompareFunds } from '@/api/localState';
 import { useNavigation } from '@/app/navigation/useNavigation';
-import { MOST_COMPARED } from '@/funds/compare/compareList';
+import { MAX_COMPARED } from '@/funds/compare/compareList';
 import type { FundRecord } from '@/funds/fundIndex';
 import { FundCompareModes } from '@/names/enums';
 import { RouteNames } from '@/names/routes';
@@ -10,17 +10,17 @@ import { FootBar } from '@/ui/widgets/FootBar';
 
 interface CompareBarProps {
   funds: readonly FundRecord[];
-  /** Nothing until the user chooses. */
+  /** The funds that the user has selected for a comparison; undefined while they are not selecting any. */
   chosen: readonly FundRecord[] | undefined;
   onChoose: () => void;
 }
 
 const styles = StyleSheet.create({ button: { margin: 0 } });
 
-/** Compares the watched funds; where they are too many, the user chooses some first. */
+/** Compares the funds of the watchlist. If there are more than three, the user has to select some first. */
 export function CompareBar({ funds, chosen, onChoose }: CompareBarProps) {
   const navigation = useNavigation();
-  const mustChoose = funds.length > MOST_COMPARED && !chosen;
+  const mustChoose = funds.length > MAX_COMPARED && !chosen;
   const compared = chosen ?? funds;
   const compare = () => {
     const list = compared.map(({ productId, isinCode, fundName, imageUrl }) => ({

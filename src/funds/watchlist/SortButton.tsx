@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** Floats over the end of the list. */
+/** The sort button, which floats over the end of the list. */
 export function SortButton({ onPress }: { onPress: () => void }) {
   const theme = useTheme();
   const foot = useFootBar();

@@ -16,28 +16,34 @@ interface WatchedFundProps {
   fund: FundRecord;
   labels: readonly SocialApprovalLabel[];
   sortKey: WatchlistSort;
-  /** Whether the fund is chosen for a comparison; undefined while none is being chosen. */
+  /** Whether the fund is selected for a comparison; undefined while the user is not selecting any. */
   isTicked?: boolean;
-  /** Why no further fund can be chosen. */
+  /** Why the user cannot select another fund. */
   fullMessage?: string;
   onTick: (fund: FundRecord, isTicked: boolean) => void;
-  /** True once the fund is off the list. */
+  /** Resolves to whether the fund was removed. */
   onRemove: (fund: FundRecord) => Promise<boolean>;
-  /** Shows that it slides. */
+  /** Whether the row moves a little to show that it can be swiped. */
   hint: boolean;
 }
 
-const OPEN = 120;
-const BIN = 60;
+const OPEN_WIDTH = 120;
+const BUTTON_SIZE = 60;
 
 const styles = StyleSheet.create({
-  // Fund cards keep 2 free at both sides.
+  // `FundItem` has a margin of 2 on both sides.
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: DIMENS.margin - 2 },
   tick: { width: 40, paddingLeft: 2 },
-  bin: { width: BIN, height: BIN, borderRadius: BIN / 2, alignItems: 'center', justifyContent: 'center' },
+  deleteButton: {
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
+    borderRadius: BUTTON_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });
 
-function Bin({
+function DeleteButton({
   travel,
   name,
   onPress,
@@ -45,13 +51,13 @@ function Bin({
   onPress: () => void;
 }) {
   const theme = useTheme();
-  const scale = travel.interpolate({ inputRange: [0, OPEN], outputRange: [0.5, 1], extrapolate: 'clamp' });
+  const scale = travel.interpolate({ inputRange: [0, OPEN_WIDTH], outputRange: [0.5, 1], extrapolate: 'clamp' });
   return (
     <Animated.View style={{ transform: [{ scale }] }}>
       <Touchable
         accessibilityLabel={`Remove ${name}`}
         onPress={onPress}
-        style={[styles.bin, { backgroundColor: theme[Color.ErrorBG] }]}
+        style={[styles.deleteButton, { backgroundColor: theme[Color.ErrorBG] }]}
       >
         <Icon name="trash" size={26} type="error" />
       </Touchable>
@@ -59,7 +65,7 @@ function Bin({
   );
 }
 
-/** A fund of the watchlist: it slides open to its bin, or is ticked for a comparison. */
+/** A fund of the watchlist. Swiping it reveals a delete button. For a comparison it has a checkbox instead. */
 export function WatchedFund(props: WatchedFundProps) {
   const { fund, labels, sortKey, isTicked, fullMessage, onTick, onRemove, hint } = props;
   const { productId, fundName, fundType } = fund;
@@ -75,13 +81,13 @@ export function WatchedFund(props: WatchedFundProps) {
   };
   return (
     <SwipeRow
-      behind={(travel) => <Bin name={fundName} onPress={remove} travel={travel} />}
+      behind={(travel) => <DeleteButton name={fundName} onPress={remove} travel={travel} />}
       disabled={isChoosing}
       hint={hint}
       onOpen={() =>
         recordEvent({ eventName: EVENT_CARD_SWIPE, extraInfo: { label: 'Fund Card', ...extraInfo, swiped: 'left' } })
       }
-      width={OPEN}
+      width={OPEN_WIDTH}
     >
       <View style={styles.row}>
         {isChoosing ? (

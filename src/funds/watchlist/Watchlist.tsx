@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation } from '@/app/navigation/useNavigation';
 import { AddButton } from '@/funds/AddButton';
-import { MOST_COMPARED } from '@/funds/compare/compareList';
+import { MAX_COMPARED } from '@/funds/compare/compareList';
 import { useGetSocialLabelsQuery } from '@/funds/documents.generated';
 import { describedLabels } from '@/funds/expertLabels';
 import { useBeginsAtTop } from '@/funds/useBeginsAtTop';
@@ -25,20 +25,20 @@ import { closeSwipedRow } from '@/ui/widgets/SwipeRow';
 import { CompareBar } from './CompareBar';
 import { SortButton } from './SortButton';
 import { sortWatched, WATCHLIST_SORTS, type WatchlistSort } from './sorts';
-import { useChoice } from './useChoice';
-import { useTakeOff } from './useTakeOff';
+import { useFundSelection } from './useFundSelection';
+import { useRemoveFund } from './useRemoveFund';
 import { useWatchedFunds } from './useWatchedFunds';
 import { WatchedFund } from './WatchedFund';
 
 const styles = StyleSheet.create({
   waiting: { paddingHorizontal: DIMENS.margin - 2 },
   note: { paddingHorizontal: DIMENS.margin },
-  // The last card can be scrolled out from under "Sort".
+  // Lets the user scroll the last card above the "Sort" button.
   list: { paddingBottom: 72 },
   page: { flex: 1 },
 });
 
-/** The funds that the user keeps an eye on. */
+/** The user's watchlist. */
 export default function Watchlist() {
   const navigation = useNavigation();
   const watched = useWatchedFunds();
@@ -47,16 +47,16 @@ export default function Watchlist() {
   const [sortKey, setSortKey] = useState<WatchlistSort>('return3Yr');
   const [isSorting, setSorting] = useState(false);
   const funds = useMemo(
-    // Suggestions stay in the order in which they are watched.
+    // Suggestions stay in the order in which the search has found them.
     () => (isSuggested ? (watched.data ?? []) : sortWatched(watched.data ?? [], sortKey)),
     [watched.data, isSuggested, sortKey],
   );
-  const top = useBeginsAtTop<(typeof funds)[number]>(sortKey);
-  const { ticked, chosen, begin, end, tick } = useChoice(funds);
-  const takeOff = useTakeOff(funds, isSuggested);
+  const listRef = useBeginsAtTop<(typeof funds)[number]>(sortKey);
+  const { ticked, chosen, start, cancel, tick } = useFundSelection(funds);
+  const removeFund = useRemoveFund(funds, isSuggested);
 
   const back = () => {
-    if (ticked) end();
+    if (ticked) cancel();
     else navigation.goBack();
     return true;
   };
@@ -68,7 +68,7 @@ export default function Watchlist() {
       fundsToAdd: isSuggested ? funds : undefined,
     });
   };
-  const fullMessage = chosen.length >= MOST_COMPARED ? 'Cannot compare more than 3 funds' : undefined;
+  const fullMessage = chosen.length >= MAX_COMPARED ? 'Cannot compare more than 3 funds' : undefined;
   const note = isSuggested
     ? 'These are the most watched funds!'
     : count === 1
@@ -91,7 +91,7 @@ export default function Watchlist() {
             ) : null
           }
           onScrollBeginDrag={closeSwipedRow}
-          ref={top}
+          ref={listRef}
           renderItem={({ item, index }) => (
             <WatchedFund
               fullMessage={fullMessage}
@@ -100,7 +100,7 @@ export default function Watchlist() {
               isTicked={ticked?.has(item.productId)}
               key={item.isinCode}
               labels={describedLabels(item.socialApprovalLabels, labels)}
-              onRemove={takeOff}
+              onRemove={removeFund}
               onTick={tick}
               sortKey={sortKey}
             />
@@ -109,7 +109,7 @@ export default function Watchlist() {
         />
         {(count ?? funds.length) >= 3 ? <SortButton onPress={() => setSorting(true)} /> : null}
       </View>
-      <CompareBar chosen={ticked && chosen} funds={funds} onChoose={begin} />
+      <CompareBar chosen={ticked && chosen} funds={funds} onChoose={start} />
     </>
   );
 
@@ -132,8 +132,8 @@ export default function Watchlist() {
         query={watched}
         waiting={
           <View style={styles.waiting}>
-            {[0, 1, 2].map((place) => (
-              <FundItem key={place} productId="" shouldShowShimmerLoader />
+            {[0, 1, 2].map((index) => (
+              <FundItem key={index} productId="" shouldShowShimmerLoader />
             ))}
           </View>
         }

@@ -25,7 +25,7 @@ export function sortWatched(funds: readonly FundRecord[], key: WatchlistSort): F
   return sort ? sortFunds(funds, sort.path, sort.order) : [...funds];
 }
 
-/** The return that a card shows: the one that the list is ordered by, else that of five years. */
+/** The returns on a card: those of three years if the list is sorted by them, otherwise those of five years. */
 export const watchedReturn = ({ fundMetaData: { returns } }: FundRecord, key: WatchlistSort) =>
   key === 'return3Yr'
     ? { returnLabel: '3Y CAGR', returnValue: returns.return3yr }

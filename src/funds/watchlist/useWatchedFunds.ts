@@ -8,18 +8,18 @@ import { ALGOLIA_INDEX_5YEARS_RETURNS_DESC } from '@/services/searchIndexes';
 
 type Items = readonly { productId: number; isin?: string | null }[] | null;
 
-const MOST_WATCHED = [
+const SUGGESTED = [
   ['enabled:true'],
   ['purchaseMode:DIRECT'],
   ['fundType:Equity'],
   ['categoryFilter.categoryFilterValue:Large Cap'],
 ];
 
-/** The records of the watched funds; for whoever never had a watchlist those of two that others watch. */
+/** The data of the watched funds. A user who has never had a watchlist gets two popular funds. */
 const recordsOf = (items: Items): Promise<FundRecord[]> =>
   items
     ? findFunds(items.map(({ isin }) => isin))
-    : searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, MOST_WATCHED, { hitsPerPage: 2 });
+    : searchFunds(ALGOLIA_INDEX_5YEARS_RETURNS_DESC, SUGGESTED, { hitsPerPage: 2 });
 
 function useRecordedAnswer(items: Items | undefined) {
   const isRecorded = useRef(false);
@@ -27,12 +27,15 @@ function useRecordedAnswer(items: Items | undefined) {
     if (isRecorded.current || items === undefined || items?.length === 0) return;
     isRecorded.current = true;
     const common = { label: 'Watchlist', api: 'wishlist', status: 'success' };
-    const own = items && { fundCount: items.length, productList: items.map(({ productId }) => String(productId)) };
-    recordEvent({ eventName: EVENT_API_RESPONSE, extraInfo: { ...common, state: own ? 'user' : 'default', ...own } });
+    const userInfo = items && { fundCount: items.length, productList: items.map(({ productId }) => String(productId)) };
+    recordEvent({
+      eventName: EVENT_API_RESPONSE,
+      extraInfo: { ...common, state: userInfo ? 'user' : 'default', ...userInfo },
+    });
   }, [items]);
 }
 
-/** What the server lists, drawn from the records of the search index. Follows every change of the list at once. */
+/** The user's watchlist, with the funds' data from the search index. It shows every change at once. */
 export function useWatchedFunds() {
   const watchlist = useGetWishlistQuery({ fetchPolicy: 'cache-and-network' });
   const answer = watchlist.data?.wishlist;
@@ -45,19 +48,19 @@ export function useWatchedFunds() {
   }, [listed]);
   useRecordedAnswer(items);
 
-  // A removed fund goes before the others have been read again.
+  // A removed fund disappears at once, not only after the reload.
   const funds = useMemo(() => {
     if (items === undefined || !data) return undefined;
     return items ? data.filter((fund) => items.some(({ productId }) => productId === fund.productId)) : data;
   }, [items, data]);
-  const isOpen = items === undefined;
+  const isListMissing = items === undefined;
   return {
-    /** Those of the index; undefined until there is something to draw. */
+    /** The funds with their data; undefined while they are loading. */
     data: funds,
-    loading: isOpen ? watchlist.loading : records.loading,
-    failed: isOpen ? Boolean(watchlist.error) : records.failed,
-    refetch: () => (isOpen ? watchlist.refetch() : load(items)),
-    /** The user has never had a watchlist. */
+    loading: isListMissing ? watchlist.loading : records.loading,
+    failed: isListMissing ? Boolean(watchlist.error) : records.failed,
+    refetch: () => (isListMissing ? watchlist.refetch() : load(items)),
+    /** Whether the user has never had a watchlist, so that `data` has suggestions. */
     isSuggested: items === null,
     count: items?.length,
   };

@@ -13,10 +13,10 @@ import { ThemedPicture, themedUrl } from './ThemedPicture';
 import { tokenColor } from './tokenColor';
 import { useCardBox } from './useCardBox';
 
-const DRAWING = 80;
+const SVG_SIZE = 80;
 
 const styles = StyleSheet.create({
-  card: { marginRight: DIMENS.margin, marginBottom: DIMENS.margin, minHeight: DRAWING + 2 * DIMENS.padding },
+  card: { marginRight: DIMENS.margin, marginBottom: DIMENS.margin, minHeight: SVG_SIZE + 2 * DIMENS.padding },
   title: { marginBottom: DIMENS.mediumMargin },
   corner: { position: 'absolute', top: 0, right: 0 },
   link: { alignSelf: 'flex-start' },
@@ -25,18 +25,18 @@ const styles = StyleSheet.create({
 interface ActionCardProps extends Pick<CardProps, 'cardData' | 'scrollable' | 'cardsRow'> {
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
-  /** What a bitmap lies on; a drawing brings its own disc. */
-  pictureGround?: string;
+  /** Background of a bitmap. An SVG has its own. */
+  bitmapBackground?: string;
 }
 
-/** Asks for one step that is missing, and says why. */
-export function ActionCard({ cardData, scrollable, cardsRow, onPress, style, pictureGround }: ActionCardProps) {
+/** Asks the user to take a step that is missing, such as KYC, and says why. */
+export function ActionCard({ cardData, scrollable, cardsRow, onPress, style, bitmapBackground }: ActionCardProps) {
   const theme = useTheme();
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
   const { title, description, cta, thumbnailV2, backgroundColorEnum } = cardData;
   const { analytics } = HomeScreenUtils;
   const url = themedUrl(thumbnailV2, theme);
-  const pictureWidth = !url ? 0 : isSvg(url) ? DRAWING : (thumbnailV2?.width ?? 0);
+  const pictureWidth = !url ? 0 : isSvg(url) ? SVG_SIZE : (thumbnailV2?.width ?? 0);
   const free = width - 2 * DIMENS.padding - pictureWidth;
   return (
     <Card
@@ -73,8 +73,8 @@ export function ActionCard({ cardData, scrollable, cardsRow, onPress, style, pic
       <ThemedPicture
         borderRadius={pictureWidth / 2}
         of={thumbnailV2}
-        style={[styles.corner, { backgroundColor: url && !isSvg(url) ? pictureGround : undefined }]}
-        vector={{ width: DRAWING, height: DRAWING }}
+        style={[styles.corner, { backgroundColor: url && !isSvg(url) ? bitmapBackground : undefined }]}
+        vector={{ width: SVG_SIZE, height: SVG_SIZE }}
       />
     </Card>
   );

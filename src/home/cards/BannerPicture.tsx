@@ -7,14 +7,14 @@ import { themedUrl } from './ThemedPicture';
 
 interface BannerPictureProps {
   cardData: Pick<FeedCard, 'image' | 'name'>;
-  /** Of the card. The picture takes its share of it and keeps its proportions. */
+  /** Width of the card. The picture fills the share of it that the server names, and keeps its aspect ratio. */
   width: number;
-  /** Where the pictures of several cards are drawn in one size. */
+  /** Another card whose picture decides the size, so that the pictures of several cards are equally large. */
   sizeOf?: Pick<FeedCard, 'image'>;
   style?: StyleProp<ImageStyle>;
 }
 
-/** The main picture of a card. Words in it are read out by the card's name. */
+/** The main picture of a card. It may contain text, so screen readers read the card's name. */
 export function BannerPicture({ cardData, width, sizeOf = cardData, style }: BannerPictureProps) {
   const theme = useTheme();
   const url = themedUrl(cardData.image, theme);

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   pill: { flex: 3, height: 30, borderRadius: 15, padding: 4, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** A banner: words on a picture over a footer. It leads nowhere. */
+/** A banner with texts on a picture, and a footer. It cannot be tapped. */
 export function CardC1({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const { height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
@@ -28,9 +28,9 @@ export function CardC1({ cardData, scrollable }: CardProps) {
     <ShadowView radius={DIMENS.radius14} shadowColor={Color.Shadow} style={[styles.outer, size]}>
       <View style={styles.card}>
         <AssetImage path={backgroundImageURL} resizeMode="cover" style={StyleSheet.absoluteFill} {...size} />
-        <CardText isPlain of={subTitle} style={styles.subTitle} type={TextType.H3} />
+        <CardText isOnPicture of={subTitle} style={styles.subTitle} type={TextType.H3} />
         <View style={styles.heading}>
-          <CardText isPlain of={title} style={styles.title} type={TextType.Title2} />
+          <CardText isOnPicture of={title} style={styles.title} type={TextType.Title2} />
         </View>
         <View style={styles.footer}>
           <GradientView
@@ -42,7 +42,7 @@ export function CardC1({ cardData, scrollable }: CardProps) {
           >
             <View style={styles.line}>
               <View style={styles.description}>
-                <CardText isPlain of={description} type={TextType.Body2} />
+                <CardText isOnPicture of={description} type={TextType.Body2} />
               </View>
               {cta?.text ? (
                 <View style={[styles.pill, { backgroundColor: cta.backgroundColor ?? undefined }]}>

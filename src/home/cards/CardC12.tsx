@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   button: { marginLeft: 14, marginRight: 2 },
 });
 
-/** A picture over a line and a button. */
+/** A picture, and below it a line of text and a button. */
 export function CardC12({ cardData, scrollable, cardsRow }: CardProps) {
   const theme = useTheme();
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
@@ -62,7 +62,7 @@ export function CardC12({ cardData, scrollable, cardsRow }: CardProps) {
               extraInfo={analytics.cta.getTrackingInfoExtraData(cardData, cardsRow)}
               onPress={act}
               style={styles.button}
-              usualFill={Color.BG7}
+              defaultFill={Color.BG7}
             />
           ) : null}
         </View>

@@ -15,22 +15,22 @@ import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
   tile: { marginVertical: DIMENS.mediumMargin },
-  // As high as its neighbour, whose word may take two lines.
+  // As high as the tile beside it, whose title may take two lines.
   box: { flexGrow: 1, borderRadius: DIMENS.radius14, overflow: 'hidden', marginBottom: DIMENS.margin },
   ground: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', padding: DIMENS.padding },
   icon: { marginRight: DIMENS.mediumMargin },
   title: { flex: 1 },
 });
 
-/** An icon and a word, one of several tiles side by side. */
+/** A tile with an icon and a title. Several of them share the width of the screen. */
 export function CardC14({ cardData, cardsRow, cardIndex }: CardProps) {
   const theme = useTheme();
   const { width: windowWidth } = useWindowDimensions();
   const act = useCardAction(cardData);
-  const place = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
+  const position = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
   const extraInfo = HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow);
   return (
-    <View style={[styles.tile, CardC14Utils.getCardWidthAndMarginInfo(place)]}>
+    <View style={[styles.tile, CardC14Utils.getCardWidthAndMarginInfo(position)]}>
       <View style={styles.box}>
         <Touchable
           onPress={act}

@@ -16,22 +16,22 @@ const styles = StyleSheet.create({
   tag: { position: 'absolute', top: 28, left: 28, paddingHorizontal: DIMENS.mediumPadding, paddingVertical: 4 },
 });
 
-/** An older version of the feed still carries this card; it keeps its place and shows nothing. */
+/** Older servers still send the card with this id. It is drawn as an empty space. */
 const HIDDEN = 'regular_fund';
 
-/** A picture that leads on. */
+/** A picture that can be tapped, with a small label. */
 export function CardC15({ cardData, scrollable, cardsRow, cardIndex }: CardProps) {
   const { width, marginLeft } = useCardBox(cardData, { scrollable, cards: cardsRow.cards, cardIndex });
   const theme = useTheme();
   const act = useCardAction(cardData);
-  const place = [styles.card, { width, marginLeft }];
-  if (cardData.id === HIDDEN) return <View style={place} />;
+  const cardStyle = [styles.card, { width, marginLeft }];
+  if (cardData.id === HIDDEN) return <View style={cardStyle} />;
   return (
     <Card
       onPress={act}
       padding={0}
       radius={cardData.radius ?? DIMENS.radius20}
-      style={place}
+      style={cardStyle}
       trackingData={{ extraInfo: HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow) }}
     >
       <BannerPicture cardData={cardData} style={{ borderRadius: DIMENS.borderRadius }} width={width - 2} />

@@ -40,7 +40,7 @@ function Page({ card, cardsRow, first, box }: PageProps) {
   );
 }
 
-/** A whole row of cards as pages, each of them a picture. */
+/** Draws all cards of a row as the pages of a pager, each of them a picture. */
 export function CardC16({ cardsRow }: { cardsRow: FeedRow }) {
   const { width: windowWidth } = useWindowDimensions();
   const [page, setPage] = useState(0);

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
 
 interface FundRowProps {
   fund: CardFund;
-  /** No footer follows it. */
+  /** Whether it is at the bottom of the card: the last fund of a card without a footer. */
   isLast: boolean;
   onPress: () => void;
 }
@@ -80,7 +80,7 @@ function FundRow({ fund, isLast, onPress }: FundRowProps) {
   );
 }
 
-/** The best funds of a kind, each leading to its page, and the way to all of them. */
+/** The best funds of a category, with a link to all of them. */
 export function CardC17({ cardData, scrollable, cardsRow, cardIndex }: CardProps) {
   const theme = useTheme();
   const navigation = useNavigation();

@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import type { CardProps } from '../feed/types';
 import { tokenColor } from './tokenColor';
 
-/** A band from edge to edge between two parts of a feed. */
+/** A coloured band across the whole width, between two parts of a feed. */
 export function CardC18({ cardData: { height, backgroundColorEnum } }: CardProps) {
   const theme = useTheme();
   const { width } = useWindowDimensions();

@@ -29,24 +29,24 @@ const styles = StyleSheet.create({
 });
 
 const SHARE_OF_WINDOW = 0.6;
-/** The first packs stand beside each other and count as seen together. */
+/** The number of packs that fit on the screen side by side, and so count as seen together. */
 const SEEN_TOGETHER = 2;
 
-/** A pack has plain texts; the card lends them its colours. */
-const lend = (look: StyledText | null | undefined, text: string | null | undefined) => ({ ...look, text });
+/** The texts of a pack have no colour: each takes that of one of the card's texts. */
+const styledLike = (style: StyledText | null | undefined, text: string | null | undefined) => ({ ...style, text });
 
 function Pack({ cardData, pack }: { cardData: FeedCard; pack: CardPack }) {
   const { title, subTitle, tag, thumbnailV2 } = cardData;
   return (
     <>
-      <CardText numberOfLines={1} of={lend(title, pack.name)} style={styles.name} type={TextType.Action} />
+      <CardText numberOfLines={1} of={styledLike(title, pack.name)} style={styles.name} type={TextType.Action} />
       <CardText
         numberOfLines={3}
-        of={lend(subTitle, pack.description)}
+        of={styledLike(subTitle, pack.description)}
         style={styles.description}
         type={TextType.Subtitle3}
       />
-      <CardText of={lend(tag, pack.returnsLabel)} style={styles.label} type={TextType.Tag3} />
+      <CardText of={styledLike(tag, pack.returnsLabel)} style={styles.label} type={TextType.Tag3} />
       {pack.returnsPercent === null || pack.returnsPercent === undefined ? null : (
         <Change isZeroGain rate={pack.returnsPercent} />
       )}
@@ -54,7 +54,7 @@ function Pack({ cardData, pack }: { cardData: FeedCard; pack: CardPack }) {
         {pack.fundImages?.map((url, index) => (
           <FeedLogo
             bitmap={{ width: thumbnailV2?.width, height: thumbnailV2?.height, radius: DIMENS.radius10 }}
-            // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may be of one house
+            // biome-ignore lint/suspicious/noArrayIndexKey: two funds of a pack may have the same logo
             key={index}
             style={styles.logo}
             url={url}
@@ -66,7 +66,7 @@ function Pack({ cardData, pack }: { cardData: FeedCard; pack: CardPack }) {
   );
 }
 
-/** Ready-made packs of funds, side by side, and the way to all of them. */
+/** Ready-made packs of funds side by side, with a link to all of them. */
 export function CardC19({ cardData, cardsRow }: CardProps) {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -76,13 +76,13 @@ export function CardC19({ cardData, cardsRow }: CardProps) {
   const seen = useSeenItems<{ pack: CardPack; index: number }>({
     ids: [id],
     window: windowWidth,
-    countsAlways: ({ index }) => index < SEEN_TOGETHER,
+    isAlwaysSeen: ({ index }) => index < SEEN_TOGETHER,
     report: ({ pack, index }) => {
       const card = { name: pack.name ?? '', id: pack.id ?? '', type, version, analytics };
       HomeScreenSectionViewEvent.notifyChanged({ card, row: cardsRow, cardIndex: index });
     },
   });
-  const { props: rest } = useScrollRest(({ x }) => seen.rested(x));
+  const { props: scrollProps } = useScrollRest(({ x }) => seen.scrollEnded(x));
 
   const about = {
     header: cardsRow.title || '',
@@ -106,12 +106,12 @@ export function CardC19({ cardData, cardsRow }: CardProps) {
   return (
     <View style={{ width: windowWidth }}>
       {packs ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} {...rest}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scrollProps}>
           {packs.map((pack, index) => (
             <View
               key={pack.id}
               onLayout={({ nativeEvent: { layout } }) =>
-                seen.place(String(index), { pack, index }, layout.x, layout.width)
+                seen.setLayout(String(index), { pack, index }, layout.x, layout.width)
               }
               style={{ marginLeft: index === 0 ? DIMENS.marginMediumHigh : 0, marginRight: DIMENS.margin }}
             >

@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
 });
 
-/** A row that leads on, with a picture above it where there is one. */
+/** A row with two lines of text and an arrow, and optionally a picture above it. */
 export function CardC2({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const act = useCardAction(cardData, { withData: false });
@@ -33,8 +33,8 @@ export function CardC2({ cardData, scrollable }: CardProps) {
       <View style={styles.row}>
         {thumbnail ? <AssetImage height={48} path={thumbnail} style={styles.thumbnail} width={48} /> : null}
         <View style={styles.texts}>
-          <CardText always={Color.Text2} of={title} type={TextType.Headline4} />
-          <CardText always={Color.Text2} of={description} type={TextType.Body} />
+          <CardText fixedColor={Color.Text2} of={title} type={TextType.Headline4} />
+          <CardText fixedColor={Color.Text2} of={description} type={TextType.Body} />
         </View>
         <Icon name="chevron-right" size={24} type="inactive" />
       </View>

@@ -21,8 +21,8 @@ const styles = StyleSheet.create({
   outer: { marginRight: DIMENS.margin, marginBottom: DIMENS.marginLarge },
   card: { marginBottom: DIMENS.margin },
   frame: { margin: DIMENS.mediumMargin, borderRadius: DIMENS.radius14, overflow: 'hidden' },
-  // The player's own title line opens the video elsewhere: no tap reaches it.
-  lid: { position: 'absolute', top: 0, left: 0, right: 0, height: 50 },
+  // Covers the player's title line, since a tap on it would open the video outside the app.
+  titleCover: { position: 'absolute', top: 0, left: 0, right: 0, height: 50 },
   footer: { flexDirection: 'row', marginLeft: DIMENS.margin },
   icon: { justifyContent: 'center', marginRight: DIMENS.mediumMargin },
   texts: { flex: 1, paddingRight: DIMENS.padding },
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   description: { paddingHorizontal: DIMENS.mediumPadding },
 });
 
-const USUAL_HEIGHT = 200;
+const DEFAULT_HEIGHT = 200;
 
 function usePlayerHeight(videoId: string, width: number): number {
   const [ratio, setRatio] = useState<number>();
@@ -43,10 +43,10 @@ function usePlayerHeight(videoId: string, width: number): number {
       isShown = false;
     };
   }, [videoId]);
-  return ratio ? width * ratio : USUAL_HEIGHT;
+  return ratio ? width * ratio : DEFAULT_HEIGHT;
 }
 
-/** Whoever has seen one of certain videos to the end may be asked for a rating. */
+/** After some videos the user is asked to rate the app. */
 function askForRating({ videoId, analytics }: FeedCard) {
   if (!videoId || !InAppRatingUtils.shouldShowForVideo(videoId)) return;
   InAppRatingUtils.showRatingBottomSheet({
@@ -56,7 +56,7 @@ function askForRating({ videoId, analytics }: FeedCard) {
   });
 }
 
-/** A video with what it is about. It plays only when the viewer starts it. */
+/** A video with a title and a description. It plays only when the user starts it. */
 export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
   const theme = useTheme();
   const { width, marginLeft } = useCardBox(cardData, { scrollable });
@@ -85,7 +85,7 @@ export function CardC20({ cardData, scrollable, cardsRow }: CardProps) {
             title={title?.text ?? undefined}
             width={playerWidth}
           />
-          <PressArea aria-hidden isTouchOnly isStill style={styles.lid} />
+          <PressArea aria-hidden isTouchOnly isStill style={styles.titleCover} />
         </View>
         <View style={styles.footer}>
           <ThemedPicture of={thumbnailV2} style={styles.icon} vector={{ width: 28, height: 28 }} />

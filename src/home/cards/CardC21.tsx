@@ -11,7 +11,7 @@ import { CardText } from './CardText';
 import { tokenColor } from './tokenColor';
 
 const styles = StyleSheet.create({
-  // What follows in the feed begins right under the banner.
+  // Cancels the margin between two sections, so that the next one begins right below the banner.
   card: { marginBottom: -24, borderWidth: 0 },
   words: { paddingHorizontal: 36, paddingVertical: 34 },
   small: { fontSize: 10, lineHeight: 20 },
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** A banner of words from edge to edge. */
+/** A banner of text across the whole width. */
 export function CardC21({ cardData }: CardProps) {
   useFaces('Nunito-Black');
   const theme = useTheme();

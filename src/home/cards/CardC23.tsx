@@ -34,10 +34,10 @@ export function CardC23({ cardData, cardsRow, cardIndex }: CardProps) {
   const { width: windowWidth } = useWindowDimensions();
   const act = useCardAction(cardData);
   const { thumbnailV2, title, backgroundColorEnum } = cardData;
-  const place = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
+  const position = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
   const extraInfo = HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow);
   return (
-    <View style={[styles.tile, CardC23Utils.getCardWidthAndMarginInfo(place)]}>
+    <View style={[styles.tile, CardC23Utils.getCardWidthAndMarginInfo(position)]}>
       <View style={styles.box}>
         <Touchable onPress={act} style={styles.content} trackingData={{ eventName: EVENT_TILES_CLICKED, extraInfo }}>
           {themedUrl(thumbnailV2, theme) ? (

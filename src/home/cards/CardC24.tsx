@@ -3,7 +3,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { FAQList } from '@/ui/widgets/FAQList';
 import type { CardProps } from '../feed/types';
 
-/** Questions that open to their answers. */
+/** Frequently asked questions. A tap on a question shows its answer. */
 export const CardC24 = ({ cardData: { faqList } }: CardProps) =>
   faqList ? (
     <View style={{ paddingHorizontal: DIMENS.padding }}>

@@ -7,7 +7,7 @@ import type { CardProps } from '../feed/types';
 import { useCardAction } from '../feed/useCardAction';
 import { OutlinedCard, OutlinedRow } from './OutlinedCard';
 
-/** A row in a frame from edge to edge that leads on. */
+/** An outlined row with an arrow, across the whole width. */
 export function CardC25({ cardData, cardsRow }: CardProps) {
   const act = useCardAction(cardData);
   const follow = () => {

@@ -18,18 +18,18 @@ const styles = StyleSheet.create({
   subTitle: { marginTop: DIMENS.smallMargin, lineHeight: 18 },
 });
 
-/** A kind of funds with what it is for, one of several tiles side by side. */
+/** A tile with a category of funds and what it is good for. Several of them share the width of the screen. */
 export function CardC26({ cardData, cardsRow, cardIndex }: CardProps) {
   const theme = useTheme();
   const { width: windowWidth } = useWindowDimensions();
   const open = useCategoryPress({ cardData, cardsRow });
-  const place = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
+  const position = { cardsCount: cardsRow.cards?.length ?? 1, cardIndex, windowWidth };
   const colors = {
     backgroundColor: tokenColor(theme, cardData.backgroundColorEnum, Color.BG),
     borderColor: theme[Color.Border9],
   };
   return (
-    <View style={[styles.tile, colors, CardC26Utils.getCardWidthAndMarginInfo(place)]}>
+    <View style={[styles.tile, colors, CardC26Utils.getCardWidthAndMarginInfo(position)]}>
       <TouchableV2 onPress={open} style={styles.row}>
         <View style={styles.texts}>
           <CardText numberOfLines={1} of={cardData.title} type={TextType.Action} />

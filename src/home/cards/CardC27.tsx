@@ -22,28 +22,28 @@ const styles = StyleSheet.create({
 interface RowProps {
   trends: readonly (CardTrend | null)[];
   header: string | null | undefined;
-  onRest: (offset: number) => void;
-  onChip: (trend: CardTrend, place: number, box: { x: number; width: number }) => void;
+  onScrollEnd: (offset: number) => void;
+  onChipLayout: (trend: CardTrend, index: number, box: { x: number; width: number }) => void;
 }
 
-function Trends({ trends, header, onRest, onChip }: RowProps) {
+function Trends({ trends, header, onScrollEnd, onChipLayout }: RowProps) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { props: rest } = useScrollRest(({ x }) => onRest(x));
+  const { props: scrollProps } = useScrollRest(({ x }) => onScrollEnd(x));
   const open = ({ id, title }: CardTrend) => {
     navigation.navigate(RouteNames.TRENDING_FUNDS_LISTING_SCREEN, { selectedId: id, title });
     recordPress({ eventName: EVENT_TILES_CLICKED, extraInfo: { label: title, header } });
   };
   return (
     <View style={styles.row}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} {...rest}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scrollProps}>
         {trends.map(
-          (trend, place) =>
+          (trend, index) =>
             trend && (
               <View
                 key={trend.id}
-                onLayout={({ nativeEvent }) => onChip(trend, place, nativeEvent.layout)}
-                style={[styles.chip, { marginLeft: place === 0 ? DIMENS.marginMediumHigh : 0 }]}
+                onLayout={({ nativeEvent }) => onChipLayout(trend, index, nativeEvent.layout)}
+                style={[styles.chip, { marginLeft: index === 0 ? DIMENS.marginMediumHigh : 0 }]}
               >
                 <TouchableV2 hitSlop={8} onPress={() => open(trend)}>
                   <View style={[styles.words, { backgroundColor: theme[Color.BG12] }]}>
@@ -60,7 +60,7 @@ function Trends({ trends, header, onRest, onChip }: RowProps) {
   );
 }
 
-/** What others look for just now, as rows of chips. */
+/** Trending searches, as rows of chips that scroll sideways. */
 export function CardC27({ cardData, cardsRow }: CardProps) {
   const { width } = useWindowDimensions();
   const seen = useSeenBatches({ cardData, cardsRow }, width);
@@ -71,13 +71,13 @@ export function CardC27({ cardData, cardsRow }: CardProps) {
           trends && (
             <Trends
               header={cardData.name}
-              // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id
               key={line}
-              onChip={(trend, place, { x, width: chipWidth }) => {
-                const key = `${line}_${place}`;
-                if (!seen.placeOf(key)) seen.place(key, { ...trend, line }, x, chipWidth);
+              onChipLayout={(trend, index, { x, width: chipWidth }) => {
+                const key = `${line}_${index}`;
+                if (!seen.layoutOf(key)) seen.setLayout(key, { ...trend, line }, x, chipWidth);
               }}
-              onRest={(offset) => seen.rested(offset, (item) => item.line === line)}
+              onScrollEnd={(offset) => seen.scrollEnded(offset, (item) => item.line === line)}
               trends={trends}
             />
           ),

@@ -51,16 +51,16 @@ export function CardC28({ cardData, cardsRow }: CardProps) {
   const navigation = useNavigation();
   const free = useWindowDimensions().width - SIDE;
   const seen = useSeenBatches({ cardData, cardsRow }, free);
-  const { props: rest } = useScrollRest(({ x }) => seen.rested(x));
+  const { props: scrollProps } = useScrollRest(({ x }) => seen.scrollEnded(x));
   const { data, name, width } = cardData;
   const columns = data?.collections ?? [];
 
-  /** An item lies behind the one at its height in the column before. */
-  const place = (item: CardCollection, line: number, height: number, itemWidth: number) => {
+  /** An item begins where the item beside it, in the column before, ends. */
+  const setItemLayout = (item: CardCollection, line: number, rowIndex: number, itemWidth: number) => {
     const key = String(item.id);
-    if (seen.placeOf(key)) return;
-    const before = seen.placeOf(String(columns[line - 1]?.[height]?.id));
-    seen.place(key, { ...item, line }, before ? before.left + before.width : 0, itemWidth);
+    if (seen.layoutOf(key)) return;
+    const before = seen.layoutOf(String(columns[line - 1]?.[rowIndex]?.id));
+    seen.setLayout(key, { ...item, line }, before ? before.left + before.width : 0, itemWidth);
   };
   const open = ({ id, title, targetScreen }: CardCollection) => {
     ClickHandlers.collections.onCollectionClicked(navigation, id, targetScreen);
@@ -68,14 +68,17 @@ export function CardC28({ cardData, cardsRow }: CardProps) {
   };
 
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} {...rest}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scrollProps}>
       {columns.map((items, line) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: columns have no id
         <View key={line}>
           {items?.map(
-            (item, height) =>
+            (item, rowIndex) =>
               item && (
-                <View key={item.id} onLayout={({ nativeEvent }) => place(item, line, height, nativeEvent.layout.width)}>
+                <View
+                  key={item.id}
+                  onLayout={({ nativeEvent }) => setItemLayout(item, line, rowIndex, nativeEvent.layout.width)}
+                >
                   <TouchableV2 onPress={() => open(item)}>
                     <Item of={item} width={width || free * 0.8} />
                   </TouchableV2>

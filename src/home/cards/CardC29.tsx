@@ -10,7 +10,7 @@ const styles = StyleSheet.create({
   band: { paddingTop: DIMENS.padding28, paddingBottom: DIMENS.padding48, paddingHorizontal: DIMENS.padding },
 });
 
-/** What has to be said under a feed. */
+/** A note at the end of a feed, such as the one on market risks. */
 export function CardC29({ cardData: { description } }: CardProps) {
   const theme = useTheme();
   return (

@@ -14,12 +14,12 @@ const styles = StyleSheet.create({
   description: { flex: 1, paddingRight: DIMENS.padding },
 });
 
-/** An offer: words on a picture, and below it what they mean and the button. */
+/** An offer: a heading on a picture, and below it a description and a button. */
 export function CardC3({ cardData, scrollable }: CardProps) {
   const act = useCardAction(cardData);
   const { backgroundImageURL, description } = cardData;
   const width = usePicturedWidth(scrollable);
-  // A square until it is known.
+  // A square, until the size of the picture is known.
   const picture = useNaturalSize({ uri: backgroundImageURL }) ?? { width: 1, height: 1 };
   return (
     <PicturedCard
@@ -35,7 +35,7 @@ export function CardC3({ cardData, scrollable }: CardProps) {
       width={width}
     >
       <View style={styles.description}>
-        <CardText always={Color.Text1} of={description} type={TextType.Body} />
+        <CardText fixedColor={Color.Text1} of={description} type={TextType.Body} />
       </View>
     </PicturedCard>
   );

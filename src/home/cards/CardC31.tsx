@@ -51,19 +51,19 @@ function Offer({ offer, onPress }: { offer: CardOffer; onPress: () => void }) {
     <Touchable onPress={onPress} style={[styles.page, styles.offer, { backgroundColor }]}>
       <ThemedPicture borderRadius={DIMENS.radius4} of={thumbnailV2} size={40} style={styles.logo} />
       <View style={styles.texts}>
-        <CardText numberOfLines={2} of={title} type={TextType.Action} usual={Color.Text1} />
-        <CardText of={subTitle} style={styles.subTitle} type={TextType.Tag2} usual={Color.Text1} />
+        <CardText numberOfLines={2} of={title} type={TextType.Action} defaultColor={Color.Text1} />
+        <CardText of={subTitle} style={styles.subTitle} type={TextType.Tag2} defaultColor={Color.Text1} />
       </View>
       {tag?.text ? (
         <View style={[styles.tag, { backgroundColor: tokenColor(theme, tag.backgroundColorEnum, Color.Red3) }]}>
-          <CardText of={tag} type={TextType.SuperSmall} usual={Color.Text1} />
+          <CardText of={tag} type={TextType.SuperSmall} defaultColor={Color.Text1} />
         </View>
       ) : null}
     </Touchable>
   );
 }
 
-/** New fund offers as pages, with a last one that leads to all of them; a banner while there are none. */
+/** A pager of new fund offers, whose last page leads to all of them. While there are none, a banner leads there. */
 export function CardC31({ cardData, cardsRow }: CardProps) {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -75,7 +75,7 @@ export function CardC31({ cardData, cardsRow }: CardProps) {
   useSeenPages({
     ids: [id],
     page,
-    of: offers.map((offer) => offer.id).join(),
+    resetKey: offers.map((offer) => offer.id).join(),
     report: (seen) => {
       const offer = offers[seen];
       const name = offer ? (offer.title?.text ?? '') : ALL_OFFERS;

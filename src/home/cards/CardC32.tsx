@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** A kind of funds: an icon over its name. */
+/** A category of funds: an icon, and its name below. */
 export function CardC32({ cardData, cardsRow }: CardProps) {
   const theme = useTheme();
   const open = useCategoryPress({ cardData, cardsRow });

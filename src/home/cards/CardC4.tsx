@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   pill: { width: 120, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** A page of the guide as a card: words on a picture. It takes no taps; its button is a label. */
+/** Texts on a picture. It cannot be tapped: what looks like a button is only a label. */
 export function CardC4({ cardData, scrollable }: Pick<CardProps, 'cardData' | 'scrollable'>) {
   const { width } = useWindowDimensions();
   const { name, height, backgroundImageURL, subTitle, title, description, footer, cta } = cardData;
@@ -29,9 +29,9 @@ export function CardC4({ cardData, scrollable }: Pick<CardProps, 'cardData' | 's
         <View style={{ height: height ?? undefined }}>
           <CardBackground url={backgroundImageURL} />
           <View style={styles.content}>
-            <CardText isPlain of={subTitle} type={TextType.H3} />
-            <CardText isPlain of={title} style={styles.title} type={TextType.Title2} />
-            <CardText isPlain of={description} type={TextType.Body2} />
+            <CardText isOnPicture of={subTitle} type={TextType.H3} />
+            <CardText isOnPicture of={title} style={styles.title} type={TextType.Title2} />
+            <CardText isOnPicture of={description} type={TextType.Body2} />
           </View>
           <GradientView
             colors={{

@@ -15,10 +15,10 @@ const styles = StyleSheet.create({
   subTitle: { marginTop: DIMENS.tinyMargin, opacity: 1 },
 });
 
-/** A row without a second line is as high as its neighbours. */
-const NO_WORDS = { text: '\u00a0' };
+/** Stands in for a missing second line, so that all rows are equally high. */
+const EMPTY_LINE = { text: '\u00a0' };
 
-/** A row that leads on. */
+/** A row with a small picture, two lines of text and an arrow. */
 export function CardC5({ cardData }: CardProps) {
   const act = useCardAction(cardData, { withData: false });
   const { name, thumbnail, title, subTitle } = cardData;
@@ -33,12 +33,12 @@ export function CardC5({ cardData }: CardProps) {
       <View style={styles.row}>
         {thumbnail ? <AssetImage height={48} path={thumbnail} width={48} /> : null}
         <View style={styles.texts}>
-          <CardText of={title} style={{ opacity: 1 }} type={TextType.Headline4} usual={Color.Text1} />
+          <CardText of={title} style={{ opacity: 1 }} type={TextType.Headline4} defaultColor={Color.Text1} />
           <CardText
-            of={subTitle?.text ? subTitle : NO_WORDS}
+            of={subTitle?.text ? subTitle : EMPTY_LINE}
             style={styles.subTitle}
             type={TextType.Body}
-            usual={Color.Text3}
+            defaultColor={Color.Text3}
           />
         </View>
         <Icon name="chevron-right" size={24} type="inactive" />

@@ -9,7 +9,7 @@ import { OutlinedCard, OutlinedRow } from './OutlinedCard';
 
 const styles = StyleSheet.create({ card: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.margin } });
 
-/** A row in a frame that leads on. */
+/** Like C5, but with an outline and no background. */
 export function CardC5v2({ cardData, cardsRow }: CardProps) {
   const act = useCardAction(cardData, { withData: false });
   const extraInfo = HomeScreenUtils.analytics.card.getTrackingInfoExtraData(cardData, cardsRow);

@@ -9,8 +9,8 @@ const SHADOW = { boxShadow: '0px 1px 2px rgba(20, 18, 16, 0.25)' };
 export function CardC6({ cardData, scrollable }: CardProps) {
   return (
     <PictureTile cardData={cardData} scrollable={scrollable} style={SHADOW}>
-      <CardText always={Color.Text3} of={cardData.subTitle} type={TextType.Body2} />
-      <CardText always={Color.Text1} of={cardData.title} type={TextType.Title5} />
+      <CardText fixedColor={Color.Text3} of={cardData.subTitle} type={TextType.Body2} />
+      <CardText fixedColor={Color.Text1} of={cardData.title} type={TextType.Title5} />
     </PictureTile>
   );
 }

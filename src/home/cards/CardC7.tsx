@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
 const GREEN = '#1C8665';
 const GREY = '#425267';
 
-/** One way to save tax, in four lines. Its ground is light in both themes. */
+/** One way to save tax, described in four lines. Its background is light in both themes. */
 export function CardC7({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const act = useCardAction(cardData, { withData: false });

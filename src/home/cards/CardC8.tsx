@@ -31,11 +31,11 @@ const styles = StyleSheet.create({
   arrow: { width: 24, alignItems: 'center' },
 });
 
-const WAITING = ['first', 'second', 'third', 'fourth'];
-const SHOWN = WAITING.length;
+const PLACEHOLDERS = ['first', 'second', 'third', 'fourth'];
+const SHOWN = PLACEHOLDERS.length;
 const GREEN = '#1C8665';
 
-/** The best funds of a type; none until the search has answered for this one. */
+/** The best funds of a type. Empty until the search for this type has answered. */
 function useBestFunds(fundType: CardData['fundType']): readonly FundRecord[] {
   const { data = [], load, clear } = useLatest(searchFunds);
   const filters = filtersOfKind(fundType ?? {});
@@ -74,7 +74,7 @@ function FundRow({ fund, category }: { fund: FundRecord; category: string | null
   );
 }
 
-/** A kind of funds with its four best ones. */
+/** A type of funds with its four best funds. */
 export function CardC8({ cardData, scrollable }: CardProps) {
   const { width } = useWindowDimensions();
   const { backgroundImageURL, title, subTitle, data } = cardData;
@@ -94,7 +94,7 @@ export function CardC8({ cardData, scrollable }: CardProps) {
         ) : null}
         {funds.length > 0
           ? funds.map((fund) => <FundRow category={data?.fundType?.category} fund={fund} key={fund.productId} />)
-          : WAITING.map((place) => <LoadingPlaceholder key={place} />)}
+          : PLACEHOLDERS.map((place) => <LoadingPlaceholder key={place} />)}
       </View>
     </View>
   );

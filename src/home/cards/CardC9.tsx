@@ -12,7 +12,7 @@ import { PictureHeading } from './PictureHeading';
 
 const styles = StyleSheet.create({ logos: { flex: 1 } });
 
-/** One pack: words on a picture, the houses of its funds, and the button. */
+/** A pack of funds: texts on a picture, and below it the logos of the funds and a button. */
 export function CardC9({ cardData, scrollable }: CardProps) {
   const act = useCardAction(cardData, { withData: false });
   const width = usePicturedWidth(scrollable);

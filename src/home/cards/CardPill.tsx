@@ -11,8 +11,8 @@ import { tokenColor } from './tokenColor';
 
 interface CardPillProps {
   cta: FeedCard['cta'];
-  /** Where the server names no fill. */
-  usualFill: ColorToken;
+  /** Used if the server names no background colour. */
+  defaultFill: ColorToken;
   labelType?: TextType;
   extraInfo: Record<string, unknown>;
   onPress: () => void;
@@ -28,13 +28,13 @@ const styles = StyleSheet.create({
   },
 });
 
-/** The button within a card, in the colours that the server gives it. */
-export function CardPill({ cta, usualFill, labelType = TextType.Action, extraInfo, onPress, style }: CardPillProps) {
+/** A button inside a card, in the colours that the server names. */
+export function CardPill({ cta, defaultFill, labelType = TextType.Action, extraInfo, onPress, style }: CardPillProps) {
   const theme = useTheme();
   return (
     <Touchable
       onPress={onPress}
-      style={[styles.pill, { backgroundColor: tokenColor(theme, cta?.backgroundColorEnum, usualFill) }, style]}
+      style={[styles.pill, { backgroundColor: tokenColor(theme, cta?.backgroundColorEnum, defaultFill) }, style]}
       trackingData={{ eventName: EVENT_BUTTON_CLICKED, extraInfo }}
     >
       <CardText numberOfLines={1} of={cta} type={labelType} />

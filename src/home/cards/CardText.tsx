@@ -6,19 +6,26 @@ import { tokenColor } from './tokenColor';
 
 interface CardTextProps extends Omit<TextViewProps, 'children' | 'color'> {
   of: Pick<StyledText, 'text' | 'color' | 'colorEnum' | 'opacity'> | null | undefined;
-  /** Where the server names no token. */
-  usual?: ColorToken;
-  /** Whatever the server names. */
-  always?: ColorToken;
-  /** Texts on a picture have a colour that no theme changes. */
-  isPlain?: boolean;
+  /** Used if the server names no colour token. */
+  defaultColor?: ColorToken;
+  /** Used whatever the server names. */
+  fixedColor?: ColorToken;
+  /** For texts on a picture: takes the server's `color`, which is the same in both themes, instead of its token. */
+  isOnPicture?: boolean;
 }
 
-/** A text of a card in its own colour and strength; an empty one takes no room. */
-export function CardText({ of, usual = Color.Text5, always, isPlain = false, style, ...rest }: CardTextProps) {
+/** A text of a card, in the colour and opacity that the server names. Draws nothing if there is no text. */
+export function CardText({
+  of,
+  defaultColor = Color.Text5,
+  fixedColor,
+  isOnPicture = false,
+  style,
+  ...rest
+}: CardTextProps) {
   const theme = useTheme();
   if (!of?.text) return null;
-  const color = isPlain ? (of.color ?? undefined) : tokenColor(theme, always ?? of.colorEnum, usual);
+  const color = isOnPicture ? (of.color ?? undefined) : tokenColor(theme, fixedColor ?? of.colorEnum, defaultColor);
   return (
     <TextView {...rest} style={[{ color, opacity: of.opacity || 1 }, style]}>
       {of.text}

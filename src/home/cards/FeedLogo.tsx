@@ -5,12 +5,12 @@ import { AssetImage } from '@/ui/widgets/AssetImage';
 interface FeedLogoProps {
   url: string | null | undefined;
   vector: { size: number; radius?: number };
-  /** The server says how large the box of a bitmap is. */
+  /** For a bitmap, the server may name the size. */
   bitmap: { width?: number | null; height?: number | null; radius: number };
   style?: StyleProp<ViewStyle>;
 }
 
-/** The logo of a fund in a feed, which brings whole addresses. */
+/** The logo of a fund in a feed. It draws nothing if there is no logo or no size. */
 export function FeedLogo({ url, vector, bitmap, style }: FeedLogoProps) {
   if (!url) return null;
   const { width, height, radius } = isSvg(url)

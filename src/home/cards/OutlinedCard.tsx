@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
   subTitle: { marginTop: DIMENS.tinyMargin, opacity: 1 },
 });
 
-/** A frame without a fill that can be pressed anywhere. */
+/** A pressable card with an outline and no background. */
 export function OutlinedCard({ onPress, trackingData, style, children }: OutlinedCardProps) {
   const theme = useTheme();
   return (
@@ -43,7 +43,7 @@ interface OutlinedRowProps {
   paddingVertical: number;
 }
 
-/** What stands in such a frame: a small picture, two lines, and the sign that it leads on. */
+/** The content of an `OutlinedCard`: a small picture, two lines of text and an arrow. */
 export function OutlinedRow({
   cardData: { thumbnail, title, subTitle },
   titleType,
@@ -53,8 +53,8 @@ export function OutlinedRow({
     <View style={[styles.row, { paddingVertical }]}>
       {thumbnail ? <AssetImage height={24} path={thumbnail} width={54} /> : null}
       <View style={styles.texts}>
-        <CardText of={title} style={styles.title} type={titleType} usual={Color.Text2} />
-        <CardText of={subTitle} style={styles.subTitle} type={TextType.Body} usual={Color.Text3} />
+        <CardText of={title} style={styles.title} type={titleType} defaultColor={Color.Text2} />
+        <CardText of={subTitle} style={styles.subTitle} type={TextType.Body} defaultColor={Color.Text3} />
       </View>
       <Icon name="chevron-right" size={24} type="inactive" />
     </View>

@@ -8,16 +8,16 @@ const styles = StyleSheet.create({
   bar: { width: 16, height: 3, borderRadius: DIMENS.borderRadius },
 });
 
-/** Where the user is among the pages of a card. */
+/** The page indicator of a card that is a pager. */
 export function PagerBars({ count, page }: { count: number; page: number }) {
   const theme = useTheme();
   const active = theme[Color.ViewPagerIndicatorActive];
   const inactive = theme[Color.ViewPagerIndicatorInactive];
   return (
     <View aria-hidden style={styles.row}>
-      {Array.from({ length: count }, (_, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
-        <View key={place} style={[styles.bar, { backgroundColor: place === page ? active : inactive }]} />
+      {Array.from({ length: count }, (_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: bars have no id
+        <View key={index} style={[styles.bar, { backgroundColor: index === page ? active : inactive }]} />
       ))}
     </View>
   );

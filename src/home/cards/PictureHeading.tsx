@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   description: { paddingRight: DIMENS.padding },
 });
 
-/** The words on the picture of a card, with a small label in its corner. */
+/** The texts on the picture of a card, with a small label in the corner. */
 export function PictureHeading({
   cardData,
 }: {
@@ -32,7 +32,7 @@ export function PictureHeading({
     <View style={styles.words}>
       <View style={styles.line}>
         <View>
-          <CardText isPlain of={subTitle} type={TextType.Label} />
+          <CardText isOnPicture of={subTitle} type={TextType.Label} />
         </View>
         {tag?.text ? (
           <Ground is="light">
@@ -44,8 +44,8 @@ export function PictureHeading({
           </Ground>
         ) : null}
       </View>
-      <CardText isPlain of={title} style={styles.title} type={TextType.Headline2} />
-      <CardText isPlain of={description} style={styles.description} type={TextType.Action} />
+      <CardText isOnPicture of={title} style={styles.title} type={TextType.Headline2} />
+      <CardText isOnPicture of={description} style={styles.description} type={TextType.Action} />
     </View>
   );
 }

@@ -16,7 +16,7 @@ interface PictureTileProps extends Pick<CardProps, 'cardData' | 'scrollable'> {
   children: ReactNode;
 }
 
-/** A picture over a few words, one of several that scroll sideways. */
+/** A picture with a few lines of text below. Several of them scroll sideways in a row. */
 export function PictureTile({ cardData, scrollable, style, children }: PictureTileProps) {
   const { width } = useWindowDimensions();
   const act = useCardAction(cardData, { withData: false });

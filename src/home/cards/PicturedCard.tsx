@@ -8,7 +8,7 @@ interface PicturedCardProps extends Pick<CardProps, 'cardData'> {
   width: number;
   pictureHeight: number;
   picture: ReactNode;
-  /** Beside the button. */
+  /** Drawn beside the button. */
   children: ReactNode;
   onPress: () => void;
 }
@@ -19,10 +19,10 @@ const styles = StyleSheet.create({
   button: { margin: 0 },
 });
 
-/** The width of a card that stands alone, or beside others in a row that scrolls. */
+/** The width of a `PicturedCard`. It is narrower in a row that scrolls. */
 export const usePicturedWidth = (scrollable: boolean) => useWindowDimensions().width - (scrollable ? 48 : 32);
 
-/** Words on a picture, and below it what they are about, with the button. */
+/** A card with a picture, and below it some content beside a button. */
 export function PicturedCard({ cardData, width, pictureHeight, picture, children, onPress }: PicturedCardProps) {
   const { name, cta } = cardData;
   const trackingData = { extraInfo: { label: name ?? '' } };

@@ -10,26 +10,26 @@ interface Picture {
   dark?: { url?: string | null } | null;
 }
 
-/** The address for the present theme; a picture without one is not drawn. */
+/** The picture's URL for the current theme; empty if there is none, and then the picture is not drawn. */
 export const themedUrl = (picture: Picture | null | undefined, { currentTheme }: Pick<Theme, 'currentTheme'>): string =>
   picture?.[currentTheme]?.url ?? '';
 
 interface ThemedPictureProps {
   of: Picture | null | undefined;
-  /** Vector pictures have one size in each type of card; a bitmap brings its own, or is measured. */
+  /** The size of an SVG. For a bitmap the server names the size, or else the file is measured. */
   vector?: { width: number; height: number };
-  /** For types that draw both kinds alike. */
+  /** Width and height, for SVGs and bitmaps alike. */
   size?: number;
   borderRadius?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The icon or the drawing of a card. */
+/** The icon or illustration of a card, in its version for the current theme. */
 export function ThemedPicture({ of, size, vector, borderRadius, style }: ThemedPictureProps) {
   const url = themedUrl(of, useTheme());
   if (!url) return null;
-  const own = { width: of?.width ?? 0, height: of?.height ?? 0 };
-  const box = size ? { width: size, height: size } : vector && isSvg(url) ? vector : own;
+  const sentSize = { width: of?.width ?? 0, height: of?.height ?? 0 };
+  const box = size ? { width: size, height: size } : vector && isSvg(url) ? vector : sentSize;
   return (
     <View style={style}>
       <ImageView resizeMode="contain" source={{ uri: url }} style={{ borderRadius }} {...box} />

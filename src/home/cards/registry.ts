@@ -35,15 +35,15 @@ import { CardC32 } from './CardC32';
 import { CardC22 } from './portfolio/CardC22';
 import { CardC22v2 } from './portfolio/CardC22v2';
 
-interface Drawn {
-  /** Asked when the first card of its type is drawn: a feed has a few of them, and a start waits for no others. */
+interface CardEntry {
+  /** A function, so that a card's module runs only when its first card is drawn. This shortens the app's start. */
   card: () => ComponentType<CardProps>;
-  /** For types that are laid out in one way wherever they stand. */
+  /** For types that have the same layout in every row, whether it scrolls or not. */
   scrollable?: boolean;
 }
 
-/** What draws each type of card. C16 draws whole rows instead: see `HorizontalCardLayout`. */
-export const CARDS: Record<Exclude<CardType, 'C16'>, Drawn> = {
+/** The component of each card type. C16 is missing here, since it draws a whole row: see `HorizontalCardLayout`. */
+export const CARDS: Record<Exclude<CardType, 'C16'>, CardEntry> = {
   C1: { card: () => CardC1, scrollable: false },
   C2: { card: () => CardC2, scrollable: false },
   C3: { card: () => CardC3, scrollable: false },

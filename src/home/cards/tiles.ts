@@ -1,13 +1,13 @@
 interface Tile {
   cardsCount: number;
-  /** None for a tile that is alone: it is neither the first nor the last. */
+  /** Undefined for the only tile of a row, which gets the margins of a tile in the middle. */
   cardIndex?: number;
   windowWidth: number;
 }
 
 const GAP = 14;
 
-/** Tiles that share the width of the window. */
+/** Width and margins of a tile in a row whose tiles share the width of the screen equally. */
 const equalTile =
   (firstMargin: number) =>
   ({ cardsCount, cardIndex, windowWidth }: Tile) => ({

@@ -5,7 +5,7 @@ import { EVENT_CARD_CLICKED } from '@/names/events';
 import { recordPress } from '@/services/analytics';
 import type { CardProps } from '../feed/types';
 
-/** Opens the funds of the kind that a card stands for, whatever its action says. */
+/** Opens the funds of the card's category. The action that the server has given the card is ignored. */
 export function useCategoryPress({ cardData, cardsRow }: Pick<CardProps, 'cardData' | 'cardsRow'>): () => void {
   const navigation = useNavigation();
   return () => {

@@ -1,7 +1,7 @@
 import { httpFetch } from '@/platform/http';
 import { settings } from '../../services/settings';
 
-/** The player with its own controls, and without suggestions, notes or full screen. */
+/** Options of the player: with controls, but without suggestions, annotations and full screen. */
 const PLAYER = new URLSearchParams({
   enablejsapi: '1',
   playsinline: '1',
@@ -15,11 +15,11 @@ const PLAYER = new URLSearchParams({
   cc_load_policy: '0',
 });
 
-/** The player's page for a video. Ids come from the server, so they travel encoded. */
+/** The URL of the player for a video. */
 export const playerAddress = (videoId: string): string =>
   `${settings.VIDEO_HOST}/embed/${encodeURIComponent(videoId)}?${PLAYER}`;
 
-/** Width and height in which a video was made; nothing when the service does not say. */
+/** The original width and height of a video; undefined if the video service does not name them. */
 export async function videoSize(videoId: string): Promise<{ width: number; height: number } | undefined> {
   const watched = `${settings.VIDEO_HOST}/watch?v=${encodeURIComponent(videoId)}`;
   const answer = await httpFetch(

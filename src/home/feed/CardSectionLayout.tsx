@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
   title: { marginHorizontal: DIMENS.margin, marginBottom: DIMENS.smallMargin },
 });
 
-/** One section of a feed: its heading and its rows. Feeds ask `shouldRenderCard` before they draw it. */
+/** One section of a feed: its heading and its rows. Check `HomeScreenUtils.shouldRenderCard` before you draw it. */
 export const CardSectionLayout = memo(function CardSectionLayout({ section }: { section: FeedSection }) {
   return (
     <View style={styles.section}>
@@ -22,7 +22,7 @@ export const CardSectionLayout = memo(function CardSectionLayout({ section }: { 
         </TextView>
       ) : null}
       {section.rows?.map(
-        // biome-ignore lint/suspicious/noArrayIndexKey: rows have no identity but their place
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id
         (row, index) => row && <HorizontalCardLayout cardRow={row} key={index} />,
       )}
     </View>

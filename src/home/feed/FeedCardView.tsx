@@ -8,7 +8,7 @@ const FIRST_DRAWN_VERSION = 2;
 
 const reported = new Set<string>();
 
-/** Once for each type and reason: a feed is drawn again and again. */
+/** Logs each problem of a card type only once, since a feed is rendered often. */
 function report(type: string | null | undefined, problem: string, failure?: unknown) {
   const key = `${type}: ${problem}`;
   if (reported.has(key)) return;
@@ -16,8 +16,8 @@ function report(type: string | null | undefined, problem: string, failure?: unkn
   logError(failure ?? new Error(`A card of type "${type}" ${problem}.`), { cardType: type, problem });
 }
 
-/** A card whose record is damaged leaves its place empty, and the others stand. */
-class Guard extends Component<{ type?: string | null; children: ReactNode }, { hasFailed: boolean }> {
+/** If a card fails to render, its place stays empty and the other cards are still drawn. */
+class CardErrorBoundary extends Component<{ type?: string | null; children: ReactNode }, { hasFailed: boolean }> {
   state = { hasFailed: false };
 
   static getDerivedStateFromError() {
@@ -33,20 +33,20 @@ class Guard extends Component<{ type?: string | null; children: ReactNode }, { h
   }
 }
 
-/** Picks the component of a card by its type. What this version does not know is reported and takes no room. */
+/** Draws a card with the component of its type. A type that this app version lacks is logged and draws nothing. */
 export function FeedCardView({ cardData, scrollable, ...place }: CardProps) {
   const { type, version } = cardData;
   if (!((version ?? 0) >= FIRST_DRAWN_VERSION) || type === HomeScreenCards.C16) return null;
-  const drawn = Object.hasOwn(CARDS, type ?? '') ? CARDS[type as keyof typeof CARDS] : undefined;
-  if (!drawn) {
+  const entry = Object.hasOwn(CARDS, type ?? '') ? CARDS[type as keyof typeof CARDS] : undefined;
+  if (!entry) {
     report(type, 'is not known here');
     return null;
   }
-  const Card = drawn.card();
+  const Card = entry.card();
   return (
-    // Another card in this place begins anew.
-    <Guard key={cardData.id} type={type}>
-      <Card cardData={cardData} scrollable={drawn.scrollable ?? scrollable} {...place} />
-    </Guard>
+    // The key lets another card in this place render after this one has failed.
+    <CardErrorBoundary key={cardData.id} type={type}>
+      <Card cardData={cardData} scrollable={entry.scrollable ?? scrollable} {...place} />
+    </CardErrorBoundary>
   );
 }

@@ -11,37 +11,37 @@ import type { FeedData } from './types';
 interface FeedSectionsProps extends Pick<ScrollViewProps, 'contentContainerStyle' | 'style'> {
   sections: NonNullable<FeedData['homeCards']>;
   tracker: SectionTracker;
-  /** What stands above them and scrolls with them. */
+  /** Content above the sections, which scrolls with them. */
   head?: ReactNode;
-  /** Told how far the feed is scrolled, while it moves. */
+  /** Called with the offset while the feed scrolls. */
   onScrolled?: (offset: number) => void;
 }
 
-/** Nearly all that a window shows. */
-const IN_VIEW = 1;
+/** The first section fills nearly the whole screen. */
+const INITIAL_SECTIONS = 1;
 
-/** All sections of a short feed, one below the other, followed by its tracker. */
-export function FeedSections({ sections, tracker, head, onScrolled, ...look }: FeedSectionsProps) {
+/** Draws all sections of a short feed, and keeps the tracker informed. `HomeFeed` draws a long one. */
+export function FeedSections({ sections, tracker, head, onScrolled, ...styleProps }: FeedSectionsProps) {
   const { height } = useWindowDimensions();
-  const drawn = useProgressiveRender(sections.length, IN_VIEW);
-  const { props: rest } = useScrollRest(({ y }) => tracker.rested(y, height));
+  const drawn = useProgressiveRender(sections.length, INITIAL_SECTIONS);
+  const { props: scrollProps } = useScrollRest(({ y }) => tracker.scrollEnded(y, height));
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
-      {...look}
-      {...rest}
+      {...styleProps}
+      {...scrollProps}
       onScroll={(event) => {
-        rest.onScroll(event);
+        scrollProps.onScroll(event);
         onScrolled?.(event.nativeEvent.contentOffset.y);
       }}
     >
       {head}
       {sections.slice(0, drawn).map((section, position) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a section has no identity but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: sections have no id
           key={position}
           onLayout={({ nativeEvent: { layout } }) => {
-            if (section) tracker.placed(position, section, { top: layout.y, height: layout.height }, height);
+            if (section) tracker.sectionLaidOut(position, section, { top: layout.y, height: layout.height }, height);
           }}
         >
           {section && HomeScreenUtils.shouldRenderCard(section) ? <CardSectionLayout section={section} /> : null}

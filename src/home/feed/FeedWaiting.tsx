@@ -12,7 +12,7 @@ const styles = StyleSheet.create({
   picture: { width: 64, height: 64, borderRadius: DIMENS.radius8, marginLeft: 'auto' },
 });
 
-/** Stands for a feed that is on its way: what it will say is the server's choice, that it comes in headed cards is not. */
+/** The placeholder of a feed that is loading: a few cards with headings. */
 export const FeedWaiting = () => (
   <View accessibilityLabel="Loading" accessibilityRole="progressbar">
     {[0, 1, 2, 3].map((place) => (

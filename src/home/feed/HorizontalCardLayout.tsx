@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   subTitle: { marginHorizontal: DIMENS.largerMargin, marginBottom: DIMENS.marginLarge },
 });
 
-/** What counts as in view. Lists want the same object for as long as they live. */
+/** When a list entry counts as in view. A constant, since React Native forbids to change it while a list is mounted. */
 export const VIEWABILITY = { itemVisiblePercentThreshold: 70, waitForInteraction: false };
 
 function Link({ cardRow }: { cardRow: FeedRow }) {
@@ -90,7 +90,10 @@ function Heading({ cardRow }: { cardRow: FeedRow }) {
 
 const marginOf = (cardRow: FeedRow) => ({ paddingLeft: HomeScreenUtils.shouldIgnoreMarginLeft(cardRow) ? 0 : 12 });
 
-/** Tiles that share the width of the window: all of them are in view at once. The first is seen with its section. */
+/**
+ * Tiles that share the width of the screen, so that all are in view at once. The section tracker reports the first one
+ * as seen, this component the others.
+ */
 function TileRow({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCard[] }) {
   useEffect(() => {
     for (const [cardIndex, card] of cards.entries()) {
@@ -106,7 +109,10 @@ function TileRow({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCar
   );
 }
 
-/** Cards side by side. It reports those after the first as they come into view; the first is seen with its section. */
+/**
+ * Cards side by side that scroll. The section tracker reports the first one as seen, this component each other card
+ * when it comes into view.
+ */
 function CardList({ cardRow, cards }: { cardRow: FeedRow; cards: readonly FeedCard[] }) {
   const reported = useRef(new Set<number>()).current;
   const latest = useRef(cardRow);
@@ -145,7 +151,7 @@ function Cards({ cardRow }: { cardRow: FeedRow }) {
   return <Row cardRow={cardRow} cards={cards} />;
 }
 
-/** One row of a feed: its heading with a link, and its cards, alone, side by side or as pages. */
+/** One row of a feed: a heading with a link, and a single card, several side by side, or a pager of cards. */
 export function HorizontalCardLayout({ cardRow }: { cardRow: FeedRow }) {
   return (
     <View>

@@ -1,7 +1,7 @@
 import type { ActionData, NextScreen } from '@/app/destinations/cardActions';
 import { createEventBus } from '@/services/eventBus';
 
-/** A card as reports read it; a card that shows several items reports each as one of these. */
+/** What analytics record of a card that was seen. A card with several items reports each item as one of these. */
 export interface SeenCard {
   id?: string | null;
   type?: string | null;
@@ -15,16 +15,19 @@ export interface SeenCard {
   } | null;
 }
 
-/** A card of a feed was seen. Whoever counts, counts each `id` once: feeds, rows and cards may all report it. */
+/**
+ * A card of a feed was seen. Feeds, rows and cards may all report the same card, so a listener has to count each `id`
+ * only once.
+ */
 export const HomeScreenSectionViewEvent = createEventBus<{
   card: SeenCard;
   row?: { title?: string | null } | null;
-  /** Set by feeds; rows and cards do not know it. */
+  /** Set only by feeds: rows and cards do not know it. */
   rowIndex?: number;
   cardIndex: number;
 }>();
 
-/** The cards of a section came into view or left it. Only feeds publish it; a card looks for its own id. */
+/** Whether a card is in view. The section tracker publishes it for each card; `useCardVisible` listens for one card. */
 export const CardVisibilityEvent = createEventBus<{
   id?: string | null;
   type?: string | null;
@@ -44,13 +47,13 @@ export const MandatoryActionsEvent = createEventBus<
   { type: 'view'; visible: boolean; key: string } | { type: 'clicked'; cardData?: ActionCard | null }
 >();
 
-/** Plays or rests the animation around the user's picture. */
+/** Starts or pauses the animation that is shown in place of the user's photo. */
 export const DisplayPicAnimationEvent = createEventBus<{
   parentComponent: 'NewHome' | 'ProfileScreen';
   shouldAnimate: boolean;
 }>();
 
-/** The Home tab tells what the portfolio of its feed is worth, each time its query begins or ends. */
+/** The value of the portfolio. The Home tab publishes it whenever the query of its feed starts or ends. */
 export const PortfolioCardAnimationControllerEvent = createEventBus<{
   isLoading: boolean;
   parentComponent: string;

@@ -13,7 +13,7 @@ const section = (...types: string[]): FeedSection => ({
   rows: [{ cards: [] }, null, { cards: types.map((type) => ({ type, cta: { target: 'KYC_PENDING' } })) }],
 });
 
-it('draws a section for the sake of one card that can be drawn', () => {
+it('draws a section if at least one of its cards can be drawn', () => {
   const { shouldRenderCard } = HomeScreenUtils;
   expect(shouldRenderCard(section('C13'))).toBe(true);
   capped.add('KYC_PENDING');
@@ -24,7 +24,7 @@ it('draws a section for the sake of one card that can be drawn', () => {
   expect(shouldRenderCard({})).toBe(false);
 });
 
-it('lists the header, the invitation of a visitor and every section', () => {
+it('lists the header, the tax return banner for signed-out users, and every section', () => {
   const ids = (...of: Parameters<typeof HomeScreenUtils.getFlatListData>) =>
     HomeScreenUtils.getFlatListData(...of).map(({ id }) => id);
   expect(ids(null, true)).toEqual(['HEADER']);
@@ -58,7 +58,7 @@ it.each<
   expect(found).toEqual({ ...box, width: expect.closeTo(box.width) });
 });
 
-it('colours a text by its token, and never fades it away', () => {
+it('colours a text by its token, and never makes it invisible', () => {
   const theme = { [Color.Text5]: 'usual', [Color.Primary]: 'blue' } as Record<keyof typeof Color, string>;
   const info = (cardData: FeedCard, placeholder: string) =>
     HomeScreenUtils.card.getTextInfo({ cardData, theme, placeholder });
@@ -68,7 +68,7 @@ it('colours a text by its token, and never fades it away', () => {
   expect(info({}, 'data.title')).toEqual({ text: '', color: 'usual', opacity: 1 });
 });
 
-it('reports a tap on a card under its own header where the row has none, a tap on its button not', () => {
+it('reports a tap on a card, but not on its button, with the header of the card if its row has none', () => {
   const card = { name: 'Pack', cta: { text: 'Open' }, analytics: { header: 'Home', category: 'A' } };
   const rest = { category: 'A', personaType: '', abValue: '' };
   const { analytics } = HomeScreenUtils;

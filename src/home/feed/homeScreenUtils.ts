@@ -19,12 +19,12 @@ const supportedCards: readonly string[] = Object.values(HomeScreenCards);
 
 const isSupported = (card: FeedCard | null): boolean => supportedCards.includes(card?.type ?? '');
 
-const holds =
+const hasCard =
   (...types: CardType[]) =>
   (row: FeedRow | null | undefined): boolean =>
     row?.cards?.some((card) => types.includes(card?.type as CardType)) ?? false;
 
-/** A card that asks for a missing step may be seen a few times a month; every other known card always. */
+/** C13 cards are drawn only a few times a month, all other supported cards always. */
 function isDrawable(card: FeedCard | null): boolean {
   if (card?.type !== HomeScreenCards.C13) return isSupported(card);
   return MandatoryActionsUtils.canShowMandatoryAction(card.cta?.target ?? '', card.data?.maxTimesToShow ?? 0);
@@ -39,14 +39,14 @@ interface Place {
 }
 
 const SIDE = 14;
-const USUAL_SHARE = 0.8;
+const DEFAULT_SHARE = 0.8;
 
-interface TextWanted {
+interface TextRequest {
   /** A card, or an item of one. */
   cardData: object | null | undefined;
   /** Colour of each token. */
   theme: Readonly<Record<ColorToken, string>>;
-  /** Name of the text's field; dots lead into records. */
+  /** The path of the text's field, such as `title` or `data.title`. */
   placeholder: string;
 }
 
@@ -54,7 +54,7 @@ function read(record: unknown, path: string): unknown {
   return path.split('.').reduce<unknown>((found, key) => (found as Record<string, unknown> | null)?.[key], record);
 }
 
-const reported = (card: FeedCard, header: string | null | undefined, label: string | null | undefined) => ({
+const trackingInfo = (card: FeedCard, header: string | null | undefined, label: string | null | undefined) => ({
   label: label || '',
   header: header || '',
   category: card.analytics?.category || '',
@@ -67,15 +67,15 @@ export const HomeScreenUtils = {
   HomeScreenCards,
   supportedCards,
 
-  /** All cards of the row are pages of one pager. */
-  shouldRenderHorizontalViewPager: holds('C16'),
-  /** Tiles side by side: the row does not scroll. */
-  isCategoryTilesCard: holds('C14', 'C23'),
-  shouldIgnoreMarginLeft: holds('C15', 'C17'),
-  /** Only the first card of such a row, or two, are in view together with their section. */
-  isHorizontalScrollableCard: holds('C4', 'C6', 'C7', 'C8', 'C10', 'C15', 'C16', 'C17', 'C19'),
+  /** Whether the cards of a row are drawn as the pages of one pager. */
+  shouldRenderHorizontalViewPager: hasCard('C16'),
+  /** Whether the cards of a row are tiles that share its width, so that the row does not scroll. */
+  isCategoryTilesCard: hasCard('C14', 'C23'),
+  shouldIgnoreMarginLeft: hasCard('C15', 'C17'),
+  /** Whether a row scrolls sideways. Then only its first card, or two, are in view as soon as the section is. */
+  isHorizontalScrollableCard: hasCard('C4', 'C6', 'C7', 'C8', 'C10', 'C15', 'C16', 'C17', 'C19'),
 
-  /** Whether a section has anything to draw. One drawable card draws the whole section. */
+  /** Whether a section is drawn: at least one of its cards can be. */
   shouldRenderCard: (section: FeedSection | null | undefined): boolean =>
     section?.rows?.some((row) => row?.cards?.some(isDrawable)) ?? false,
 
@@ -89,15 +89,15 @@ export const HomeScreenUtils = {
   },
 
   card: {
-    /** A card is as wide as the window less its margins, or takes its share of it in a row that scrolls. */
+    /** In a row that scrolls, a card takes the share of the width that the server names, or else the whole width. */
     getCardWidthAndMarginInfo({ cardData, scrollable, cards, cardIndex, windowWidth }: Place) {
       if (!scrollable) return { width: windowWidth - 2 * SIDE, marginLeft: SIDE };
-      const raw = windowWidth * (cardData?.maxWidthPercentage || USUAL_SHARE) + SIDE;
+      const raw = windowWidth * (cardData?.maxWidthPercentage || DEFAULT_SHARE) + SIDE;
       const first = cardIndex === 0 ? SIDE : 0;
       return { width: (raw > 0 ? raw : windowWidth) - 2 * SIDE, marginLeft: cards?.length ? first : 4 };
     },
 
-    getTextInfo({ cardData, theme, placeholder }: TextWanted) {
+    getTextInfo({ cardData, theme, placeholder }: TextRequest) {
       const found = read(cardData, placeholder) as StyledText | null | undefined;
       return {
         text: found?.text ?? '',
@@ -106,7 +106,7 @@ export const HomeScreenUtils = {
       };
     },
 
-    /** Size of the card's main picture in a card of this width. */
+    /** The size of the main picture in a card of this width. */
     getImageWidthAndHeightByAspectRatioFromCardRow({
       cardData,
       cardWidth,
@@ -127,10 +127,11 @@ export const HomeScreenUtils = {
   analytics: {
     card: {
       getTrackingInfoExtraData: (card: FeedCard, row?: FeedRow | null) =>
-        reported(card, row?.title || card.analytics?.header, card.name),
+        trackingInfo(card, row?.title || card.analytics?.header, card.name),
     },
     cta: {
-      getTrackingInfoExtraData: (card: FeedCard, row?: FeedRow | null) => reported(card, row?.title, card.cta?.text),
+      getTrackingInfoExtraData: (card: FeedCard, row?: FeedRow | null) =>
+        trackingInfo(card, row?.title, card.cta?.text),
     },
   },
 };

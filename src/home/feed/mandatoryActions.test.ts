@@ -7,7 +7,7 @@ vi.mock('@/services/storage', () => ({
   removeItem: async (key: string) => kept.delete(key),
 }));
 
-/** As after a start of the app. */
+/** The module after the app has been started again. */
 async function started() {
   vi.resetModules();
   const { MandatoryActionsUtils } = await import('./mandatoryActions');
@@ -23,14 +23,14 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('shows a card so many times a month, over all starts', async () => {
+it('shows a card only so many times a month, however often the app is started', async () => {
   const first = await started();
   expect(first.canShowMandatoryAction('KYC', 2)).toBe(true);
   await first.updateActionViewedCountByKey('KYC');
   const second = await started();
   expect(second.canShowMandatoryAction('KYC', 2)).toBe(true);
   await second.updateActionViewedCountByKey('KYC');
-  // Whoever looks at it for the last time keeps it until the next start.
+  // The card has reached its limit, but stays until the next start.
   expect(second.canShowMandatoryAction('KYC', 2)).toBe(true);
   const third = await started();
   expect(third.canShowMandatoryAction('KYC', 2)).toBe(false);
@@ -39,7 +39,7 @@ it('shows a card so many times a month, over all starts', async () => {
   expect((await started()).canShowMandatoryAction('KYC', 2)).toBe(true);
 });
 
-it('begins anew with the month, also for a card that is seen before the count was read', async () => {
+it('starts to count again in a new month, also if a card is seen before the stored count was read', async () => {
   kept.set('MANDATORY_ACTION', JSON.stringify({ key: 'KYC', count: 2, month: 1, year: 2026 }));
   vi.resetModules();
   const { MandatoryActionsUtils } = await import('./mandatoryActions');

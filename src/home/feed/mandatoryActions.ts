@@ -2,30 +2,31 @@ import { MANDATORY_ACTION } from '@/names/storageKeys';
 import { removeItem, retrieveData, storeData } from '@/services/storage';
 import { onSignOut } from '@/services/storedValue';
 
-/** How often the one card that is being counted was seen. */
+/** How often a card was seen this month. Only one card is counted at a time. */
 interface ViewCount {
   /** The card's action. */
   key: string;
   count: number;
-  /** 0 to 11; a new month starts at none. */
+  /** 0 to 11. The count starts again in a new month. */
   month: number;
-  /** Records of older versions have none. */
+  /** Missing in a record that an older app version has stored. */
   year?: number;
 }
 
 let viewed: ViewCount | undefined;
-/** The card that was counted since the app was opened: it stays, even if that was its last time. */
-let onView: string | undefined;
+/** The card that was counted since the app started. It stays on the screen until the next start, even at its limit. */
+let shownKey: string | undefined;
 onSignOut(() => {
   viewed = undefined;
-  onView = undefined;
+  shownKey = undefined;
 });
 
-const today = () => ({ month: new Date().getMonth(), year: new Date().getFullYear() });
+const thisMonth = () => ({ month: new Date().getMonth(), year: new Date().getFullYear() });
 
-const isOfToday = ({ month, year = today().year }: ViewCount) => month === today().month && year === today().year;
+const isThisMonth = ({ month, year = thisMonth().year }: ViewCount) =>
+  month === thisMonth().month && year === thisMonth().year;
 
-/** A damaged record counts as none: the next view writes it anew. */
+/** A damaged record is ignored. The next view replaces it. */
 function parse(text: string | null): ViewCount | null {
   try {
     return JSON.parse(text || 'null');
@@ -34,38 +35,38 @@ function parse(text: string | null): ViewCount | null {
   }
 }
 
-async function stored(): Promise<ViewCount | undefined> {
+async function readStored(): Promise<ViewCount | undefined> {
   const record = parse(await retrieveData(MANDATORY_ACTION));
   if (!record?.key) return undefined;
-  return isOfToday(record) ? record : { ...record, count: 0, ...today() };
+  return isThisMonth(record) ? record : { ...record, count: 0, ...thisMonth() };
 }
 
-function keep(next: ViewCount) {
+function save(next: ViewCount) {
   viewed = next;
   storeData(MANDATORY_ACTION, JSON.stringify(next)).catch(() => undefined);
 }
 
-/** A card that asks for a missing step shows only a few times each month. */
+/** Limits how often in a month a card that asks for a missing step is shown. */
 export const MandatoryActionsUtils = {
   async loadActionViewedCountToInMemory(): Promise<void> {
-    onView = undefined;
-    const record = await stored();
-    // A view that was counted meanwhile is newer than what was stored.
-    if (record && !viewed) keep(record);
+    shownKey = undefined;
+    const record = await readStored();
+    // A view that was counted during the read is newer than the stored record.
+    if (record && !viewed) save(record);
   },
 
   async updateActionViewedCountByKey(key: string): Promise<void> {
-    onView = key;
-    const record = viewed ?? (await stored());
-    keep(record?.key === key ? { ...record, count: record.count + 1 } : { key, count: 1, ...today() });
+    shownKey = key;
+    const record = viewed ?? (await readStored());
+    save(record?.key === key ? { ...record, count: record.count + 1 } : { key, count: 1, ...thisMonth() });
   },
 
   canShowMandatoryAction: (key: string, maxTimesToShow: number): boolean =>
-    key === onView || viewed?.key !== key || maxTimesToShow > viewed.count,
+    key === shownKey || viewed?.key !== key || maxTimesToShow > viewed.count,
 
   resetOnLogOut(): void {
     viewed = undefined;
-    onView = undefined;
+    shownKey = undefined;
     removeItem(MANDATORY_ACTION).catch(() => undefined);
   },
 };

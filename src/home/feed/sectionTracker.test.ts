@@ -33,31 +33,31 @@ const section = (...rows: string[]): FeedSection => ({
 });
 
 const WINDOW = 600;
-const place = (top: number, height = 100) => ({ top, height });
+const box = (top: number, height = 100) => ({ top, height });
 
 it.each<[what: string, rows: string[], reported: string[]]>([
-  ['every card of a row that stands still', ['C5 C14', 'C2'], ['C5 0.0', 'C14 0.1', 'C2 1.0']],
+  ['every card of a row that does not scroll', ['C5 C14', 'C2'], ['C5 0.0', 'C14 0.1', 'C2 1.0']],
   ['the first card of a row that scrolls', ['C6 C5 C5'], ['C6 0.0']],
   ['two when the first is narrow', ['C6:0.6 C5 C2'], ['C6 0.0', 'C5 0.1']],
-  ['a narrow card that is alone', ['C6:0.6'], ['C6 0.0']],
+  ['a narrow card without a second one', ['C6:0.6'], ['C6 0.0']],
   ['nothing of rows that report themselves', ['C16 C5', 'C19', 'C27 C5', 'C28', 'C31'], []],
   ['the first card, though the second reports itself', ['C6 C19'], ['C6 0.0']],
 ])('reports %s', (_what, rows, reported) => {
   const tracker = createSectionTracker();
-  tracker.placed(2, section(...rows), place(0), WINDOW);
-  tracker.viewable([2], []);
-  tracker.viewable([2], []);
+  tracker.sectionLaidOut(2, section(...rows), box(0), WINDOW);
+  tracker.viewableChanged([2], []);
+  tracker.viewableChanged([2], []);
   expect(seen).toEqual(reported);
 });
 
-it('counts a section as on screen while its middle is', () => {
+it('counts a section as in view while its middle is', () => {
   const tracker = createSectionTracker();
-  tracker.headerPlaced(50);
-  tracker.placed(1, section('C5'), place(50), WINDOW);
-  tracker.placed(2, section('C2'), place(600), WINDOW);
+  tracker.headerLaidOut(50);
+  tracker.sectionLaidOut(1, section('C5'), box(50), WINDOW);
+  tracker.sectionLaidOut(2, section('C2'), box(600), WINDOW);
   tracker.focusChanged(true, WINDOW);
   expect(visible).toEqual(['C5+', 'C2-']);
-  tracker.rested(150);
+  tracker.scrollEnded(150);
   tracker.focusChanged(true, WINDOW);
   expect(visible.slice(2)).toEqual(['C5-', 'C2+']);
   tracker.focusChanged(false, WINDOW);
@@ -65,21 +65,21 @@ it('counts a section as on screen while its middle is', () => {
   expect(seen).toEqual(['C5 0.0', 'C2 0.0']);
 });
 
-it('counts at the first layout what begins within the window, where a feed wants it', () => {
+it('counts a section that begins on the first screen as soon as it is laid out, with countsAtLayout', () => {
   const tracker = createSectionTracker({ countsAtLayout: true, selfReporting: ['C27', 'C28'] });
-  tracker.placed(0, section('C31'), place(599), WINDOW);
-  tracker.placed(1, section('C5'), place(600), WINDOW);
-  tracker.placed(2, section('C99'), place(0), WINDOW);
+  tracker.sectionLaidOut(0, section('C31'), box(599), WINDOW);
+  tracker.sectionLaidOut(1, section('C5'), box(600), WINDOW);
+  tracker.sectionLaidOut(2, section('C99'), box(0), WINDOW);
   expect(seen).toEqual(['C31 0.0']);
-  tracker.rested(10, WINDOW);
+  tracker.scrollEnded(10, WINDOW);
   expect(seen).toEqual(['C31 0.0']);
-  tracker.rested(60, WINDOW);
+  tracker.scrollEnded(60, WINDOW);
   expect(seen).toEqual(['C31 0.0', 'C5 0.0']);
 });
 
 it('can tell cards that they are in view without reporting them', () => {
   const tracker = createSectionTracker({ reportsViews: false });
-  tracker.placed(0, section('C5'), place(0), WINDOW);
+  tracker.sectionLaidOut(0, section('C5'), box(0), WINDOW);
   tracker.focusChanged(true, WINDOW);
   expect([seen, visible]).toEqual([[], ['C5+']]);
 });

@@ -4,15 +4,15 @@ import { HomeScreenUtils } from './homeScreenUtils';
 import type { FeedCard, FeedRow, FeedSection } from './types';
 
 interface TrackerOptions {
-  /** Whether sections that were seen are reported card by card; else only cards are told whether they are in view. */
+  /** Whether cards that were seen are reported to analytics. If not, cards only learn whether they are in view. */
   reportsViews?: boolean;
-  /** A section that begins within the first window counts as seen as soon as it is laid out. */
+  /** Whether a section that begins on the first screen counts as seen as soon as it is laid out. */
   countsAtLayout?: boolean;
-  /** Cards that report their own items when they lead a row that does not scroll. */
+  /** Types of cards that report their items themselves, if they come first in a row that does not scroll. */
   selfReporting?: readonly CardType[];
 }
 
-interface Section {
+interface TrackedSection {
   section: FeedSection;
   top: number;
   height: number;
@@ -24,29 +24,33 @@ const { C16, C19, C27, C28, C31 } = HomeScreenCards;
 const SELF_REPORTING_WHEN_SCROLLED: readonly string[] = [C16, C19];
 const FULL_SHARE = 0.8;
 
-type Placed = readonly [card: FeedCard, row: FeedRow, rowIndex: number, cardIndex: number];
+type PositionedCard = readonly [card: FeedCard, row: FeedRow, rowIndex: number, cardIndex: number];
 
-/** The cards of a section, row by row, each with its place. */
-const placedRows = (section: FeedSection): Placed[][] =>
+/** The cards of a section by row, each with its position. */
+const positionedRows = (section: FeedSection): PositionedCard[][] =>
   (section.rows ?? []).map((row, rowIndex) =>
     (row?.cards ?? []).flatMap((card, cardIndex) => (row && card ? [[card, row, rowIndex, cardIndex] as const] : [])),
   );
 
 /**
- * Knows which sections of a feed the user has seen and tells the two buses. The feed says where its sections lie and
- * how far it is scrolled; what is drawn never depends on it.
+ * Finds out which sections of a feed the user has seen. It publishes `HomeScreenSectionViewEvent` for analytics, and
+ * `CardVisibilityEvent` for cards that do something while they are in view. The feed calls it when a section is laid
+ * out and when scrolling ends.
  */
 export function createSectionTracker({
   reportsViews = true,
   countsAtLayout = false,
   selfReporting = [C27, C28, C31],
 }: TrackerOptions = {}) {
-  const sections = new Map<number, Section>();
+  const sections = new Map<number, TrackedSection>();
   let offset = 0;
   let headerBottom = 0;
 
-  /** In a row that scrolls, the first card came into view with the section, and the next one beside a narrow first. */
-  const cardsInView = (all: readonly Placed[]): readonly Placed[] => {
+  /**
+   * The cards of a row that are in view as soon as their section is. In a row that scrolls, these are the first card
+   * and, if that is narrow, the second.
+   */
+  const cardsInView = (all: readonly PositionedCard[]): readonly PositionedCard[] => {
     const [first] = all;
     if (!first) return [];
     const [card, row] = first;
@@ -57,68 +61,73 @@ export function createSectionTracker({
     return all.slice(0, (card.maxWidthPercentage || 1) < FULL_SHARE ? 2 : 1);
   };
 
-  const see = (known: Section) => {
-    known.isSeen = true;
-    if (!reportsViews || known.isReported) return;
-    for (const [card, row, rowIndex, cardIndex] of placedRows(known.section).flatMap(cardsInView)) {
+  const markSeen = (tracked: TrackedSection) => {
+    tracked.isSeen = true;
+    if (!reportsViews || tracked.isReported) return;
+    for (const [card, row, rowIndex, cardIndex] of positionedRows(tracked.section).flatMap(cardsInView)) {
       HomeScreenSectionViewEvent.notifyChanged({ card, row, rowIndex, cardIndex });
     }
-    known.isReported = true;
+    tracked.isReported = true;
   };
 
-  const tell = ({ section }: Section, isVisible: boolean) => {
-    for (const [{ id, type }, , rowIndex, cardIndex] of placedRows(section).flat()) {
+  const publishVisibility = ({ section }: TrackedSection, isVisible: boolean) => {
+    for (const [{ id, type }, , rowIndex, cardIndex] of positionedRows(section).flat()) {
       CardVisibilityEvent.notifyChanged({ id, type, isVisible, rowIndex, cardIndex });
     }
   };
 
-  const inOrder = () => [...sections].sort(([a], [b]) => a - b).map(([, known]) => known);
+  const inOrder = () => [...sections].sort(([a], [b]) => a - b).map(([, tracked]) => tracked);
 
-  /** Goes by the middle of each section: it counts as on screen while its middle is. */
-  const check = (isFocused: boolean, windowHeight: number) => {
-    for (const known of inOrder()) {
-      const middle = known.top + known.height / 2;
+  /** A section counts as in view while its middle is. */
+  const checkVisibility = (isFocused: boolean, windowHeight: number) => {
+    for (const tracked of inOrder()) {
+      const middle = tracked.top + tracked.height / 2;
       const from = offset - headerBottom;
       const isVisible = isFocused && middle > from && middle < from + windowHeight;
-      if (isVisible) see(known);
-      tell(known, isVisible);
+      if (isVisible) markSeen(tracked);
+      publishVisibility(tracked, isVisible);
     }
   };
 
   return {
-    /** A section was laid out, for the first time or anew. One that draws nothing is not followed. */
-    placed(position: number, section: FeedSection, box: { top: number; height: number }, windowHeight: number): void {
+    /** A section was laid out. Sections that draw nothing are ignored. */
+    sectionLaidOut(
+      position: number,
+      section: FeedSection,
+      box: { top: number; height: number },
+      windowHeight: number,
+    ): void {
       if (!HomeScreenUtils.shouldRenderCard(section)) return;
-      const known = { section, ...box, isSeen: false, isReported: false };
-      sections.set(position, known);
-      if (countsAtLayout && box.top < windowHeight) see(known);
+      const tracked = { section, ...box, isSeen: false, isReported: false };
+      sections.set(position, tracked);
+      if (countsAtLayout && box.top < windowHeight) markSeen(tracked);
     },
 
-    /** What lies above the sections in the same list. */
-    headerPlaced(bottom: number): void {
+    /** The header above the sections was laid out. */
+    headerLaidOut(bottom: number): void {
       headerBottom = bottom;
     },
 
-    /** The feed came to rest at this offset. */
-    rested(to: number, windowHeight?: number): void {
+    /** Scrolling has ended at this offset. With `windowHeight`, the tracker then checks which sections are in view. */
+    scrollEnded(to: number, windowHeight?: number): void {
       offset = to;
-      if (windowHeight !== undefined) check(true, windowHeight);
+      if (windowHeight !== undefined) checkVisibility(true, windowHeight);
     },
 
     /** The feed as a whole came into view or left it. */
-    focusChanged: check,
+    focusChanged: checkVisibility,
 
-    /** For a list that says itself which of its entries are in view. */
-    viewable(now: readonly number[], gone: readonly number[]): void {
+    /** For a `FlatList`, which itself finds out which of its entries are in view. */
+    viewableChanged(now: readonly number[], gone: readonly number[]): void {
       for (const position of now) {
-        const known = sections.get(position);
-        if (!known) continue;
-        see(known);
-        tell(known, true);
+        const tracked = sections.get(position);
+        if (!tracked) continue;
+        markSeen(tracked);
+        publishVisibility(tracked, true);
       }
       for (const position of gone) {
-        const known = sections.get(position);
-        if (known) tell(known, false);
+        const tracked = sections.get(position);
+        if (tracked) publishVisibility(tracked, false);
       }
     },
   };

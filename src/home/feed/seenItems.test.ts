@@ -11,24 +11,24 @@ afterEach(() => {
 it('reports an item once its middle was in the window, and once only', () => {
   const seen: string[] = [];
   const items = createSeenItems<string>((item) => seen.push(item));
-  for (const [place, name] of ['a', 'b', 'c', 'd'].entries()) items.place(name, name, place * 100, 100);
+  for (const [index, name] of ['a', 'b', 'c', 'd'].entries()) items.setLayout(name, name, index * 100, 100);
   items.check({ offset: 0, window: 150 });
   expect(seen).toEqual(['a']);
   items.check({ offset: 101, window: 200 }, (item) => item !== 'b');
   items.check({ offset: 101, window: 200 });
   expect(seen).toEqual(['a', 'c', 'b']);
-  items.place('a', 'a', 0, 100);
+  items.setLayout('a', 'a', 0, 100);
   items.check({ offset: 0, window: 150 });
   expect(seen.slice(3)).toEqual(['a']);
 });
 
-it('counts some items wherever they lie', () => {
+it('reports the items that always count as seen, wherever they are', () => {
   const seen: number[] = [];
   const items = createSeenItems<number>(
     (item) => seen.push(item),
     (item) => item < 2,
   );
-  for (const place of [0, 1, 2]) items.place(String(place), place, place * 500, 500);
+  for (const index of [0, 1, 2]) items.setLayout(String(index), index, index * 500, 500);
   items.check({ offset: 0, window: 300 });
   expect(seen).toEqual([0, 1]);
 });

@@ -6,31 +6,31 @@ interface Item<T> {
   isReported: boolean;
 }
 
-interface Look {
-  /** How far the row is scrolled, and how much of it shows. */
+interface Viewport {
+  /** The scroll offset of the row, and the width of its visible part. */
   offset: number;
   window: number;
 }
 
 /**
- * Knows which items of a card that scrolls sideways the user has seen, and reports each of them once. An item counts
- * once its middle was within the window.
+ * Finds out which items of a card that scrolls sideways the user has seen, and reports each of them once. An item
+ * counts as seen once its middle was in the visible part.
  */
-export function createSeenItems<T>(report: (item: T) => void, countsAlways: (item: T) => boolean = () => false) {
+export function createSeenItems<T>(report: (item: T) => void, isAlwaysSeen: (item: T) => boolean = () => false) {
   const items = new Map<string, Item<T>>();
   return {
-    placeOf: (key: string): { left: number; width: number } | undefined => items.get(key),
+    layoutOf: (key: string): { left: number; width: number } | undefined => items.get(key),
 
-    /** An item that is placed again starts anew. */
-    place(key: string, of: T, left: number, width: number): void {
+    /** An item whose layout is set again can be reported again. */
+    setLayout(key: string, of: T, left: number, width: number): void {
       items.set(key, { of, left, width, isSeen: false, isReported: false });
     },
 
-    check({ offset, window }: Look, isMeant: (item: T) => boolean = () => true): void {
+    check({ offset, window }: Viewport, matches: (item: T) => boolean = () => true): void {
       for (const item of items.values()) {
-        if (!isMeant(item.of)) continue;
+        if (!matches(item.of)) continue;
         const middle = item.left + item.width / 2;
-        item.isSeen ||= countsAlways(item.of) || (offset < middle && middle < offset + window);
+        item.isSeen ||= isAlwaysSeen(item.of) || (offset < middle && middle < offset + window);
         if (!item.isSeen || item.isReported) continue;
         item.isReported = true;
         report(item.of);
@@ -42,7 +42,7 @@ export function createSeenItems<T>(report: (item: T) => void, countsAlways: (ite
 interface Named {
   id?: string | null;
   title?: string | null;
-  /** The row or the column in which the item stands. */
+  /** The index of the item's row or column. */
   line: number;
 }
 
@@ -50,11 +50,11 @@ export interface SeenBatch {
   /** Ids and titles of all its items, joined. */
   id: string;
   name: string;
-  /** Of the first one. */
+  /** The line of the first item. */
   line: number;
 }
 
-const BATCH_LASTS = 1000;
+const BATCH_MS = 1000;
 
 /** Items that are seen within a second of the first one are reported together. */
 export function createSeenBatches(publish: (batch: SeenBatch) => void) {
@@ -69,6 +69,6 @@ export function createSeenBatches(publish: (batch: SeenBatch) => void) {
     setTimeout(() => {
       if (open) publish(open);
       open = undefined;
-    }, BATCH_LASTS);
+    }, BATCH_MS);
   };
 }

@@ -2,7 +2,7 @@ import type { HomeScreenFieldsFragment } from '../documents.generated';
 
 type Item<List> = NonNullable<NonNullable<List> extends readonly (infer Entry)[] ? Entry : never>;
 
-/** What every feed answers: sections of rows of cards. Any field may be missing, and so may any entry of a list. */
+/** A feed as the server sends it: sections with rows of cards. Any field and any entry of a list may be null. */
 export type Feed = HomeScreenFieldsFragment;
 export type FeedData = NonNullable<Feed['data']>;
 export type FeedSection = Item<FeedData['homeCards']>;
@@ -16,12 +16,12 @@ export type CardOffer = Item<CardData['nfoList']>;
 export type CardCollection = Item<Item<CardData['collections']>>;
 export type CardTrend = Item<Item<CardData['trending']>>;
 
-/** What a card is drawn with. */
+/** The props of each card's component. */
 export interface CardProps {
   cardData: FeedCard;
-  /** In a row that scrolls sideways, or in the pager. */
+  /** Whether the card is in a row with other cards. */
   scrollable: boolean;
   cardsRow: FeedRow;
-  /** Its place in the row; none for the only card of a row, which is neither first nor last. */
+  /** The card's index in its row; undefined for the only card of a row. */
   cardIndex?: number;
 }

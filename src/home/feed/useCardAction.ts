@@ -3,8 +3,8 @@ import { useNavigation } from '@/app/navigation/useNavigation';
 import type { FeedCard } from './types';
 
 /**
- * Does what the server has put behind a card; nothing for a card without an action. Some types keep their data to
- * themselves.
+ * Runs the action that the server has given a card; nothing happens without one. With `withData: false` the action does
+ * not get the card's data.
  */
 export function useCardAction({ cta, nextScreen, data }: FeedCard, { withData = true } = {}): () => void {
   const navigation = useNavigation();

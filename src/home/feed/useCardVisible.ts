@@ -3,14 +3,14 @@ import { CardVisibilityEvent } from './events';
 
 type Id = string | null | undefined;
 
-/** Tells a card each time its feed finds it, or any other of these ids, in view or out of it. */
-export function useCardVisible(ids: readonly Id[], tell: (isVisible: boolean) => void): void {
-  const latest = useRef({ ids, tell });
-  latest.current = { ids, tell };
+/** Tells a card whether it, or another card of these ids, is in view. It may be called twice with the same value. */
+export function useCardVisible(ids: readonly Id[], onChange: (isVisible: boolean) => void): void {
+  const latest = useRef({ ids, onChange });
+  latest.current = { ids, onChange };
   useEffect(
     () =>
       CardVisibilityEvent.onChanged(({ id, isVisible }) => {
-        if (latest.current.ids.includes(id)) latest.current.tell(isVisible);
+        if (latest.current.ids.includes(id)) latest.current.onChange(isVisible);
       }),
     [],
   );

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { recordView } from '@/services/analytics';
 import { HomeScreenSectionViewEvent, type SeenCard } from './events';
 
-/** Records each card of a feed once, when it comes into view while the screen is on top. */
-export function useSeenCards(isFocused: boolean, more?: (card: SeenCard) => object) {
+/** Records an analytics event for each card of a feed that the user sees while the screen is focused, once for each. */
+export function useSeenCards(isFocused: boolean, moreInfo?: (card: SeenCard) => object) {
   const seen = useRef(new Set<string>()).current;
 
   useEffect(() => {
@@ -16,7 +16,7 @@ export function useSeenCards(isFocused: boolean, more?: (card: SeenCard) => obje
         label: card.name ?? '',
         header: row?.title || card.analytics?.header || '',
         category: card.analytics?.category ?? '',
-        ...more?.(card),
+        ...moreInfo?.(card),
       };
       recordView({ eventName: 'SectionView', extraInfo }, false);
     });

@@ -5,33 +5,36 @@ import type { FeedCard, FeedRow } from './types';
 import { useCardVisible } from './useCardVisible';
 
 interface Options<T> {
-  /** Cards whose coming into view counts. */
+  /** The items are checked when one of these cards comes into view. */
   ids: readonly (string | null | undefined)[];
-  /** How much of the row shows at once. */
+  /** The width of the visible part of the row. */
   window: number;
   report: (item: T) => void;
-  countsAlways?: (item: T) => boolean;
+  isAlwaysSeen?: (item: T) => boolean;
 }
 
-/** Follows the items of a card that scrolls sideways: place them as they are laid out, and tell where it comes to rest. */
+/**
+ * Reports the items of a card that scrolls sideways when the user sees them. Call `setLayout` when an item is laid out,
+ * and `scrollEnded` when the row has stopped scrolling.
+ */
 export function useSeenItems<T>(options: Options<T>) {
   const latest = useRef(options);
   latest.current = options;
-  const [items] = useState(() => createSeenItems<T>((item) => latest.current.report(item), options.countsAlways));
+  const [items] = useState(() => createSeenItems<T>((item) => latest.current.report(item), options.isAlwaysSeen));
   const state = useRef({ isVisible: false, offset: 0 }).current;
-  const look = () => ({ offset: state.offset, window: latest.current.window });
+  const viewport = () => ({ offset: state.offset, window: latest.current.window });
 
   useCardVisible(options.ids, (isVisible) => {
     const cameIntoView = isVisible && !state.isVisible;
     state.isVisible = isVisible;
-    if (cameIntoView) items.check(look());
+    if (cameIntoView) items.check(viewport());
   });
 
   return {
     ...items,
-    rested(offset: number, isMeant?: (item: T) => boolean): void {
+    scrollEnded(offset: number, matches?: (item: T) => boolean): void {
       state.offset = offset;
-      items.check(look(), isMeant);
+      items.check(viewport(), matches);
     },
   };
 }
@@ -42,7 +45,7 @@ export interface LinedItem {
   line: number;
 }
 
-/** The same for small items, which are reported a second's worth at a time. */
+/** Like `useSeenItems`, for small items: those that are seen within a second are reported as one. */
 export function useSeenBatches({ cardData, cardsRow }: { cardData: FeedCard; cardsRow: FeedRow }, window: number) {
   const latest = useRef({ cardData, cardsRow });
   latest.current = { cardData, cardsRow };

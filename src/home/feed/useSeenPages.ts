@@ -2,23 +2,23 @@ import { useEffect, useRef, useState } from 'react';
 import { useCardVisible } from './useCardVisible';
 
 interface Pages {
-  /** Cards whose coming into view counts. */
+  /** The card counts as in view while one of these cards is. */
   ids: readonly (string | null | undefined)[];
   page: number;
-  /** With other pages everything begins anew. */
-  of?: unknown;
+  /** When this value changes, all pages are reported again. */
+  resetKey?: unknown;
   report: (page: number) => void;
 }
 
-/** Reports each page of a card once, when it is on view within a card that is on view. */
-export function useSeenPages({ ids, page, of, report }: Pages): void {
+/** For a card that is a pager: reports each page once, when the user sees it. */
+export function useSeenPages({ ids, page, resetKey, report }: Pages): void {
   const [isVisible, setVisible] = useState(false);
   const reported = useRef(new Set<number>()).current;
   useCardVisible(ids, setVisible);
-  useEffect(() => reported.clear(), [of]);
+  useEffect(() => reported.clear(), [resetKey]);
   useEffect(() => {
     if (!isVisible || reported.has(page)) return;
     reported.add(page);
     report(page);
-  }, [isVisible, page, of]);
+  }, [isVisible, page, resetKey]);
 }

@@ -18,19 +18,22 @@ export const DisplayPicUtils = { constants: { lottieAnimation: { defaultDelay: 5
 export interface DisplayPicProps {
   size?: number;
   onPress?: () => void;
-  /** In milliseconds, before the signature is first written. */
+  /** Milliseconds until the signature is animated. */
   animationDelay?: number;
-  /** Whose picture it is: the screen is told by this name when its animation must rest. */
+  /** The screen of the picture. `DisplayPicAnimationEvent` pauses its animation by this name. */
   parentComponent: 'NewHome' | 'ProfileScreen';
-  /** Writes a signature while there is no photo; else a plain picture stands there. */
+  /** Whether an animated signature replaces a missing photo; if not, a default picture does. */
   shouldShowLottieAnimation: boolean;
-  /** Without it the picture asks for the user's details itself. */
+  /** The user's e-mail address. Without it, the component queries the user's details. */
   email?: string | null;
 }
 
 const styles = StyleSheet.create({ box: { borderRadius: DIMENS.radius12, overflow: 'hidden' } });
 
-/** Writes once after a while, on view alone, unless something more important has come up on the screen by then. */
+/**
+ * Whether the animation plays. It starts after its delay, and only while the screen is focused. A sheet that opens
+ * over the screen pauses it.
+ */
 function useAnimation({ parentComponent, animationDelay = 0 }: DisplayPicProps, isDrawn: boolean): boolean {
   const isOnView = useScreenFocus();
   const [isPlaying, setPlaying] = useState(false);
@@ -53,13 +56,13 @@ function useAnimation({ parentComponent, animationDelay = 0 }: DisplayPicProps, 
   return isPlaying && isOnView;
 }
 
-/** Error reports name the user by e-mail. */
+/** Adds the user's e-mail address to error reports. */
 function useReportedEmail(given: string | null | undefined): void {
   const [ask, { data }] = useGetUserDetailsLazyQuery({ fetchPolicy: 'cache-and-network' });
   const email = given || data?.userDetails?.entity?.userPersonalDetails?.email;
   useEffect(() => {
     if (given) return undefined;
-    // The picture is drawn first.
+    // The query waits until the picture is drawn.
     const timer = setTimeout(() => ask().catch(console.debug), 0);
     return () => clearTimeout(timer);
   }, []);
@@ -68,7 +71,7 @@ function useReportedEmail(given: string | null | undefined): void {
   }, [email]);
 }
 
-/** The user's photo, or what stands for it. */
+/** The user's photo. Without one, an animated signature or a default picture. */
 export function DisplayPic(props: DisplayPicProps) {
   const { size = 40, onPress, shouldShowLottieAnimation, email } = props;
   const theme = useTheme();

@@ -15,11 +15,11 @@ import { greetingSize } from './greetingSize';
 import { Logo } from './Logo';
 
 interface HomePageHeaderProps {
-  /** What the feed knows about its reader. */
+  /** The user's name and status, which come with the feed. */
   cardData?: Pick<FeedData, 'analytics' | 'otherInfo'> | null;
   onLayoutHeader: (event: LayoutChangeEvent) => void;
   isUserLoggedIn: boolean;
-  /** Asks a visitor to sign in. */
+  /** Asks a signed-out user to sign in. */
   openTncSheet: () => void;
   profilePickAnimationDelay: number;
 }
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     marginHorizontal: DIMENS.margin28,
     marginBottom: DIMENS.largeMargin,
   },
-  // A long first name needs all the room that a small phone has.
+  // On a small phone, a long first name needs more space.
   narrow: { marginHorizontal: DIMENS.margin },
   greeting: { flex: 1, minWidth: 0, alignSelf: 'flex-end', marginRight: DIMENS.smallMargin },
   buttons: { flexDirection: 'row', gap: DIMENS.marginMedium },

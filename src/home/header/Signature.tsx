@@ -3,22 +3,22 @@ import Svg, { Path } from 'react-native-svg';
 import { Color } from '@/names/colors';
 import { useTheme } from '@/ui/theme/ThemeContext';
 
-/** A little more than the line of ink is long. */
+/** Slightly more than the length of the signature's path. */
 const LENGTH = 80;
 const WRITING_MS = 1800;
 
-/** A signature over its line, in place of a photo. While it plays it is written once; else it stands complete. */
+/** A signature on a line, in place of a photo. With `isPlaying` it is written once; otherwise it is shown complete. */
 export function Signature({ size, isPlaying }: { size: number; isPlaying: boolean }) {
   const theme = useTheme();
   const [written, setWritten] = useState(1);
 
   useEffect(() => {
     if (!isPlaying) return setWritten(1);
-    const begun = Date.now();
+    const startTime = Date.now();
     let frame = requestAnimationFrame(function next() {
-      const share = Math.min(1, (Date.now() - begun) / WRITING_MS);
-      setWritten(share);
-      if (share < 1) frame = requestAnimationFrame(next);
+      const progress = Math.min(1, (Date.now() - startTime) / WRITING_MS);
+      setWritten(progress);
+      if (progress < 1) frame = requestAnimationFrame(next);
     });
     return () => cancelAnimationFrame(frame);
   }, [isPlaying]);

@@ -47,13 +47,13 @@ const Picture = ({ url, height }: { url: string; height: number }) => (
   <AssetImage height={height} path={url} resizeMode="cover" style={styles.picture} width={1} />
 );
 
-/** A tap on a card of texts is only recorded. */
-const onlyRecorded = () => undefined;
+/** A tap on these cards is only recorded in analytics. */
+const doNothing = () => undefined;
 
 function Rules({ headerImageUrl, investmentRules, learnMore }: Extract<Entry, { type: 'rules' }>) {
   const navigation = useNavigation();
   return (
-    <Card isTouchOnly onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
+    <Card isTouchOnly onPress={doNothing} padding={0} radius={DIMENS.radius14}>
       {headerImageUrl ? <Picture height={160} url={headerImageUrl} /> : null}
       {investmentRules.map(({ thumbnail, title, description }) => (
         <View key={title} style={styles.rule}>
@@ -94,7 +94,7 @@ function EntryView({ entry }: { entry: Entry }) {
     case 'ipcard02':
       return (
         <Block title={entry.title}>
-          <Card isTouchOnly onPress={onlyRecorded} padding={0} radius={DIMENS.radius14}>
+          <Card isTouchOnly onPress={doNothing} padding={0} radius={DIMENS.radius14}>
             <Picture height={260} url={entry.headerImageUrl} />
             <View style={styles.words}>
               <TextView type={TextType.Headline4}>{entry.subTitle}</TextView>
@@ -141,7 +141,7 @@ function Toolbar() {
   );
 }
 
-/** How wealth is built, and with what. */
+/** Explains how to build wealth, and offers plans for it. */
 export default function InvestmentPlansScreen() {
   return (
     <Page>
@@ -149,7 +149,7 @@ export default function InvestmentPlansScreen() {
       <FlatList
         contentContainerStyle={styles.list}
         data={entries}
-        keyExtractor={(_, place) => String(place)}
+        keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => <EntryView entry={item} />}
         showsVerticalScrollIndicator={false}
       />

@@ -53,7 +53,7 @@ const topPlan: TopPlan = {
   ],
 };
 
-/** The page from top to bottom. */
+/** The content of the page, from top to bottom. */
 export const entries: readonly Entry[] = [
   {
     type: 'rules',

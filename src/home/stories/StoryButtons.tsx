@@ -26,7 +26,7 @@ interface StoryButtonsProps {
   extraInfo: Record<string, unknown>;
 }
 
-/** What the user may do on this page of a story. */
+/** The buttons of one page of a story. */
 export function StoryButtons({ actions: { primary, secondary }, extraInfo }: StoryButtonsProps) {
   const navigation = useNavigation();
   const act = ({ target, data }: StoryAction) => void onCardClicked(navigation, target, undefined, data);

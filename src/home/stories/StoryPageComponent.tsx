@@ -66,7 +66,7 @@ function Part({ of: { type, url, description, bullets } }: { of: Component }) {
   }
 }
 
-/** What one page of a story says: a picture, and below it pictures, texts and lists. */
+/** The content of one page of a story: a large picture, and below it smaller pictures, texts and lists. */
 export const StoryPageComponent = memo(function StoryPageComponent({
   page,
   backgroundColor,
@@ -85,8 +85,8 @@ export const StoryPageComponent = memo(function StoryPageComponent({
       {components?.length ? (
         <View style={[styles.components, { backgroundColor: backgroundColor ?? undefined }]}>
           {components.map(
-            // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place
-            (component, place) => component && <Part key={place} of={component} />,
+            // biome-ignore lint/suspicious/noArrayIndexKey: parts have no id
+            (component, index) => component && <Part key={index} of={component} />,
           )}
         </View>
       ) : null}

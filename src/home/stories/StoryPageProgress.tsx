@@ -7,9 +7,9 @@ interface StoryPageProgressProps {
   pageCount: number;
   visible: boolean;
   isPaused: boolean;
-  /** Of each page, in milliseconds. */
+  /** How long each page is shown, in milliseconds. */
   time: number;
-  /** Once for each page that has run out. */
+  /** Called once for each page, when its time is up. */
   onFinish: () => void;
 }
 
@@ -20,41 +20,46 @@ const styles = StyleSheet.create({
   run: { height: 4, borderRadius: 2, backgroundColor: '#1F1B17' },
 });
 
-/** Lets the current page run, and shows how far it is. After a pause it goes on with the time that was left. */
+/** Times the current page, and shows its progress. After a pause it continues with the time that was left. */
 export function StoryPageProgress({ index, pageCount, visible, isPaused, time, onFinish }: StoryPageProgressProps) {
-  const share = useRef(new Animated.Value(0)).current;
-  const page = useRef({ index, ran: 0, isFinished: false });
+  const progress = useRef(new Animated.Value(0)).current;
+  const page = useRef({ index, elapsed: 0, isFinished: false });
   const latest = useRef(onFinish);
   latest.current = onFinish;
 
   useEffect(() => {
     if (page.current.index !== index) {
-      page.current = { index, ran: 0, isFinished: false };
-      share.setValue(0);
+      page.current = { index, elapsed: 0, isFinished: false };
+      progress.setValue(0);
     }
-    const own = page.current;
-    if (!visible || isPaused || own.isFinished) return undefined;
-    const begun = Date.now();
-    const left = Math.max(0, time - own.ran);
-    Animated.timing(share, { toValue: 1, duration: left, easing: Easing.linear, useNativeDriver: false }).start();
+    const current = page.current;
+    if (!visible || isPaused || current.isFinished) return undefined;
+    const startTime = Date.now();
+    const remaining = Math.max(0, time - current.elapsed);
+    Animated.timing(progress, {
+      toValue: 1,
+      duration: remaining,
+      easing: Easing.linear,
+      useNativeDriver: false,
+    }).start();
     const timer = setTimeout(() => {
-      own.isFinished = true;
+      current.isFinished = true;
       latest.current();
-    }, left);
+    }, remaining);
     return () => {
       clearTimeout(timer);
-      share.stopAnimation();
-      own.ran += Date.now() - begun;
+      progress.stopAnimation();
+      current.elapsed += Date.now() - startTime;
     };
   }, [index, visible, isPaused, time]);
 
-  const width = share.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
+  const width = progress.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] });
   return (
     <View accessibilityLabel={`Page ${index + 1} of ${pageCount}`} accessibilityRole="image" style={styles.row}>
-      {Array.from({ length: pageCount }, (_, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
-        <View key={place} style={styles.bar}>
-          <Animated.View style={[styles.run, { width: place === index ? width : place < index ? '100%' : 0 }]} />
+      {Array.from({ length: pageCount }, (_, bar) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: bars have no id
+        <View key={bar} style={styles.bar}>
+          <Animated.View style={[styles.run, { width: bar === index ? width : bar < index ? '100%' : 0 }]} />
         </View>
       ))}
     </View>

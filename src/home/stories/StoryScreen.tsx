@@ -22,14 +22,14 @@ import { noteVisited } from './visitedStories';
 interface StoryScreenProps {
   storyId: number;
   title?: string | null;
-  /** Whether it is the story on view. */
+  /** Whether this is the story that the user sees. */
   visible: boolean;
-  /** After the last page has run out. */
+  /** Called when the time of the last page is up. */
   onFinished: () => void;
 }
 
-/** From the top of the screen to where the pages can be touched. */
-const HEAD = 126;
+/** The height of the header. A tap turns the page only below it. */
+const HEADER_HEIGHT = 126;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
@@ -38,19 +38,19 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   close: { padding: 15, margin: -15 },
   progress: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.marginMedium },
-  touch: { position: 'absolute', left: 0, right: 0, top: HEAD },
+  touch: { position: 'absolute', left: 0, right: 0, top: HEADER_HEIGHT },
 });
 
-/** How much of the foot belongs to the buttons. */
-function freeBand({ actions }: Story, page: number): number {
+/** The height at the bottom of a page that is left to its buttons, where a tap does not turn the page. */
+function buttonsHeight({ actions }: Story, page: number): number {
   if (!actions) return 0;
   return actions[page]?.primary ? 200 : 100;
 }
 
-function useTurning({ storyId, title, pages }: Story, onFinished: () => void, isActing: () => boolean) {
+function usePages({ storyId, title, pages }: Story, onFinished: () => void, isActing: () => boolean) {
   const [page, setPage] = useState(0);
   const count = pages?.length ?? 0;
-  /** Reports of the pages write the title's name small. */
+  /** In these events the property has always been named `storytitle`, without a capital letter. */
   const record = (label: string, more: object = {}) =>
     recordEvent({ eventName: EVENT_BUTTON_CLICKED, extraInfo: { label, storyId, storytitle: title, ...more } });
   const turn = (step: 1 | -1, more: object = {}) => {
@@ -59,20 +59,24 @@ function useTurning({ storyId, title, pages }: Story, onFinished: () => void, is
     record(step > 0 ? 'Next Page' : 'Previous Page', { currentPageIndex: page, newPageIndex: next, ...more });
     setPage(next);
   };
-  const runOut = () => {
+  const onTimeUp = () => {
     if (!isActing()) return;
     if (page < count - 1) return turn(1, { mode: 'auto' });
     noteVisited(storyId).catch(console.debug);
     onFinished();
   };
-  return { page, setPage, turn, runOut, record };
+  return { page, setPage, turn, onTimeUp, record };
 }
 
-function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScreenProps, 'visible' | 'onFinished'>) {
+function LoadedStory({
+  story,
+  visible,
+  onFinished,
+}: { story: Story } & Pick<StoryScreenProps, 'visible' | 'onFinished'>) {
   const navigation = useNavigation();
   const [isPaused, setPaused] = useState(false);
   const isClosed = useRef(false);
-  const { page, setPage, turn, runOut, record } = useTurning(story, onFinished, () => visible && !isClosed.current);
+  const { page, setPage, turn, onTimeUp, record } = usePages(story, onFinished, () => visible && !isClosed.current);
   const { storyId, title, backgroundColor, indicatorIcon, timePerPage, actions } = story;
   const pages = story.pages?.filter((one) => one !== null) ?? [];
   const about = { storyId, storyTitle: title, pageIndex: page };
@@ -94,16 +98,16 @@ function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScre
   return (
     <>
       <Pager onPage={setPage} page={page} style={styles.fill}>
-        {pages.map((one, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place
-          <View key={place} style={styles.fill}>
+        {pages.map((one, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: pages have no id
+          <View key={index} style={styles.fill}>
             <StoryPageComponent backgroundColor={backgroundColor} page={one} />
             <StoryTapControls
               onNextClicked={() => turn(1)}
               onPause={pause}
               onPreviousClicked={() => turn(-1)}
               onResume={resume}
-              style={[styles.touch, { bottom: freeBand(story, place) }]}
+              style={[styles.touch, { bottom: buttonsHeight(story, index) }]}
             />
           </View>
         ))}
@@ -127,7 +131,7 @@ function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScre
           <StoryPageProgress
             index={page}
             isPaused={isPaused}
-            onFinish={runOut}
+            onFinish={onTimeUp}
             pageCount={pages.length}
             time={(timePerPage ?? 0) * 1000}
             visible={visible}
@@ -139,7 +143,7 @@ function Shown({ story, visible, onFinished }: { story: Story } & Pick<StoryScre
   );
 }
 
-/** One story: its pages turn by themselves, and by touch. */
+/** One story. Its pages turn after some time, or when the user taps. */
 export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreenProps) {
   const { data } = useGetStoryQuery({ variables: { storyId }, fetchPolicy: 'cache-and-network' });
   const story = data?.getStory;
@@ -150,7 +154,11 @@ export function StoryScreen({ storyId, title, visible, onFinished }: StoryScreen
       paddingVertical={0}
       style={{ backgroundColor: story?.backgroundColor ?? COLORS.accentColor }}
     >
-      {story ? <Shown onFinished={onFinished} story={{ ...story, title }} visible={visible} /> : <FullScreenLoader />}
+      {story ? (
+        <LoadedStory onFinished={onFinished} story={{ ...story, title }} visible={visible} />
+      ) : (
+        <FullScreenLoader />
+      )}
     </Container>
   );
 }

@@ -10,7 +10,7 @@ export interface StoryTapControlsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The left third leads back, the rest on, and a finger that stays holds the page. It lets swipes through. */
+/** A tap on the left third turns back, elsewhere it turns on. Holding pauses the page. Swipes reach the pager. */
 export function StoryTapControls(props: StoryTapControlsProps) {
   const { onPreviousClicked, onNextClicked, onPause, onResume, style } = props;
   const { width } = useWindowDimensions();
@@ -31,7 +31,7 @@ export function StoryTapControls(props: StoryTapControlsProps) {
         if (isHeld.current) onResume();
         isHeld.current = false;
       }}
-      // Who skips several pages taps quickly, and each page has its own controls.
+      // Each page has its own controls. With a common series, quick taps on several pages in a row all count.
       series="story pages"
       style={style}
     />

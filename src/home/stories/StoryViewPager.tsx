@@ -18,13 +18,13 @@ export interface StoryRouteParams {
   /** The story to begin with. */
   storyId?: number | string;
   storyTitle?: string;
-  /** Its place in the strip that led here. */
+  /** The story's index in the list from which it was opened. */
   storyIndex?: number;
 }
 
 type Stories = NonNullable<NonNullable<GetAllStoriesQuery['getAllStories']>[number]>[];
 
-/** A story itself has no title: its opener knows that of the first one, the strip those of all. */
+/** The story's own query has no title. The route parameters have that of the first story, the cached list has all. */
 function useTitles({ storyId, storyTitle }: StoryRouteParams) {
   const listed = useStoriesListQuery({ fetchPolicy: 'cache-only' }).data?.storiesList;
   return (id: number) =>
@@ -33,15 +33,15 @@ function useTitles({ storyId, storyTitle }: StoryRouteParams) {
 
 function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteParams }) {
   const isOnView = useIsVisible();
-  // By id: a newer list may bring the stories in another order.
-  const [wanted, setWanted] = useState(Number(opened.storyId));
+  // The id, not the index, since a refetched list may have another order.
+  const [currentId, setCurrentId] = useState(Number(opened.storyId));
   const titleOf = useTitles(opened);
   const index = Math.max(
     0,
-    stories.findIndex((story) => story.storyId === wanted),
+    stories.findIndex((story) => story.storyId === currentId),
   );
   const current = stories[index];
-  const turnTo = (place: number) => setWanted((before) => stories[place]?.storyId ?? before);
+  const turnTo = (target: number) => setCurrentId((before) => stories[target]?.storyId ?? before);
 
   useEffect(() => {
     if (!current) return;
@@ -54,13 +54,13 @@ function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteP
     <View style={{ flex: 1 }}>
       <AppStatusBar customColor={current?.backgroundColor ?? COLORS.white} />
       <Pager onPage={turnTo} page={index} style={{ flex: 1 }}>
-        {stories.map((story, place) => (
+        {stories.map((story, position) => (
           <StoryScreen
             key={story.storyId}
-            onFinished={() => turnTo(place + 1)}
+            onFinished={() => turnTo(position + 1)}
             storyId={story.storyId}
             title={titleOf(story.storyId)}
-            visible={isOnView && place === index}
+            visible={isOnView && position === index}
           />
         ))}
       </Pager>
@@ -68,7 +68,7 @@ function StoryPager({ stories, opened }: { stories: Stories; opened: StoryRouteP
   );
 }
 
-/** All stories side by side, opened at the one that was asked for. They are light in both themes. */
+/** All stories side by side, opened at the story of the route parameters. They are light in both themes. */
 export default function StoryViewPager() {
   const opened = useParams<'STORY_ROUTE'>();
   const query = useGetAllStoriesQuery({ fetchPolicy: 'cache-and-network' });

@@ -3,7 +3,7 @@ import { storedValue } from '@/services/storedValue';
 
 const visited = storedValue(VISITED_STORIES);
 
-/** Ids of the stories that were seen to their end, in that order. */
+/** The ids of the stories that the user has watched to the end, in that order. */
 export const readVisited = async (): Promise<string[]> => (await visited.read())?.split(',') ?? [];
 
 export const noteVisited = (storyId: number): Promise<void> =>

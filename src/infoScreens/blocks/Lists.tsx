@@ -42,9 +42,9 @@ export function Bullets({ component }: BlockProps) {
   return (
     <View style={styles.list}>
       <BlockHeading component={component} />
-      {component.bullets?.map((bullet, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
-        <View key={place} style={styles.list}>
+      {component.bullets?.map((bullet, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: bullets have no id
+        <View key={index} style={styles.list}>
           <Line description={bullet?.description} mark="•" title={bullet?.title} />
           {bullet?.nestedBullets?.map((text) => (
             <Line description={text} isNested key={text} mark="○" />
@@ -60,15 +60,15 @@ export function Points({ component, boldPoints = true }: BlockProps & { boldPoin
   return (
     <View style={styles.list}>
       <BlockHeading component={component} />
-      {component.points?.map((point, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a point is its number
-        <View key={place} style={styles.row}>
-          <TextView type={type}>{`${place + 1}.`}</TextView>
+      {component.points?.map((point, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: points have no id
+        <View key={index} style={styles.row}>
+          <TextView type={type}>{`${index + 1}.`}</TextView>
           <View style={[styles.texts, styles.list]}>
             {point?.title ? <TextView type={type}>{point.title}</TextView> : null}
-            {point?.bullets?.map((bullet, line) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: so is a line below it
-              <Line description={bullet?.description} key={line} mark="•" title={bullet?.title} />
+            {point?.bullets?.map((bullet, bulletIndex) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: bullets have no id
+              <Line description={bullet?.description} key={bulletIndex} mark="•" title={bullet?.title} />
             ))}
           </View>
         </View>

@@ -20,7 +20,7 @@ interface Row {
   isHead?: boolean;
 }
 
-/** With titles before its rows, the first column is the narrower one. */
+/** A table. If its rows have titles, these are the first column, which is narrower. */
 export function Table({ component: { table } }: BlockProps) {
   const theme = useTheme();
   if (!table) return null;
@@ -28,19 +28,19 @@ export function Table({ component: { table } }: BlockProps) {
   const borderColor = theme[Color.Border1];
   const rows: Row[] = [
     { cells: table.tableHead ?? [], isHead: true },
-    ...(table.data ?? []).map((values, line) => ({
-      cells: [...(titles ? [titles[line] ?? ''] : []), ...(values ?? [])],
+    ...(table.data ?? []).map((values, rowIndex) => ({
+      cells: [...(titles ? [titles[rowIndex] ?? ''] : []), ...(values ?? [])],
     })),
   ];
   return (
     <View style={[styles.table, { borderColor }]}>
-      {rows.map(({ cells, isHead }, line) => (
+      {rows.map(({ cells, isHead }, rowIndex) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is known by its place
-          key={line}
+          // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id
+          key={rowIndex}
           style={[
             styles.row,
-            { borderColor, borderTopWidth: line > 0 ? 1 : 0 },
+            { borderColor, borderTopWidth: rowIndex > 0 ? 1 : 0 },
             isHead && { backgroundColor: theme[Color.BG2] },
           ]}
         >
@@ -48,7 +48,7 @@ export function Table({ component: { table } }: BlockProps) {
             const isTitle = Boolean(titles) && column === 0;
             const flex = isTitle ? TITLE_SHARE : VALUE_SHARE;
             return (
-              // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
+              // biome-ignore lint/suspicious/noArrayIndexKey: cells have no id
               <View key={column} style={[styles.cell, { flex, borderColor, borderLeftWidth: column > 0 ? 1 : 0 }]}>
                 <TextView type={isHead || isTitle ? TextType.Tag : TextType.Tag3}>{text}</TextView>
               </View>

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
   round: { borderRadius: DIMENS.radius8 },
 });
 
-/** What blocks begin with; missing texts take no room. */
+/** The title and subtitle of a block, if it has them. */
 export function BlockHeading({ component: { title, subTitle } }: BlockProps) {
   return (
     <>

@@ -22,10 +22,10 @@ export interface ExpandedCardParams {
     /** funds_list, packs_list, or neither. */
     type?: string | null;
     packTitle?: { text?: string | null } | null;
-    /** What the funds are searched by, or the ids of the packs. */
+    /** The search text for the funds, or the ids of the packs. */
     filter?: readonly string[] | null;
   };
-  /** The set to which the card belongs. */
+  /** All cards of the set to which the card belongs. */
   infoCards?: readonly FeedCard[];
   currentCardId?: FeedCard['id'];
 }
@@ -53,7 +53,7 @@ function List({ of: { type, packTitle, filter } }: { of: NonNullable<ExpandedCar
   );
 }
 
-/** One card of a set in full, and the others below it. */
+/** One card of a set with all its content, and the other cards below. */
 export default function ExpandedCardScreen() {
   const { data = {}, infoCards = [], currentCardId } = useParams<'EXPANDED_CARD_ROUTE'>();
   return (
@@ -61,11 +61,11 @@ export default function ExpandedCardScreen() {
       <ScrollView showsVerticalScrollIndicator={false}>
         <View style={styles.picture}>
           <CardBackground url={data.backgroundImageURL} />
-          <CardText isPlain of={data.subTitle} type={TextType.H3} />
-          <CardText isPlain of={data.title} type={TextType.Title3} />
+          <CardText isOnPicture of={data.subTitle} type={TextType.H3} />
+          <CardText isOnPicture of={data.title} type={TextType.Title3} />
         </View>
         <View style={styles.content}>
-          <CardText isPlain of={data.description} style={styles.text} type={TextType.Body2} />
+          <CardText isOnPicture of={data.description} style={styles.text} type={TextType.Body2} />
           <List of={data} />
         </View>
         {infoCards

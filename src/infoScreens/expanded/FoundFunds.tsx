@@ -12,16 +12,16 @@ import { QueryView } from '@/ui/widgets/QueryView';
 import { FundRatingItem } from './FundRatingItem';
 
 const SHOWN = 3;
-const ON_OFFER = [['enabled:true'], ['purchaseMode:DIRECT']];
+const BUYABLE = [['enabled:true'], ['purchaseMode:DIRECT']];
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
 
-/** The first funds that a text finds, and the way to all of them. */
+/** The first search results for a text, with a link to all of them. */
 export function FoundFunds({ title, text }: { title: string; text: string }) {
   const navigation = useNavigation();
-  const funds = useLatest(() => searchFunds(ALGOLIA_FUND_INDEX, ON_OFFER, { text, hitsPerPage: SHOWN }));
+  const funds = useLatest(() => searchFunds(ALGOLIA_FUND_INDEX, BUYABLE, { text, hitsPerPage: SHOWN }));
   useEffect(() => void funds.load(), [text, funds.load]);
   return (
     <QueryView onRetry={funds.load} query={funds}>

@@ -35,7 +35,7 @@ function Rating({ of }: { of: string | null | undefined }) {
   ) : null;
 }
 
-/** A fund with its stars, on a card that leads to its page or as a plain row within another card. */
+/** A fund with its rating. With `isClickable` it is a card that opens the fund's page, otherwise a row in a card. */
 export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClickable: boolean }) {
   const navigation = useNavigation();
   const { productId, fundName, imageUrl, morningStarRating } = fund;
@@ -52,7 +52,7 @@ export function FundRatingItem({ fund, isClickable }: { fund: RatedFund; isClick
     </View>
   );
   if (!isClickable) {
-    // Nothing to press for whoever listens to the screen: the press is only counted.
+    // A tap is only recorded in analytics, so screen readers skip the row.
     return (
       <PressArea
         isTouchOnly

@@ -12,9 +12,9 @@ function Content({ pack }: { pack: Pack }) {
   return (
     <Card padding={DIMENS.padding} radius={DIMENS.radius10}>
       <TextView type={TextType.H2}>{pack.sections?.title}</TextView>
-      {pack.products?.map((fund, place) => (
+      {pack.products?.map((fund, index) => (
         <Fragment key={fund.productId}>
-          {place > 0 ? <Divider /> : null}
+          {index > 0 ? <Divider /> : null}
           <FundRatingItem fund={fund} isClickable={false} />
         </Fragment>
       ))}
@@ -23,7 +23,7 @@ function Content({ pack }: { pack: Pack }) {
   );
 }
 
-/** A pack with each of its funds, and the way to its page. */
+/** A pack with all of its funds, and a button that opens its page. */
 export function PackWithFunds({ id }: { id: string }) {
   const query = useGetBucketQuery({ variables: { id }, fetchPolicy: 'cache-and-network' });
   return (

@@ -21,16 +21,17 @@ const getFinalAnalyticsObject = (
   origin: PaymentOrigin,
 ): Record<string, unknown> => Object.fromEntries(REPORTED[origin].map((name) => [name, navigation.getParam(name)]));
 
-/** A toast that stays long enough to be read, even after the page has closed. */
-function showErrorBanner(text: string, theme: Theme, duration = 10_000): void {
-  toast.show({
+/** `about` is that of `ToastOptions`. The banner stays long enough to be read over the screen below, too. */
+function showErrorBanner(text: string, theme: Theme, about?: unknown, duration = 10_000) {
+  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Popup', message: text } });
+  return toast.show({
     text,
+    about,
     backgroundColor: theme[Color.ConrastBG],
     bottomOffset: 72,
     buttonText: 'CLOSE',
     duration,
   });
-  recordEvent({ eventName: EVENT_TOAST_DISPLAYED, extraInfo: { label: 'Popup', message: text } });
 }
 
 export const PaymentPageUtils = {

@@ -7,75 +7,81 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 import { renewOrders } from '../renewOrders';
 import { NOT_PAID, ORDER_PLACED, outcomeOf, type PaymentOutcome, settle, untold } from './interruptedPayments';
 import { PaymentPageUtils } from './PaymentPageUtils';
-import { paymentComplaint } from './paymentComplaint';
 import type { Purchase } from './types';
 
 export const UNKNOWN_ORDER =
   'We do not know yet whether your order has reached us. No money has left your account. Please look into your orders before you try again.';
 
-/** Nobody who looks away for a moment should miss a doubt and pay again. */
-export const DOUBT_MS = 30_000;
+/** A message that an outcome is unknown stays long, so that no user misses it and pays again. */
+export const UNKNOWN_MS = 30_000;
+
+/** The last message, unless that says that the outcome of a payment is unknown. */
+let lastUnpaid: unknown;
+
+/** A user who now pays an order on a web page must not read beside it that nothing was debited. */
+export const dismissUnpaid = () => toast.dismiss(lastUnpaid);
 
 /**
- * Tells whoever has left the payment what came of it, and the list of orders that they may be looking at. They may be
- * buying something else by now, so it names the order.
+ * Messages about the order and the payment of one purchase. Each replaces the one before, also after the user has left
+ * the payment page and come back. A user who is elsewhere may be buying something else, so there they name the order.
  */
 export function useOrderNews({ cart, origin }: Pick<Purchase, 'cart' | 'origin'>) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const theme = useTheme();
+  const purchase = `purchase ${cart.begunAt}`;
+  const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
+  /** The user may have gone to the list of orders, so that is read again. */
   const ifAway = (tell: () => void) =>
     navigation.ifAway(() => {
       tell();
       renewOrders(client);
     });
-  const say = (text: string, duration?: number) => {
-    paymentComplaint.note({ of: cart.begunAt, text });
-    PaymentPageUtils.showErrorBanner(text, theme, duration);
+  const show = (text: string, duration?: number) => {
+    lastUnpaid = PaymentPageUtils.showErrorBanner(text, theme, purchase, duration);
+    return lastUnpaid;
   };
-  /** What was said of this purchase before is over once it is being paid. */
-  const takeBack = () => {
-    if (paymentComplaint.last()?.of === cart.begunAt) paymentComplaint.takeBack();
-  };
+  const dismiss = () => toast.dismiss(purchase);
   const tellPlaced = () => {
-    takeBack();
+    dismiss();
     ifAway(() => toast.show({ text: named(ORDER_PLACED), type: 'success', duration: 8000 }));
   };
-  const named = (text: string) => `${PaymentPageUtils.nameOfOrder(cart, origin)}: ${text}`;
   return {
-    /** For whoever is on the page. */
-    say,
-    /** Whoever is on the page hears it, too, and may still read it beside their next purchase. */
-    complain(text: string, duration?: number) {
-      say(named(text), duration);
+    show,
+    /** For a message that the user still sees after the payment page has closed. */
+    showNamed(text: string, duration?: number) {
+      show(named(text), duration);
       ifAway(() => undefined);
     },
-    takeBack,
+    dismiss,
     tellPlaced,
-    /** What was said last is a doubt about this payment, and ends as soon as the server has heard of it. */
+    /** After a message that the outcome of the payment is unknown: replaces it once the server knows. */
     async waitUntilKnown(task: InFlightTask<'payment'>): Promise<void> {
-      let heard = 'unknown' as PaymentOutcome;
+      const message = lastUnpaid;
+      lastUnpaid = undefined;
+      let outcome = 'unknown' as PaymentOutcome;
       const isKnown = async () => {
-        heard = await outcomeOf(client, task);
-        return heard === 'paid' || heard === 'refused';
+        outcome = await outcomeOf(client, task);
+        return outcome === 'paid' || outcome === 'refused';
       };
-      const complaint = paymentComplaint.last();
-      if (!complaint) return;
-      complaint.isDoubt = true;
-      if (!(await waitUntilKnown(complaint.text, isKnown))) return;
+      if (!(await waitUntilKnown(message, isKnown))) return;
       if (!(await untold(task))) return;
-      await settle(task, heard === 'paid');
-      if (heard === 'paid') tellPlaced();
+      await settle(task, outcome === 'paid');
+      if (outcome === 'paid') tellPlaced();
       else {
         renewOrders(client);
-        say(named(NOT_PAID));
+        show(named(NOT_PAID));
       }
     },
-    tell: (text: string) => ifAway(() => say(named(text))),
-    /** Whoever has left reads that nobody knows whether the order has arrived, until it is known. */
+    /** For a user who has left the payment page; on the page, it shows the text itself. */
+    tell: (text: string) => ifAway(() => show(named(text))),
+    /** Tells a user who has left that nobody knows whether the order has arrived, until the server knows. */
     async tellUnknown(isKnown: () => Promise<boolean>): Promise<void> {
-      ifAway(() => say(named(UNKNOWN_ORDER), DOUBT_MS));
-      await waitUntilKnown(named(UNKNOWN_ORDER), isKnown);
+      let message: unknown;
+      ifAway(() => {
+        message = show(named(UNKNOWN_ORDER), UNKNOWN_MS);
+      });
+      await waitUntilKnown(message, isKnown);
     },
   };
 }

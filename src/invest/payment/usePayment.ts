@@ -34,19 +34,22 @@ const EARLIER_TRY = {
     'You were paying for the same when you were interrupted, and we have not heard of that payment yet. If your bank or your UPI app says that you have paid, please do not pay again. To buy it once more, please proceed again.',
 };
 
-/** Whoever goes back and confirms the same again gets the order that was on its way, on another page. */
+/**
+ * The press that each checkout belongs to. A user who goes back while an order is being placed, and confirms the same
+ * purchase on a new page, gets that same order there.
+ */
 const payers = new WeakMap<CheckoutParams, PaymentParams>();
 
-/** "ordering" until the gateway has taken over, "confirming" while the server hears of the payment. */
+/** "ordering" until the gateway has opened, "confirming" while the app reports the payment to the server. */
 type Stage = 'idle' | 'ordering' | 'paying' | 'confirming';
 
-/** One press of "Proceed to payment": how it is paid, and what for. It stays so, whatever is chosen on the page since. */
+/** One press of "Proceed to payment", as it was then: later choices on the page do not change it. */
 interface Checkout {
   payment: PaymentParams;
   order: PayableOrder;
 }
 
-/** From the confirmed way to pay to the paid order. Money requests go out once; whatever got lost is asked for. */
+/** From the confirmed way to pay to the paid order. Each request is sent once, even if an answer gets lost. */
 export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData | undefined }) {
   const { cart, origin } = purchase;
   const client = useApolloClient();
@@ -57,11 +60,11 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
   const isPaying = useRef(false);
   const confirmation = useConfirmation(purchase);
   const news = useOrderNews(purchase);
-  const complain = (reason: string) => {
+  const showReason = (reason: string) => {
     news.tell(reason);
     setOrderError(reason);
   };
-  const { place, isChecking } = usePlacing(purchase, complain);
+  const { place, isChecking } = usePlacing(purchase, showReason);
 
   const reports = (payment: PaymentParams) => paymentReports(cart, origin, payment);
   const accountOf = (payment: PaymentParams) =>
@@ -101,7 +104,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const description = error instanceof CheckoutError ? error.description : undefined;
     const reason = reasonOf(description);
     const [outcome, config] = await Promise.all([
-      // A UPI app may have paid although its user came back another way.
+      // The UPI app may have paid, though the gateway reports a failure because the user came back another way.
       order.payment(),
       reason ? configOf(reason, checkout) : DEFAULT_ERROR_CONFIG,
     ]);
@@ -113,7 +116,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     return showErrorByConfig(config);
   };
 
-  /** The money has left the account, so whatever went wrong since, the order must not be said to have failed. */
+  /** The money has left the account, so the app must not say that the order failed, whatever goes wrong from now on. */
   const conclude = async (payment: PaymentParams, isConfirmed: Promise<boolean>): Promise<Ending> => {
     setStage('confirming');
     return (await isConfirmed) ? succeed(payment) : leaveInDoubt(UNCONFIRMED);
@@ -143,7 +146,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
 
   const handlePayment = async (checkout: Checkout) => {
     isPaying.current = true;
-    news.takeBack();
+    news.dismiss();
     const task = await confirmation.begin(checkout.order);
     const ending = await openCheckout(checkout);
     if (ending !== 'inDoubt') return confirmation.end(task, ending === 'paid');
@@ -151,9 +154,9 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     await news.waitUntilKnown(task);
   };
 
-  /** Whoever has paid for the same already, or may have, reads so. Who asks again wants another one. */
+  /** Tells the user if they have paid, or may have paid, for the same already. Another press then buys it once more. */
   const isBoughtBefore = async (payment: PaymentParams): Promise<boolean> => {
-    // Whoever has left while their payment was being confirmed, and pays for the same again, has paid already.
+    // The user left while a payment for the same was being confirmed: its money has left their account.
     const earlier = confirmation.earlier();
     if (earlier) {
       void conclude(payment, earlier);
@@ -163,7 +166,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     const earlierTry = await whileSessionLasts(confirmation.paidSince());
     if (!earlierTry) return false;
     rest();
-    news.say(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
+    news.show(withSubject(navigation, cart.name, EARLIER_TRY[earlierTry]));
     return true;
   };
 
@@ -176,7 +179,7 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     if (!order) return;
     if (typeof order === 'string') {
       rest();
-      return complain(order);
+      return showReason(order);
     }
     if (isNonProd() && isAndroid()) {
       rest();
@@ -184,22 +187,22 @@ export function usePayment({ data, ...purchase }: Purchase & { data: PaymentData
     }
     payers.set(order.checkoutParams, payment);
     await pause(CHECKOUT_DELAY_MS);
-    // Nobody meets a checkout on another screen: it waits for whoever comes back to this one.
+    // The checkout never opens over another screen: it waits until the user is back on this one.
     if (payers.get(order.checkoutParams) === payment) news.tell(NOT_PAID_YET);
     const isAwaited = navigation.isFocused() && !hasSleptSince(pressedAt);
     navigation.whenFocused(async () => {
       if (isAwaited) return handlePayment({ payment, order });
-      // On another phone, say.
+      // For example on another phone.
       if ((await order.payment()) === 'paid') return void succeed(payment);
       if (!(await order.isBoughtSince())) return handlePayment({ payment, order });
       rest();
-      news.say(BOUGHT_SINCE);
+      news.show(BOUGHT_SINCE);
     });
   };
 
   return {
     stage,
-    /** The order may be there or not: that is being looked up. */
+    /** The answer to the order got lost, and the server is being asked whether it was placed. */
     isChecking,
     orderError,
     dropError: () => setOrderError(''),

@@ -8,7 +8,7 @@ import { pause, whileSessionLasts } from '@/services/sessionSpan';
 import { PaymentPageUtils } from './PaymentPageUtils';
 import type { PaymentErrorConfig } from './paymentErrors';
 import type { PaymentBankAccount, Purchase } from './types';
-import { DOUBT_MS, type useOrderNews } from './useOrderNews';
+import { UNKNOWN_MS, type useOrderNews } from './useOrderNews';
 
 const LONGEST_READ_MS = 500;
 
@@ -29,13 +29,13 @@ export function usePaymentEndings({ cart, bankList, news, rest }: EndingOptions)
 
   const leaveWith = (text: string, duration?: number) => {
     rest();
-    news.complain(text, duration);
+    news.showNamed(text, duration);
     navigation.goBack();
   };
 
   return {
     leaveInDoubt(text: string): Ending {
-      leaveWith(text, DOUBT_MS);
+      leaveWith(text, UNKNOWN_MS);
       return 'inDoubt';
     },
 

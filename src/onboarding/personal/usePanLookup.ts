@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 
 const FAILED = 'Failed to verify the entered PAN. Make sure you have an active internet connection';
 
-/** What the KYC agency knows of a PAN; it is asked only where that is wanted. */
+/** What the KYC agency knows about a PAN. It is asked only if `isWanted`. */
 export function usePanLookup(pan: string, isWanted: boolean) {
   const client = useApolloClient();
   const theme = useTheme();
@@ -23,7 +23,7 @@ export function usePanLookup(pan: string, isWanted: boolean) {
 
   useEffect(() => {
     if (lookup.is !== 'failed') return undefined;
-    toast.show({
+    const shown = toast.show({
       text: FAILED,
       position: 'bottom',
       duration: 3000,
@@ -31,15 +31,15 @@ export function usePanLookup(pan: string, isWanted: boolean) {
       buttonText: 'Try again',
       onClose: (reason) => reason === 'user' && lookup.retry(),
     });
-    return () => toast.dismiss(({ text }) => text === FAILED);
+    return () => toast.dismiss(shown);
   }, [lookup.is]);
 
   const holder = lookup.is === 'found' && lookup.found.kycStatus === KYCStatus.VERIFIED ? lookup.found : undefined;
   return {
     is: lookup.is,
-    /** The name that the agency vouches for. */
+    /** The holder's name, if the agency has verified it. */
     holderName: holder?.panHolderName || undefined,
-    /** Nobody could say. */
+    /** Only after a lookup that has failed. */
     retry: lookup.is === 'failed' ? lookup.retry : undefined,
   };
 }

@@ -3,8 +3,8 @@ import { toast } from '.';
 
 let closed: string[];
 
-const tell = (text: string, more: { type?: 'danger'; duration?: number } = {}) =>
-  toast.show({ text, onClose: (reason) => closed.push(`${text}: ${reason}`), ...more });
+const tell = (text: string, about?: string) =>
+  toast.show({ text, about, onClose: (reason) => closed.push(`${text}: ${reason}`) });
 const read = () => toast.current()?.text;
 
 beforeEach(() => {
@@ -12,7 +12,7 @@ beforeEach(() => {
   closed = [];
 });
 afterEach(() => {
-  toast.dismiss();
+  toast.dismissAll();
   vi.useRealTimers();
 });
 
@@ -57,40 +57,40 @@ it('gives a long text more time than a short one', () => {
   expect(read()).toBe('Bank added');
 });
 
-it('waits for who is in another app, but not with what they have read before', () => {
+it('keeps a toast for a user who is in another app, unless they had read it before', () => {
   tell('SIP paused');
   vi.advanceTimersByTime(500);
-  toast.setAside(true);
+  toast.setAway(true);
   tell('Bank added');
   vi.advanceTimersByTime(60_000);
-  toast.setAside(false);
+  toast.setAway(false);
   vi.advanceTimersByTime(1900);
   expect(read()).toBe('SIP paused');
   vi.advanceTimersByTime(2100);
   expect(read()).toBe('Bank added');
   vi.advanceTimersByTime(1000);
-  toast.setAside(true);
+  toast.setAway(true);
   vi.advanceTimersByTime(4000);
   expect(read()).toBeUndefined();
-  toast.setAside(false);
+  toast.setAway(false);
 });
 
-it('does not tell whoever comes back what has ceased to hold', () => {
+it('does not show a user who comes back what is no longer true', () => {
   const begun = (text: string) => toast.show({ text, validFor: 60_000 });
   begun('The import has begun');
   begun('The upload has begun');
   tell('Bank added');
-  toast.setAside(true);
+  toast.setAway(true);
   vi.advanceTimersByTime(50_000);
-  toast.setAside(false);
+  toast.setAway(false);
   expect(read()).toBe('The import has begun');
-  toast.setAside(true);
+  toast.setAway(true);
   vi.advanceTimersByTime(11_000);
-  toast.setAside(false);
+  toast.setAway(false);
   expect(read()).toBe('Bank added');
 });
 
-it('ends with what holds, however often somebody changes their mind', () => {
+it('ends with the last state, however often the user changes it', () => {
   for (let turn = 0; turn < 5; turn += 1) {
     tell('Fund added');
     tell('Fund removed');
@@ -102,15 +102,15 @@ it('ends with what holds, however often somebody changes their mind', () => {
   expect(read()).toBeUndefined();
 });
 
-it('goes on to the next when the user closes one, and never shows what was taken back', () => {
+it('goes on to the next when the user closes one, and never shows one that was dismissed', () => {
   tell('SIP paused');
-  tell('Wrong code', { type: 'danger' });
+  tell('Wrong code', 'code');
   tell('Bank added');
-  toast.dismiss(({ type }) => type === 'danger');
+  toast.dismiss('code');
   toast.close('user');
   expect(read()).toBe('Bank added');
   tell('Order placed');
-  toast.dismiss();
+  toast.dismissAll();
   expect(read()).toBeUndefined();
   expect(closed).toEqual([
     'Wrong code: functionCall',
@@ -118,4 +118,24 @@ it('goes on to the next when the user closes one, and never shows what was taken
     'Order placed: functionCall',
     'Bank added: functionCall',
   ]);
+});
+
+it('replaces and dismisses a toast by what it is about: the same words about another record stay', () => {
+  tell('Rose: not saved', 'Rose');
+  tell('Iris: not saved', 'Iris');
+  tell('Iris: no connection', 'Iris');
+  expect(toast.holds('Iris')).toBe(true);
+  toast.dismiss('Iris');
+  expect([read(), toast.holds('Iris'), closed]).toEqual([
+    'Rose: not saved',
+    false,
+    ['Iris: not saved: functionCall', 'Iris: no connection: functionCall'],
+  ]);
+  tell('Rose: no connection', 'Rose');
+  expect(read()).toBe('Rose: no connection');
+  // A toast that is about nothing stays whatever is dismissed.
+  tell('Bank added');
+  toast.dismiss(undefined);
+  toast.dismiss('Rose');
+  expect(read()).toBe('Bank added');
 });

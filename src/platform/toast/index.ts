@@ -2,37 +2,35 @@ import type { ToastOptions } from './types';
 
 export interface ShownToast extends ToastOptions {
   id: number;
-  toldAt: number;
-  /** The piece of the screen whose press it answers. */
-  answers?: unknown;
+  createdAt: number;
 }
 
 type CloseReason = Parameters<NonNullable<ToastOptions['onClose']>>[0];
 
-/** So long every toast may be read before another one takes its place; a longer text has more time. */
+/** How long a toast can be read before another one takes its place; a longer text has more time. */
 const READING_MS = 2000;
 const READING_MS_PER_LETTER = 40;
 const SHOWN_MS = 4000;
 const MOST_WAITING = 3;
 
 let shown: ShownToast | null = null;
-/** Whether the one that is shown has had its time. */
+/** Whether `shown` has been on view for its reading time. */
 let isRead = false;
-/** The user is in another app. */
-let isAside = false;
-/** What was told meanwhile, in order. */
+/** Whether the user is in another app. */
+let isAway = false;
+/** Toasts that wait until `shown` has been read, in order. */
 let waiting: ShownToast[] = [];
 let count = 0;
-/** What is being pressed at this very moment. */
-let pressed: unknown;
+/** What new toasts are about that do not say so themselves. */
+let assumed: unknown;
 let timers: ReturnType<typeof setTimeout>[] = [];
 const listeners = new Set<() => void>();
 
-/** Its time runs while there is somebody to read it. */
-function beginTime() {
+/** The time of a toast runs only while the user is in the app. */
+function startTimers() {
   for (const timer of timers) clearTimeout(timer);
   timers = [];
-  if (!shown || isAside) return;
+  if (!shown || isAway) return;
   const reading = Math.max(READING_MS, shown.text.length * READING_MS_PER_LETTER);
   const { duration = Math.max(SHOWN_MS, reading) } = shown;
   timers = [
@@ -50,11 +48,11 @@ function beginTime() {
 function showNext() {
   shown = waiting.shift() ?? null;
   isRead = false;
-  beginTime();
+  startTimers();
   for (const listener of [...listeners]) listener();
 }
 
-/** Closes the one that is shown; the next one comes. */
+/** Closes the toast that is shown, and shows the next one. */
 function close(reason: CloseReason) {
   const closed = shown;
   if (!closed) return;
@@ -62,53 +60,59 @@ function close(reason: CloseReason) {
   closed.onClose?.(reason);
 }
 
-function dropWaiting(isMeant: (toast: ShownToast) => boolean) {
-  const dropped = waiting.filter(isMeant);
-  waiting = waiting.filter((one) => !dropped.includes(one));
-  for (const { onClose } of dropped) onClose?.('functionCall');
+const isMeant = (one: ShownToast | null, thing: unknown) =>
+  thing !== undefined && (one === thing || one?.about === thing);
+
+function removeWaiting(test: (toast: ShownToast) => boolean) {
+  const removed = waiting.filter(test);
+  waiting = waiting.filter((one) => !removed.includes(one));
+  for (const { onClose } of removed) onClose?.('functionCall');
+}
+
+function remove(test: (toast: ShownToast) => boolean) {
+  removeWaiting(test);
+  if (shown && test(shown)) close('functionCall');
 }
 
 /** Shows one toast at a time; the host at the app's root draws it. */
 export const toast = {
-  /** At once, unless another one with other words has only just come. */
-  show(options: ToastOptions) {
-    const isRepeated = shown?.text === options.text && waiting.length === 0;
-    dropWaiting(({ text }) => text === options.text);
+  /**
+   * Shows the toast at once, unless the user is still reading another one. Replaces a toast about the same thing or
+   * with the same text.
+   */
+  show(options: ToastOptions): ShownToast {
     count += 1;
-    waiting.push({ ...options, id: count, toldAt: Date.now(), answers: pressed });
-    // Whoever has pressed on waits for this answer, not for the one before.
-    const isPast = pressed !== undefined && shown?.answers !== undefined;
+    const { text, about = assumed } = options;
+    const added = { ...options, about, id: count, createdAt: Date.now() };
+    const isRepeated = shown?.text === text && waiting.length === 0;
+    removeWaiting((one) => one.text === text || isMeant(one, about));
+    waiting.push(added);
     if (!shown) showNext();
-    else if (isRead || isRepeated || isPast) close('functionCall');
-    else if (waiting.length > MOST_WAITING) dropWaiting((one) => one === waiting[0]);
+    else if (isRead || isRepeated || isMeant(shown, about)) close('functionCall');
+    else if (waiting.length > MOST_WAITING) removeWaiting((one) => one === waiting[0]);
+    return added;
   },
   close,
-  /** Takes back what is no longer true, be it shown or waiting; everything, unless told which. */
-  dismiss(isMeant: (toast: ShownToast) => boolean = () => true) {
-    dropWaiting(isMeant);
-    if (shown && isMeant(shown)) close('functionCall');
+  /** Removes a toast, whether it is shown or waits. `thing`: the toast itself, or what it is about. */
+  dismiss: (thing: unknown) => remove((one) => isMeant(one, thing)),
+  dismissAll: () => remove(() => true),
+  /** Whether such a toast is shown or waits. */
+  holds: (thing: unknown) => [shown, ...waiting].some((one) => isMeant(one, thing)),
+  /** Toasts that are shown right now, before any timer runs, are about this unless they say otherwise. */
+  assume(about: unknown) {
+    assumed = about;
+    setTimeout(() => {
+      assumed = undefined;
+    });
   },
-  /** Whatever is told right while `act` runs answers the press of that piece. */
-  answering(piece: unknown, act: () => void) {
-    pressed = piece;
-    try {
-      act();
-    } finally {
-      pressed = undefined;
-    }
-  },
-  /** What was told while the user was away, or just before, has all its time once they are back. */
-  setAside(next: boolean) {
-    if (next === isAside) return;
-    isAside = next;
-    if (!isAside) toast.dismiss(({ toldAt, validFor = Infinity }) => Date.now() - toldAt > validFor);
-    if (!isRead) beginTime();
+  /** A toast that the user has not finished reading starts its time again once they are back in the app. */
+  setAway(next: boolean) {
+    if (next === isAway) return;
+    isAway = next;
+    if (!isAway) remove(({ createdAt, validFor = Infinity }) => Date.now() - createdAt > validFor);
+    if (!isRead) startTimers();
   },
   current: () => shown,
-  /** Whatever is told from now on has a higher one. */
-  latestId: () => count,
-  /** Whether such a one is shown, or waits for its turn. */
-  holds: (isMeant: (toast: ShownToast) => boolean) => [...waiting, ...(shown ? [shown] : [])].some(isMeant),
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => {

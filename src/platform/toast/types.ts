@@ -1,20 +1,25 @@
-/** How long a promise holds, such as a call or a check to come: whoever comes back later may have it kept already. */
+/** `validFor` of a message that promises something, such as a call: after an hour that may have happened already. */
 export const PROMISE_VALID_MS = 60 * 60_000;
 
 /** Toasts have one host at the root, so a toast outlives its screen and can be shown from outside components. */
 export interface ToastOptions {
   text: string;
+  /**
+   * Any value that stands for the thing the toast is about, such as a record or an order. A new toast about the same
+   * thing replaces this one, and `toast.dismiss` removes it.
+   */
+  about?: unknown;
   type?: 'success' | 'danger' | 'warning';
   /** A colour value; wins over the type's. */
   backgroundColor?: string;
   position?: 'top' | 'bottom';
-  /** Milliseconds; unless told otherwise 4000, or more for a text that takes longer to read. */
+  /** Milliseconds; by default 4000, or more for a text that takes longer to read. */
   duration?: number;
-  /** Milliseconds for which it holds: whoever comes back to the phone later than that is not told any more. */
+  /** Milliseconds for which the text is true: a user who comes back to the app later than that does not see it. */
   validFor?: number;
   buttonText?: string;
   /** Space kept free below the toast. */
   bottomOffset?: number;
-  /** "user" when the button was pressed, "timeout" when its time ran out, "functionCall" when another toast took its place or it was taken back. */
+  /** "user": its button was pressed; "timeout": its time ran out; "functionCall": it was replaced or dismissed. */
   onClose?: (reason: 'user' | 'timeout' | 'functionCall') => void;
 }

@@ -49,9 +49,9 @@ const KINDS: Record<string, readonly [text: string, kind: Kind]> = {
 
 const { done, underWay, failed } = Standing;
 const STATUSES: Record<string, TransactionStatus> = {
-  PROCESSING: { text: 'Processing', icon: underWay.filled, color: underWay.color, border: underWay.wash },
-  COMPLETE: { text: 'Complete', icon: done.filled, color: done.color, border: done.wash },
-  FAILED: { text: 'Failed', icon: failed.filled, color: failed.color, border: failed.wash },
+  PROCESSING: { text: 'Processing', icon: underWay.filled, color: underWay.color, border: underWay.softColor },
+  COMPLETE: { text: 'Complete', icon: done.filled, color: done.color, border: done.softColor },
+  FAILED: { text: 'Failed', icon: failed.filled, color: failed.color, border: failed.softColor },
   REVERSAL: { text: 'Reversal', icon: done.filled, color: Color.Text3, border: Color.Border1 },
 };
 

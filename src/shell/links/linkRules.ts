@@ -50,7 +50,10 @@ const open = <Name extends RouteName>(route: Name, ...[params]: ParamArgs<Name>)
   route,
   params,
 });
-const screen = (name: string, route: RouteName): Rule => [endsIn(name), () => open(route)];
+const screen = <Name extends RouteName>(name: string, route: Name, ...params: ParamArgs<Name>): Rule => [
+  endsIn(name),
+  () => open(route, ...params),
+];
 const valuesOf = (link: Link, ...keys: string[]): Params =>
   Object.fromEntries(keys.map((key) => [key, link.value(key)]));
 

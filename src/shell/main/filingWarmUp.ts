@@ -26,7 +26,7 @@ export function useFilingWarmUp(): void {
     const soon = setTimeout(() => run((warmUp) => warmUp.prepareForFiling()), 0);
     const later = setTimeout(async () => {
       await afterInteractions();
-      run((warmUp) => warmUp.needFilingWorkflow());
+      run((warmUp) => warmUp.ensureFilingWorkflow());
     }, QUIET_AFTER_MS);
     return () => {
       clearTimeout(soon);

@@ -10,7 +10,7 @@ const WARNING = 'Press again to exit the app';
 /** The back button leads to Home first, and leaves the app on the second press there. */
 export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab: number): void; isVisitor: boolean }) {
   const wasWarned = useRef(false);
-  useEffect(() => () => toast.dismiss(({ text }) => text === WARNING), [tab]);
+  useEffect(() => () => toast.dismiss(WARNING), [tab]);
   useBackButton(() => {
     if (tab !== TABS.home) {
       choose(TABS.home);
@@ -18,7 +18,7 @@ export function useLeaving({ tab, choose, isVisitor }: { tab: number; choose(tab
     }
     if (!wasWarned.current) {
       wasWarned.current = true;
-      toast.show({ text: WARNING, bottomOffset: TAB_BAR_HEIGHT, duration: 3500 });
+      toast.show({ text: WARNING, about: WARNING, bottomOffset: TAB_BAR_HEIGHT, duration: 3500 });
       return true;
     }
     // A visitor's main screen may lie above the carousel, to which the press would otherwise lead.

@@ -5,7 +5,7 @@ import { type InFlightTasks, inFlight } from '@/app/inFlight/inFlight';
 import { InAppRatingUtils } from '@/app/messages/inAppRating';
 import { useBackButton } from '@/app/navigation/useBackButton';
 import { useNavigation, useParams } from '@/app/navigation/useNavigation';
-import { paymentComplaint } from '@/invest/payment/paymentComplaint';
+import { dismissUnpaid } from '@/invest/payment/useOrderNews';
 import { EVENT_BUTTON_CLICKED, EVENT_MENU_ITEM_CLICKED, EVENT_SHARE_OPTION_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import { RATE_APP_AFTER_FILING } from '@/names/storageKeys';
@@ -72,7 +72,7 @@ export default function WebViewScreen() {
 
   useEffect(() => {
     if (!paying) return undefined;
-    paymentComplaint.endForLink();
+    dismissUnpaid();
     const task = inFlight.begin('link', paying);
     return () => inFlight.forget(task);
   }, []);

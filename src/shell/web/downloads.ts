@@ -55,7 +55,8 @@ export async function saveFile({ name, bytes }: PostedFile): Promise<void> {
     saved = await saveBytes(name, bytes, 'application/pdf');
   } catch (error) {
     logError(error, { message: 'file of a web page' });
-    return toast.show({ text: error instanceof SavingRefused ? REFUSED : FAILED, buttonText: 'OK' });
+    toast.show({ text: error instanceof SavingRefused ? REFUSED : FAILED, buttonText: 'OK' });
+    return;
   }
   if (!isAndroid()) {
     await share.open({ url: saved.address });

@@ -1,4 +1,4 @@
-import { askReturn } from '@/filing/askReturn';
+import { sendFilingRequest } from '@/filing/sendFilingRequest';
 import { filingEntity } from '../filingEntity';
 import type { Employer } from './form16Answer';
 
@@ -15,7 +15,7 @@ interface Answer {
 /** The employers in the user's return. Rejects if the server can't be reached. */
 export async function employersInReturn(): Promise<Employer[]> {
   const { index: entityIndex, finYear: financialYear } = filingEntity();
-  const answer = await askReturn({ query: QUERY, variables: { financialYear, entityIndex } });
+  const answer = await sendFilingRequest({ query: QUERY, variables: { financialYear, entityIndex } });
   const { user } = answer as unknown as Answer;
   return user.baseEntity.baseTaxRecord.salarySection.all;
 }

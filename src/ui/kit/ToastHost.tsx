@@ -124,7 +124,7 @@ export function ToastHost({ inSheet = false }: { inSheet?: boolean }) {
   const isTop = useIsTopHost();
   const { progress, drawn } = useMovement(shown, isTop);
   const footHeight = useFootHeight(drawn?.id);
-  useEffect(() => appState.onChange((state) => toast.setAside(state === 'background')), []);
+  useEffect(() => appState.onChange((state) => toast.setAway(state === 'background')), []);
   if (!drawn || !isTop) return null;
   const { text, type, buttonText, bottomOffset } = drawn;
   const isFootTaken = bottomOffset === undefined && Keyboard.isVisible();

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { toast } from '@/platform/toast';
 import { pressOnce } from './pressOnce';
 
@@ -18,9 +18,14 @@ function press(act: () => void, { on, label, series, after = 150, x = 0 }: Press
   timestamp += after;
   const event = { currentTarget: on, nativeEvent: { pageX: x, pageY: 0, timestamp } };
   pressOnce(event as unknown as GestureResponderEvent, act, { label, series });
+  vi.advanceTimersByTime(1);
 }
 
-afterEach(() => toast.dismiss());
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  toast.dismissAll();
+  vi.useRealTimers();
+});
 
 it.each<[string, Press[], string[]]>([
   ['a double tap whose first half brings up something else', [{ on: 'Pay' }, { on: 'Agree' }], ['Pay']],
@@ -53,7 +58,7 @@ it.each<[string, Press[], string[]]>([
   expect(acted).toEqual(counted);
 });
 
-it('ends what a press was told with the next one on the same piece, and nothing else', () => {
+it('dismisses the toast of a press with the next press of the same button, and no other toast', () => {
   const tell = (text: string) => () => toast.show({ text });
   const shown = () => toast.current()?.text;
   const next = { on: 'Proceed', after: 10_000 };
@@ -67,6 +72,14 @@ it('ends what a press was told with the next one on the same piece, and nothing 
   expect(shown()).toBe('SIP paused');
   press(() => undefined, next);
   expect(shown()).toBe('SIP paused');
+});
+
+it('shows the toast of a press at once, though the toast of another press has only just come', () => {
+  const copy = (what: string) => press(() => toast.show({ text: `${what} copied` }), { on: what, after: 500 });
+  copy('IFSC');
+  press(() => undefined, { on: 'a tab', after: 500 });
+  copy('Number');
+  expect(toast.current()?.text).toBe('Number copied');
 });
 
 it('takes the two halves of a double tap for one press', () => {

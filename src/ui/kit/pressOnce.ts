@@ -6,36 +6,42 @@ type Tap = ReturnType<typeof tapOf>;
 
 const SAME_PLACE = 20;
 
-/** What makes two presses those of one thing, beside the piece itself. */
+/** What makes two presses those of one button, beside the component itself. */
 export interface Pressed {
-  /** A piece with a new label is a new thing. */
+  /** With a new label, a component counts as a new button. */
   label?: string;
-  /** Pieces that take each other's place and go on with the same, as the pages of a story do. */
+  /** Components that replace each other and continue the same thing, such as the pages of a story. */
   series?: string;
 }
 
 let lastTap: Tap | undefined;
-/** What has last acted on a press. */
-let last: { piece?: unknown; label?: string } = {};
+/** The last button whose press was carried out. */
+let last: { button?: unknown; label?: string } = {};
+/** The last button whose press showed a toast. */
+let lastWithToast: unknown;
 
 const areDoubleTap = (first: Tap, second: Tap) =>
   Math.abs(second.at - first.at) < second.within && Math.hypot(second.x - first.x, second.y - first.y) < SAME_PLACE;
 
 /**
- * Acts on a press, but not on the second half of a double tap whose first has put something else under the finger. Two
- * quick taps on one thing, or on things side by side, both count.
+ * Carries out a press, but not the second half of a double tap whose first half has put something else under the
+ * finger. Two quick taps on one button, or on buttons side by side, both count.
  *
- * What was told right as the same piece was pressed before, as that a choice is missing, ends now unless it is told anew.
+ * A toast that is shown right as a button is pressed, such as "Choose a bank", goes with the next press of that button.
  */
 export function pressOnce(event: GestureResponderEvent, act: () => void, { label, series }: Pressed = {}): void {
   const tap = tapOf(event);
   const isSecond = lastTap !== undefined && areDoubleTap(lastTap, tap);
   lastTap = tap;
-  const piece = series ?? event.currentTarget;
-  if (isSecond && (piece !== last.piece || label !== last.label)) return;
-  last = { piece, label };
-  const before = toast.latestId();
-  toast.answering(piece, act);
+  const button = series ?? event.currentTarget;
+  if (isSecond && (button !== last.button || label !== last.label)) return;
+  last = { button, label };
   // A double tap is one press.
-  if (!isSecond) toast.dismiss(({ answers, id }) => answers === piece && id <= before);
+  if (!isSecond) toast.dismiss(button);
+  toast.assume(button);
+  act();
+  if (button === lastWithToast || !toast.holds(button)) return;
+  // The user has gone on, so this toast does not wait until that of an earlier press has been read.
+  toast.dismiss(lastWithToast);
+  lastWithToast = button;
 }

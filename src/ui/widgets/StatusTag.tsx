@@ -14,9 +14,9 @@ import { useTheme } from '@/ui/theme/ThemeContext';
 export type Status = 'done' | 'wait' | 'failed' | 'plain' | 'accent' | 'strong';
 
 const COLORS: Record<Status, readonly [text: ColorToken, ground: ColorToken]> = {
-  done: [Standing.done.color, Standing.done.wash],
-  wait: [Standing.underWay.color, Standing.underWay.wash],
-  failed: [Standing.failed.color, Standing.failed.wash],
+  done: [Standing.done.color, Standing.done.softColor],
+  wait: [Standing.underWay.color, Standing.underWay.softColor],
+  failed: [Standing.failed.color, Standing.failed.softColor],
   plain: [Color.Text2, Color.InputBg],
   accent: [Color.Primary, Color.BG27],
   strong: [Color.BG, Color.Text33],

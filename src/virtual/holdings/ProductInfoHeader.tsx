@@ -11,7 +11,7 @@ interface Props {
   productTags?: readonly string[] | null;
 }
 
-/** Names the fund of a practice holding, and leads to its page. */
+/** The fund of a practice holding. A tap opens the fund's page. */
 export function ProductInfoHeader({ productId, productName, productImageUrl, productTags }: Props) {
   const navigation = useNavigation();
   const tags = productTags ?? [];

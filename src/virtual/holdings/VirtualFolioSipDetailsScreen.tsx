@@ -32,7 +32,7 @@ const sipInfo = (sip: VirtualSip) => ({
   sipInstallments: sip.instalments,
 });
 
-/** One practice SIP: its fund, its dates, and what it has become. */
+/** One practice SIP: its fund, dates and returns. */
 export default function VirtualFolioSipDetailsScreen() {
   const { sipId } = useParams<'VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE'>();
   return (

@@ -11,59 +11,59 @@ import { GenericErrorPage } from '@/ui/widgets/GenericErrorPage';
 import { Page } from '@/ui/widgets/Page';
 import { QueryView } from '@/ui/widgets/QueryView';
 
-/** One fund in one folio of the practice portfolio. */
-export interface VirtualHoldingPlace {
+/** Identifies a practice holding: the same fund may be held in several folios. */
+export interface VirtualHoldingKey {
   folioNumber: string;
   productId: string | number;
 }
 
 export type VirtualHolding = NonNullable<GetAllVirtualInvestmentsQuery['allVirtualInvestments']>[number];
 
-/** The same fund may be held in several folios. */
-export const isAt =
-  ({ folioNumber, productId }: VirtualHoldingPlace) =>
+/** Whether a holding or a SIP is in this fund and this folio. */
+export const hasKey =
+  ({ folioNumber, productId }: VirtualHoldingKey) =>
   (one: { folioNumber?: string | null; productId: number }): boolean =>
     one.folioNumber === folioNumber && one.productId === Number(productId);
 
 interface Props {
-  place: VirtualHoldingPlace;
-  /** Of the page, which has it from the start. */
+  holdingKey: VirtualHoldingKey;
+  /** The title of the page, shown while the holding is loading. */
   title: string;
-  /** The caller is selling it: then it is still drawn though the list lacks it already. */
+  /** Set while the caller redeems the holding: it is still drawn, even if a refetched list no longer contains it. */
   isBeingSold?: boolean;
   children: (holding: VirtualHolding, reload: () => void) => ReactNode;
 }
 
 interface GoneProps {
-  /** What the same folio holds by now. Nobody tells of a merger there, but its units are among these. */
+  /** The holdings that are left in the folio. The server does not report that a fund was merged into one of them. */
   others: readonly VirtualHolding[];
   onBack: () => void;
 }
 
-const mayBeThere = (others: readonly VirtualHolding[]) =>
+const mergerHint = (others: readonly VirtualHolding[]) =>
   `This folio holds ${others.map(({ productName }) => productName).join(', ')}. If your fund was merged, your units are there.`;
 
-/** It was sold elsewhere, or merged into another fund: nothing has failed. */
-function Gone({ others, onBack }: GoneProps) {
+/** Shown if the holding no longer exists: it was redeemed elsewhere, or its fund was merged into another one. */
+function HoldingGone({ others, onBack }: GoneProps) {
   return (
     <Page>
       <Header elevated={false} onBackPress={onBack} showBackbutton title="Fund details" />
       <EmptyState
         action={{ label: 'Go back', onPress: onBack }}
         drawing="no-holdings"
-        text={others.length > 0 ? mayBeThere(others) : undefined}
+        text={others.length > 0 ? mergerHint(others) : undefined}
         title="You no longer hold this fund"
       />
     </Page>
   );
 }
 
-/** Draws a practice holding from the list that led to it. */
-export function VirtualHoldingView({ place, title, isBeingSold, children }: Props) {
+/** Finds a practice holding in the list of all holdings, and passes it to `children`. */
+export function VirtualHoldingView({ holdingKey, title, isBeingSold, children }: Props) {
   const { goBack } = useNavigation();
   const query = useGetAllVirtualInvestmentsQuery({ fetchPolicy: 'cache-first' });
   const all = query.data?.allVirtualInvestments ?? [];
-  const listed = all.find(isAt(place));
+  const listed = all.find(hasKey(holdingKey));
   const latest = useRef(listed);
   if (listed) latest.current = listed;
   useReadOnReturn(query);
@@ -72,7 +72,10 @@ export function VirtualHoldingView({ place, title, isBeingSold, children }: Prop
     <QueryView
       failure={(retry) =>
         query.data && !query.error ? (
-          <Gone onBack={goBack} others={all.filter(({ folioNumber }) => folioNumber === place.folioNumber)} />
+          <HoldingGone
+            onBack={goBack}
+            others={all.filter(({ folioNumber }) => folioNumber === holdingKey.folioNumber)}
+          />
         ) : (
           <GenericErrorPage onBackPressed={goBack} onReload={retry} />
         )

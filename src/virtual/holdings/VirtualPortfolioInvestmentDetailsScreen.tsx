@@ -16,8 +16,8 @@ import { Page } from '@/ui/widgets/Page';
 import { ProductInfoHeader } from './ProductInfoHeader';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
-/** What "Invest More" begins with where nothing is invested, in rupees. */
-const LEAST_AMOUNT = 100;
+/** The amount in rupees that "Invest More" starts with, if the holding has no invested amount. */
+const DEFAULT_AMOUNT = 100;
 
 const TITLE = 'Fund details';
 
@@ -109,7 +109,7 @@ function Actions({ holding }: { holding: VirtualHolding }) {
         <View style={styles.half}>
           <Button
             label="Invest More"
-            onPress={() => void buy(holding.investedAmount || LEAST_AMOUNT, InvestmentType.SIP_MF)}
+            onPress={() => void buy(holding.investedAmount || DEFAULT_AMOUNT, InvestmentType.SIP_MF)}
             style={styles.button}
           />
         </View>
@@ -137,11 +137,11 @@ function HoldingPage({ holding }: { holding: VirtualHolding }) {
   );
 }
 
-/** One fund of the practice portfolio, and what can be done with it. */
+/** A practice holding, with the buttons to redeem it and to invest more. */
 export default function VirtualPortfolioInvestmentDetailsScreen() {
-  const place = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
+  const holdingKey = useParams<'VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE'>();
   return (
-    <VirtualHoldingView place={place} title={TITLE}>
+    <VirtualHoldingView holdingKey={holdingKey} title={TITLE}>
       {(holding) => <HoldingPage holding={holding} />}
     </VirtualHoldingView>
   );

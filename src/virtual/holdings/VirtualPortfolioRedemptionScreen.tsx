@@ -19,10 +19,10 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { OnItsWay } from '@/ui/widgets/OnItsWay';
 import { type VirtualHolding, VirtualHoldingView } from './VirtualHoldingView';
 
-/** The least that can be sold of any practice holding, unless it is worth less. */
-const LEAST = { minRedeemableAmount: 100, minRedeemableUnit: 2 };
+/** The minimum that can be redeemed of a practice holding, unless the whole holding is less. */
+const MINIMUM = { minRedeemableAmount: 100, minRedeemableUnit: 2 };
 
-/** In rupees, once it is sold. */
+/** Sends the order. `sold` is the redeemed amount in rupees, once the order is placed. */
 function usePracticeSale() {
   const sending = usePracticeSending();
   const [sold, setSold] = useState<string>();
@@ -42,7 +42,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   const figures = { currentAmount, currentUnits, currentNav };
   const limits = limitsOf({
     transactionalDetails: { redeemableAmount: currentAmount, redeemableUnits: currentUnits },
-    productDetails: LEAST,
+    productDetails: MINIMUM,
   });
   const entry = useRedemptionEntry(limits, { prefill: false });
   const { component, isExplaining, explain, close } = useExplained();
@@ -62,7 +62,7 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
     };
     const outcome = await send(withFolio(holding.productName, folio), order, sale.credit, currentUnits);
     if (outcome === 'placed') setSold(sale.credit.toFixed(2));
-    // Refused: what is held may have changed since it was listed.
+    // The server has refused the order. The holding may have changed since it was loaded.
     else if (outcome === 'notPlaced') reload();
   };
 
@@ -119,12 +119,16 @@ function RedemptionForm({ holding, reload, sale: { send, stage, sold, setSold } 
   );
 }
 
-/** Sells units of one practice holding, by amount, by units, or all of them: at once, without charges and codes. */
+/** Redeems a practice holding, by amount, by units or completely. There are no charges and no one-time code. */
 export default function VirtualPortfolioRedemptionScreen() {
-  const place = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
+  const holdingKey = useParams<'VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE'>();
   const sale = usePracticeSale();
   return (
-    <VirtualHoldingView isBeingSold={sale.stage !== 'idle' || sale.sold !== undefined} place={place} title="Redeem">
+    <VirtualHoldingView
+      isBeingSold={sale.stage !== 'idle' || sale.sold !== undefined}
+      holdingKey={holdingKey}
+      title="Redeem"
+    >
       {(holding, reload) => <RedemptionForm holding={holding} reload={reload} sale={sale} />}
     </VirtualHoldingView>
   );

@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
 
 interface Props {
   sipInfo: VirtualSip;
-  /** Where another SIP of the fund pays into another one. */
+  /** Set only if the user has another SIP in the same fund, but in another folio. */
   folio: string | undefined;
   onCardPress: (id: string) => void;
 }

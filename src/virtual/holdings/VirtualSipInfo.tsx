@@ -10,7 +10,7 @@ import type { VirtualSip } from './VirtualSipsView';
 
 const styles = StyleSheet.create({ dates: { gap: DIMENS.tinyMargin } });
 
-/** What a practice SIP pays each month, and when. */
+/** The monthly amount and the dates of a practice SIP. */
 export function VirtualSipInfo({ sipDetail }: { sipDetail: VirtualSip }) {
   const { folioNumber, sipAmount, startDate, nextInstalmentDate, lastPaid } = sipDetail;
   const day = String(readDate(nextInstalmentDate)?.getDate() ?? NO_FIGURE);

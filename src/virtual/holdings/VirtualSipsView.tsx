@@ -12,11 +12,11 @@ const { SipCache } = VirtualFolioCacheHelpers;
 
 export type VirtualSip = NonNullable<GetAllVirtualSipsQuery['allVirtualSips']>[number];
 
-/** Every practice SIP. The server is asked again once the list is old or an order was placed. */
+/** All practice SIPs. They are refetched if the list is old or if an order was placed since. */
 function useVirtualSips() {
-  const [isKnown] = useState(SipCache.isCacheValid);
-  const query = useGetAllVirtualSipsQuery({ fetchPolicy: isKnown ? 'cache-first' : 'cache-and-network' });
-  const hasRead = !isKnown && !query.loading && !query.error;
+  const [isCached] = useState(SipCache.isCacheValid);
+  const query = useGetAllVirtualSipsQuery({ fetchPolicy: isCached ? 'cache-first' : 'cache-and-network' });
+  const hasRead = !isCached && !query.loading && !query.error;
   useEffect(() => {
     if (hasRead) SipCache.updateCacheTimeStamp();
   }, [hasRead]);
@@ -28,7 +28,7 @@ function useVirtualSips() {
   return query;
 }
 
-/** A page about practice SIPs. */
+/** The frame of a page about practice SIPs, which loads them and passes them to `children`. */
 export function VirtualSipsView({ title, children }: { title: string; children: (sips: VirtualSip[]) => ReactNode }) {
   const { goBack } = useNavigation();
   const query = useVirtualSips();

@@ -1,13 +1,13 @@
 import type { RouteRow } from '@/app/navigation/types';
 import { RouteNames } from '@/names/routes';
 import type { VirtualPortfolioSipDetailsParams } from './VirtualFolioSipDetailsScreen';
-import type { VirtualHoldingPlace } from './VirtualHoldingView';
+import type { VirtualHoldingKey } from './VirtualHoldingView';
 
 declare module '@/app/navigation/types' {
   interface DeclaredParams {
-    [RouteNames.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE]: VirtualHoldingPlace & { isVirtualInvestment?: number };
-    [RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE]: VirtualHoldingPlace;
-    [RouteNames.VIRTUAL_PORTFOLIO_SIPS_ROUTE]: VirtualHoldingPlace;
+    [RouteNames.VIRTUAL_PORTFOLIO_INVESTMENT_DETAILS_ROUTE]: VirtualHoldingKey & { isVirtualInvestment?: number };
+    [RouteNames.VIRTUAL_PORTFOLIO_REDEMPTION_ROUTE]: VirtualHoldingKey;
+    [RouteNames.VIRTUAL_PORTFOLIO_SIPS_ROUTE]: VirtualHoldingKey;
     [RouteNames.VIRTUAL_PORTFOLIO_SIP_DETAILS_ROUTE]: VirtualPortfolioSipDetailsParams;
   }
 }

@@ -18,7 +18,7 @@ const seeds = {
   trueConstant: true,
 };
 
-/** Lets everything that waits only for answers in memory come to rest. */
+/** Waits until everything has settled that needs no timer, such as requests to the server in memory. */
 export async function settle(): Promise<void> {
   for (let turn = 0; turn < 200; turn++) await Promise.resolve();
 }
@@ -27,7 +27,8 @@ export async function settle(): Promise<void> {
 export class Stage {
   readonly server = new Server();
   readonly toasts: string[] = [];
-  readonly takenBack: string[] = [];
+  /** The texts of those toasts that were dismissed. */
+  readonly dismissed: string[] = [];
   readonly errors: string[] = [];
   /** What the canvases did to the app's routes. */
   readonly moves: unknown[][] = [];
@@ -36,6 +37,8 @@ export class Stage {
   functions: { [name: string]: RendererFunctionsHandler } = {};
   /** Nothing lies below the canvas, as on a tab of the main screen. */
   isFirstRoute = false;
+  /** What each of the toasts is about. */
+  private readonly abouts: unknown[] = [];
   private readonly waiting = new Set<() => void>();
   /** Whether a route of the app lies over the canvas. */
   private isCovered = false;
@@ -56,8 +59,11 @@ export class Stage {
       appRouteId: 'FILING_ROUTE',
       width: 360,
       validationDetails: { graphqlNode: 'user.baseEntity.validation.validationResult', isEnabled: true },
-      toast: (text) => this.toasts.push(text),
-      dismissToasts: (texts) => this.takenBack.push(...texts),
+      toast: (text, about) => {
+        this.toasts.push(text);
+        this.abouts.push(about);
+      },
+      dismissToast: (about) => this.dismissed.push(...this.toasts.filter((_, place) => this.abouts[place] === about)),
       onCaughtError: (error, message) =>
         this.errors.push(message === error.message ? message : `${message}: ${error.message}`),
       rendererFunctionsHandler: (instance, action, component) => {
@@ -99,7 +105,7 @@ export class Stage {
     await settle();
   }
 
-  /** The device's own back. */
+  /** The device's back button. */
   async leave(): Promise<void> {
     this.routes.pop()?.end();
     await settle();

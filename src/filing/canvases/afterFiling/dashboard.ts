@@ -41,7 +41,7 @@ const stateView = ({ condition, heading, words, button }: State): Component => (
 
 const centred = { style: { textAlign: 'center' } };
 
-const signed = (words: string, icon: string, role: 'success' | 'error'): Component => ({
+const headingWithIcon = (words: string, icon: string, role: 'success' | 'error'): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   components: [
@@ -50,7 +50,7 @@ const signed = (words: string, icon: string, role: 'success' | 'error'): Compone
   ],
 });
 
-/** Wide enough for a whole number. */
+/** The label shrinks first, so that a long number stays whole. */
 const row = (label: string, node: string): Component => ({
   componentType: 'View',
   style: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8 },
@@ -59,7 +59,7 @@ const row = (label: string, node: string): Component => ({
 
 const filed = stateView({
   condition: [equal(`${filing}.hasFiled`, trueConstant.name)],
-  heading: signed(`ITR filed for ${YEAR}`, 'checkmark-circle-filled', 'success'),
+  heading: headingWithIcon(`ITR filed for ${YEAR}`, 'checkmark-circle-filled', 'success'),
   words: [
     {
       componentType: 'SimpleCard',
@@ -94,7 +94,7 @@ function openStates({ webSite }: Hosts): Component[] {
   const failed = (condition: Condition[], words: string) =>
     stateView({
       condition: [...condition, notEqual(`${filing}.hasFiled`, trueConstant.name)],
-      heading: signed('Your ITR filing was unsuccessful', 'error', 'error'),
+      heading: headingWithIcon('Your ITR filing was unsuccessful', 'error', 'error'),
       words: [text(words, 'medium', { ...centred, macros: [{ name: 'MACRO', dataKey: names.refusedDetail }] })],
       button: { componentType: 'Button', label: 'Edit Details', actions: [edit] },
     });
@@ -115,7 +115,7 @@ function openStates({ webSite }: Hosts): Component[] {
 
 const clicked = (action: string, label: string) => trackAnalyticEvent({ eventName: EVENT_CARD_CLICKED, action, label });
 
-/** A card with its sign above its words. */
+/** A card with its icon above its text. */
 const tile = (icon: string, words: Component[], actions: Action[]): Component => ({
   componentType: 'SimpleCard',
   style: { flex: 1 },
@@ -173,20 +173,20 @@ const eVerifyCard = tile(
   ],
 );
 
-interface Lead {
+interface NavigationCard {
   icon: string;
   title: string;
   action: string;
-  goOn: Action[];
+  onPress: Action[];
 }
 
-const leadCard = ({ icon, title, action, goOn }: Lead, more: Partial<Component> = {}): Component =>
+const navigationCard = ({ icon, title, action, onPress }: NavigationCard, more: Partial<Component> = {}): Component =>
   ({
     componentType: 'SimpleCard',
     attributes: { type: 'navigation' },
     icon,
     title,
-    actions: [clicked(action, title), ...goOn],
+    actions: [clicked(action, title), ...onPress],
     ...more,
   }) as Component;
 
@@ -195,7 +195,7 @@ const open = (canvas: CanvasName, screen: CanvasName = canvas): Action[] => [
   navigate(canvas, true),
 ];
 
-/** Where the return of this season stands, and what can be done about it. */
+/** Status of this season's return, and what the user can do next. */
 export const unifiedDashboard = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: from,
@@ -228,27 +228,27 @@ export const unifiedDashboard = (hosts: Hosts): Canvas => ({
             ),
           ],
         },
-        leadCard(
+        navigationCard(
           {
             icon: 'itr-tracker',
             title: 'IT Return status',
             action: 'itrLifeCycleTrackerCard',
-            goOn: open(Canvases.lifeCycleReturnsList, Canvases.lifeCycleReturnsTracker),
+            onPress: open(Canvases.lifeCycleReturnsList, Canvases.lifeCycleReturnsTracker),
           },
           { minSupportedVersion: 20, condition: [equal(`${filing}.hasFiledViaEri`, trueConstant.name)] },
         ),
-        leadCard({
+        navigationCard({
           icon: 'itr-history',
           title: 'See past returns',
           action: 'itrHistoryCard',
-          goOn: open(Canvases.itrHistory),
+          onPress: open(Canvases.itrHistory),
         }),
-        leadCard(
+        navigationCard(
           {
             icon: 'transactions',
             title: 'My Orders',
             action: 'itrMarketPlaceOrdersCard',
-            goOn: [
+            onPress: [
               {
                 actionType: 'ExitSketch',
                 routeId: RouteNames.ITR_WEB_VIEW,

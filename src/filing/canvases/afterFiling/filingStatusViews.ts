@@ -11,7 +11,10 @@ import type { Action, Component, Condition } from '@/workflow/types';
 
 const filing = 'user.baseEntity.filingInfo';
 
-/** Whether the last attempt ended so, or with `isNot` in any other way. The canvas holds `filingStatusConstants`. */
+/**
+ * Whether the last attempt ended with this status, or with `isNot`, with any other. The canvas needs
+ * `filingStatusConstants`.
+ */
 const endedIn =
   (status: string) =>
   (isNot = false): Condition =>
@@ -135,7 +138,7 @@ interface Failure {
 
 const failureCard = ({ condition, heading, message, button, apiStatus = 'Error', ...tracked }: Failure): Component => ({
   componentType: 'SimpleCard',
-  // Whoever has filed since, perhaps on the web site, has nothing to correct.
+  // If the return has been filed since, perhaps on the web site, there is nothing to correct.
   condition: [condition, notEqual(`${filing}.hasFiled`, trueConstant.name)],
   components: [
     text(heading, 'megaS'),
@@ -156,7 +159,7 @@ const failureCard = ({ condition, heading, message, button, apiStatus = 'Error',
 const differs = (what: string) =>
   `Your previous filing did not succeed. ${what} entered by you did not match with IT portal. Please correct your details and try e-filing again`;
 
-/** How the last filing ended: each card shows while its own condition holds. */
+/** Cards for the outcome of the last filing. Each is shown while its condition holds. */
 export const filingStatusViews: Component[] = [
   filed,
   failureCard({

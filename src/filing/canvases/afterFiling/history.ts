@@ -11,7 +11,7 @@ const node = 'user.allEntities.entities';
 const hasFilings = 'hasFilings';
 const pastFilings = 'pastFilings';
 
-/** The returns of all years that were filed, with their reports. */
+/** The filed returns of all years, with their reports. */
 export const itrHistory: Canvas = {
   componentType: 'Canvas',
   name: Canvases.itrHistory,

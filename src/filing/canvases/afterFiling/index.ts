@@ -4,7 +4,7 @@ import { itrHistory } from './history';
 import { lifeCycleReturnsList, lifeCycleReturnsTracker } from './lifeCycle';
 import { itrRefund, itrStatus } from './returnsList';
 
-/** What has become of the returns that were filed. */
+/** The state of the filed returns. */
 export const afterFiling: CanvasGroup = (hosts) => [
   unifiedDashboard(hosts),
   itrHistory,

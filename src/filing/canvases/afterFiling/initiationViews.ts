@@ -1,18 +1,18 @@
 import { goBackAction, on, trackAnalyticEvent } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
 import { equal } from '@/filing/blocks/conditions';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { EfilingInitiationResult } from '@/filing/enums';
 import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
 import { EVENT_API_ERROR, EVENT_API_RESPONSE } from '@/names/events';
 import { EventType } from '@/names/tracking';
 import type { Action, Component, Condition, ViewComponent } from '@/workflow/types';
-import { contactLine, underWay } from '../review/progress';
+import { contactLine, submittingParts } from '../review/progress';
 
 /**
- * How the start of a filing went, for canvases that start one. They hold `filingSubmissionConstants`, and the result
- * under this key.
+ * Store key for the result of starting to file. Canvases that show the views below need it and
+ * `filingSubmissionConstants`.
  */
 export const initiationResult = 'efilingInitiationresult.efilingInitiationResult';
 
@@ -64,7 +64,7 @@ const FAILURES: Outcome[] = [
   },
 ];
 
-/** The return was handed over; its number is still to come. */
+/** The return was submitted, and its acknowledgement number is still to come. */
 export const filingResultAwaiting: Component[] = [
   {
     componentType: 'Icon',
@@ -96,7 +96,7 @@ interface Sheet {
 
 const failureSheet = ({ content, button, condition }: Sheet): Component =>
   ({
-    ...firmSheet({
+    ...mandatorySheet({
       name: names.initiateFilingSheet,
       isHidden: false,
       heading: HEADING,
@@ -110,7 +110,7 @@ const failureSheet = ({ content, button, condition }: Sheet): Component =>
 const assistance = ({ supportMail }: Hosts) =>
   text(`If you need assistance please contact ${supportMail}.`, 'lightSubtitle');
 
-/** One sheet for each result; the one that fits shows. */
+/** A sheet for each result. Only the matching one is shown. */
 export const efilingInitiationResultView = (hosts: Hosts): Component =>
   view(
     ...FAILURES.map(({ result, words, action }) => {
@@ -124,7 +124,7 @@ export const efilingInitiationResultView = (hosts: Hosts): Component =>
         button: button(isToVerify ? 'Verify My Return' : 'Okay'),
       });
     }),
-    firmSheet({
+    mandatorySheet({
       name: names.initiateFilingSheet,
       isHidden: false,
       heading: 'Filing under process ...',
@@ -140,7 +140,7 @@ export const efilingInitiationResultView = (hosts: Hosts): Component =>
     }),
   );
 
-/** The request to start did not come through. */
+/** The request to start filing has failed. */
 export const efilingInitiationError = (hosts: Hosts): Component =>
   view(
     failureSheet({
@@ -152,13 +152,13 @@ export const efilingInitiationError = (hosts: Hosts): Component =>
     }),
   );
 
-/** While the request to start is on its way. */
+/** Shown while the request to start filing is running. */
 export const efilingInitiationAwaiting: Component = view(
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     isHidden: false,
     heading: HEADING,
-    content: underWay,
+    content: submittingParts,
     footer: [],
   }),
 );

@@ -19,7 +19,7 @@ const list = Canvases.lifeCycleReturnsList;
 const tracker = Canvases.lifeCycleReturnsTracker;
 const [fullName, pan] = [`${permanentInfo}.fullName`, `${permanentInfo}.pan`];
 
-/** Whose return it is; further lines stand between the year and the name. */
+/** Card with the year and the name of the user. Further lines go between the two. */
 const identityCard = (...more: Component[]): Component => ({
   componentType: 'SimpleCard',
   components: [
@@ -35,7 +35,7 @@ const identityCard = (...more: Component[]): Component => ({
   ],
 });
 
-/** What the tax office's codes say of each step. */
+/** The tax office's activity codes for each step. */
 export const activityCodes: LifeCycleConfig = {
   configCodes: [
     {
@@ -112,7 +112,7 @@ const filingRow: Component = {
             components: [
               nodeText(`${filings}.title`, 'subtitle'),
               nodeText(`${filings}.subtitle`, 'lightSubtitle'),
-              // A return may be revised twice in a day.
+              // Tells two revisions of the same day apart.
               text('Acknowledgement number MACRO', 'lightSubtitle', {
                 tells: `${filings}.ackNumber`,
                 macros: [{ name: 'MACRO', dataKey: `${filings}.ackNumber` }],
@@ -126,7 +126,7 @@ const filingRow: Component = {
   actions: [call('SetSelectedLifeCycleTrackInfo', true), trackScreen(tracker, list), navigate(tracker, true)],
 };
 
-/** The returns that were filed for this year; the only one opens by itself. */
+/** The returns filed for this year. A single one opens by itself. */
 export const lifeCycleReturnsList: Canvas = {
   componentType: 'Canvas',
   name: list,
@@ -205,31 +205,31 @@ const milestones = `${names.eriLifeCycleTrackDetails}.mileStones`;
 const chosen = `${names.eriLifeCycleTrackDetails}.otherInfo`;
 const isNotLast = notEqual(`${milestones}.isLast`, trueConstant.name);
 
-/** Nothing is, for whoever comes by a link. */
+/** False if the canvas was opened by a link. */
 const isChosen = any(equal(`${chosen}.title`, 'Original Filing'), equal(`${chosen}.title`, 'Revised Filing'));
 
 type Status = keyof typeof TrackStatus;
 
 const { done, underWay, failed, toCome } = Standing;
-const looks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string }, strip: string] } = {
+const statusLooks: { [S in Status]: [icon: Partial<IconComponent> & { iconName: string }, strip: string] } = {
   SUCCESS: [{ iconName: done.icon, iconType: 'success', size: 20 }, done.color],
   IN_PROGRESS: [{ iconName: underWay.filled, iconType: 'processing', size: 16 }, underWay.color],
   FAILED: [{ iconName: failed.icon, iconType: 'error', size: 16 }, failed.color],
-  NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.wash],
+  NOT_INITIATED: [{ iconName: toCome.icon, size: 14 }, toCome.softColor],
 };
 
-/** A sign for how the step stands, and a line down to the next one. */
+/** Icon for the status of a step, and a line down to the next one. */
 const rail: Component = {
   componentType: 'View',
   style: { width: 20, alignItems: 'center', gap: 4, paddingTop: 2 },
   components: Object.values(TrackStatus).flatMap((status): Component[] => {
-    const [icon, backgroundColor] = looks[status];
-    const isIt = equal(`${milestones}.status`, status);
+    const [icon, backgroundColor] = statusLooks[status];
+    const hasStatus = equal(`${milestones}.status`, status);
     return [
-      { componentType: 'Icon', condition: [isIt], ...icon },
+      { componentType: 'Icon', condition: [hasStatus], ...icon },
       {
         componentType: 'View',
-        condition: [isIt, isNotLast],
+        condition: [hasStatus, isNotLast],
         style: { flex: 1, width: 2, backgroundColor },
         components: [],
       },
@@ -240,7 +240,7 @@ const rail: Component = {
 const clicked = (label: string, header?: string) =>
   trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, label, ...(header ? { header } : null) });
 
-/** What the user can do about a step. */
+/** The step offers this action. */
 const offers = (target: string): Condition[] => [
   equal(`${milestones}.actionAvailable`, trueConstant.name),
   equal(`${milestones}.actionTarget`, target),
@@ -249,19 +249,19 @@ const offers = (target: string): Condition[] => [
 const link = (label: string, target: string, actions: Action[]): Component =>
   text(label, 'action', { color: 'primary', condition: offers(target), actions });
 
-const told = (part: string, textType: 'tag' | 'lightSubtitle'): Component =>
+const stepText = (part: string, textType: 'tag' | 'lightSubtitle'): Component =>
   nodeText(`${milestones}.${part}`, textType, {
     condition: [notEqual(`${milestones}.${part}`, '--null')],
     ...(part === 'subtitle' ? { color: 'normal' as const } : null),
   });
 
-/** How far one return has come, from its filing to the refund. */
+/** Progress of one return, from its filing to the refund. */
 export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: tracker,
   canvasId: tracker,
   minSupportedVersion: 20,
-  // What it shows comes from there.
+  // The e-verification is done on another canvas.
   followsScreens: [hasEverified],
   listedOn: list,
   actions: trackAgain,
@@ -301,8 +301,8 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                   style: { flex: 1, gap: 4 },
                   components: [
                     nodeText(`${milestones}.title`, 'title'),
-                    told('subtitle', 'tag'),
-                    told('description', 'lightSubtitle'),
+                    stepText('subtitle', 'tag'),
+                    stepText('description', 'lightSubtitle'),
                     link('Learn More', 'learn-more-returns', [
                       clicked('Learn More', 'Returns in Progress'),
                       {
@@ -327,7 +327,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
                       buttonType: 'tertiary',
                       attributes: { trackPress: false },
                       condition: offers('download-efile-report'),
-                      // In line with the texts above. A button's margins count twice: for frame and face.
+                      // Aligned with the texts above. A button's margins apply twice, to its frame and to its face.
                       style: { alignSelf: 'flex-start', marginLeft: -7, marginVertical: -4 },
                       actions: [clicked('Download Report', 'ITR e-Filing'), ...downloadReport('Downloading...')],
                     },
@@ -346,7 +346,7 @@ export const lifeCycleReturnsTracker = ({ webSite }: Hosts): Canvas => ({
       name: 'lifecycle.tracker.finalCta',
       label: 'Go Home',
       isfooter: true,
-      // The tab from which the return was opened is not Home.
+      // The return may have been opened from another tab than Home.
       actions: [{ actionType: 'ExitSketch', routeId: RouteNames.MAIN_ROUTE, routeParams: { path: 'home' } }],
     },
     {

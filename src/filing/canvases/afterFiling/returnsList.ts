@@ -2,7 +2,7 @@ import { navigate, on } from '@/filing/blocks/actions';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
 
-/** Cards that ask for the refund or the state of a return lead to the list of all returns. */
+/** Canvases for the refund and the status of a return. They only lead on to the list of all returns. */
 const leadsToReturns = (name: CanvasName): Canvas => ({
   componentType: 'Canvas',
   name,

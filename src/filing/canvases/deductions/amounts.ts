@@ -52,13 +52,13 @@ export const deductions80cce: Canvas = {
       description: 'Employers contribution towards NPS (upto 10% of Salary)',
       errorKey: 'deductionsForIndividual.deductionUS80CCD2.employerContributionUnderNPS',
     }),
-    // Follows from the interest that was entered as other income.
+    // The server calculates it from the interest entered as other income.
     fieldsOf(`${baseTaxRecord}.individualHUFDeductions`, deductionSection).amount('sec80TTA', 'Section 80TTA', {
       description: 'Deduction for Interest earned on Savings Bank Account',
       errorKey: 'deductionsForIndividualOrHUF.deductionUS80TTA',
       disabled: true,
     }),
-    // One save of two records: the form stays open until both are taken.
+    // One save for two records: the form stays open until both are saved.
     done(Canvases.deductions80cce, { ...save80C, mutations: [...save80C.mutations, ...saveNeighbours.mutations] }),
   ],
 };

@@ -22,13 +22,13 @@ const of80D = `${deductionSection}.deduction80D`;
 const donations = `${deductionSection}.allDeduction80G`;
 const countOfDonations = `${deductionSection}.countDeduction80G`;
 
-/** Whoever fills in one line of a form alone has that in the list, whichever line it is. */
-const nothingIn = (record: string, ...fields: string[]) =>
+/** A section is empty only if all its fields are: users may fill in any one of them. */
+const areAllEmpty = (record: string, ...fields: string[]) =>
   all(...fields.map((field) => equal(`${record}.${field}`, nullConstant.name)));
 
 const popular = dataSection({
   name: 'popularCard',
-  isEmpty: all(isNone(of80C), nothingIn(deductionSection, 'sec80CCC', 'sec80CCD1', 'sec80CCD2')),
+  isEmpty: all(isNone(of80C), areAllEmpty(deductionSection, 'sec80CCC', 'sec80CCD1', 'sec80CCD2')),
   start: {
     title: 'Popular Deductions',
     text: '80C (PPF, Life Insurance, ELSS Mutual funds etc.), NPS, Interest earned on Savings Bank Account',
@@ -59,7 +59,7 @@ const popular = dataSection({
 
 const health = dataSection({
   name: 'healthCard',
-  isEmpty: nothingIn(
+  isEmpty: areAllEmpty(
     of80D,
     'medicalInsurancePremiumIndividual',
     'healthCheckupIndividual',
@@ -94,7 +94,7 @@ const health = dataSection({
   ],
 });
 
-const given = dataSection({
+const donationSection = dataSection({
   name: 'donationCard',
   isEmpty: equal(countOfDonations, zero.name),
   start: {
@@ -146,7 +146,7 @@ const others = genericCardWithData({
   validationKey: `${deductionSection}.deductionsForIndividual`,
 });
 
-/** What the person may take off the income of the year, section by section. */
+/** Dashboard of the deductions, by section of the tax law. */
 export const deductionsDashboard: Canvas = {
   componentType: 'Canvas',
   name: Canvases.deductionsDashboard,
@@ -163,7 +163,7 @@ export const deductionsDashboard: Canvas = {
     ),
     ...popular,
     ...health,
-    ...given,
+    ...donationSection,
     others,
     ItrDeadlineBanner(),
     stickyButton('NEXT', [

@@ -14,7 +14,7 @@ const address = fieldsOf(`${donation}.address`, `${donationErrors}.doneeAddress`
 const save = saveRecord({ mutation: 'updateDeduction80G', record: donation, returnValue: 'doneePAN' });
 const addressTab = 1;
 
-/** First tab of a donation: who got how much. */
+/** First tab of a donation: recipient and amount. */
 export const deductions80g: Canvas = {
   componentType: 'Canvas',
   name: Canvases.deductions80g,

@@ -3,7 +3,7 @@ import { deductions80cce, deductions80d, deductionsOther } from './amounts';
 import { deductionsDashboard } from './deductionsDashboard';
 import { deductions80g, doneeAddress80g } from './donation';
 
-/** What comes off the income. */
+/** Deductions from the income. */
 export const deductions: CanvasGroup = (hosts) => [
   deductionsDashboard,
   deductions80cce,

@@ -3,6 +3,6 @@ import { baseTaxRecord } from '../nodes';
 export const deductionSection = `${baseTaxRecord}.deductionSection`;
 export const individualDeductions = `${baseTaxRecord}.individualDeductions`;
 
-/** The donation that a form edits, and where the validation result speaks of it. */
+/** The donation that a form edits, and its key in the validation result. */
 export const donation = `${deductionSection}.deduction80G`;
 export const donationErrors = `${baseTaxRecord}.commonDeduction.section80G.\${index}`;

@@ -1,6 +1,6 @@
 import { exemptionSection } from '@/filing/blocks/exemption';
 import { fieldsOf } from '@/filing/blocks/fields';
-import type { SelfSaving } from '@/filing/blocks/saves';
+import type { AutoSavingForm } from '@/filing/blocks/saves';
 import type { Component, Key } from '@/workflow/types';
 
 const bought = 'dateOfAcquisitionOfAsset';
@@ -20,8 +20,8 @@ const rowsOfHouse: [string, string, 'formatDate' | 'formatRupee'][] = [
   ['Amount deposited in CG', deposited, 'formatRupee'],
 ];
 
-/** The one investment that frees the gain on anything but a house. */
-export function exemption54F(record: Key, form: SelfSaving): Component[] {
+/** Exemption for gains on shares and other assets: investing in a house. */
+export function exemption54F(record: Key, form: AutoSavingForm): Component[] {
   const node = 'exemptionUs54F';
   const { amount, date } = fieldsOf(`${record}.${node}`);
   return exemptionSection({
@@ -39,8 +39,8 @@ export function exemption54F(record: Key, form: SelfSaving): Component[] {
   });
 }
 
-/** The gain on land or a house goes into another house, by one of two sections, or into bonds. */
-export function exemptionsOfProperty(record: Key, form: SelfSaving): Component[] {
+/** Exemptions for gains on land or a house: investing in another house, by one of two sections, or in bonds. */
+export function exemptionsOfProperty(record: Key, form: AutoSavingForm): Component[] {
   const house = (section: string, node: ExemptionNode, other: ExemptionNode) => {
     const { amount, date } = fieldsOf(`${record}.${node}`);
     return exemptionSection({

@@ -9,7 +9,7 @@ import type { Canvas, Component, Style } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
-import { withoutStt } from './shareSale';
+import { missingSttNote } from './shareSale';
 
 const from = Canvases.cgEntry;
 const isEmpty = 'isCapitalGainSectionEmpty';
@@ -38,14 +38,14 @@ const gainsSummary: Component = {
     row('Short term funds', shortTermGain),
     line({ height: 4, borderTopWidth: 1, borderBottomWidth: 1, borderColor: 'Border2' }),
     row('Total', total, true),
-    withoutStt(gainSection, 'Some shares count'),
+    missingSttNote(gainSection, 'Some shares count'),
     line({ height: 1, backgroundColor: 'Border1' }),
     text('View details', 'action', { color: 'cta' }),
   ],
   actions: [trackScreen(Canvases.capitalGains, from), navigate(Canvases.capitalGains, true)],
 };
 
-/** Begins an entry of one class of assets. */
+/** Card that starts an entry for one class of assets. */
 const cgItemEntry = (title: string, icon: string, asset: string, target: CanvasName): Component => ({
   componentType: 'SimpleCard',
   title,
@@ -59,7 +59,7 @@ const cgItemEntry = (title: string, icon: string, asset: string, target: CanvasN
   ],
 });
 
-/** Home of the gains: what they come to, and a way in for each class of assets. */
+/** Start page of the capital gains: the totals, and a card for each class of assets. */
 export const gainsHome: Canvas = {
   componentType: 'Canvas',
   name: from,

@@ -15,14 +15,14 @@ import { any, equal, notEqual } from '@/filing/blocks/conditions';
 import { nullConstant, trueConstant, zero, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { AssetTypeDisplay } from '@/filing/enums';
 import { Canvases, type CanvasName } from '@/filing/names';
 import type { Action, Canvas, Component, Condition, Key, Operation, TextComponent } from '@/workflow/types';
 import { unfinishedReportCards } from '../gainsByStatement/unfinishedReports';
 import { summary } from '../nodes';
 import { gainSection, gainTotals, longTermGain, shortTermGain } from './nodes';
-import { withoutStt } from './shareSale';
+import { missingSttNote } from './shareSale';
 
 const from = Canvases.capitalGains;
 const all = `${gainSection}.all`;
@@ -31,7 +31,7 @@ const count = `${gainSection}.count`;
 /* Deleting many at once */
 
 const keys = {
-  /** Holds the mutation of the chosen option. */
+  /** Store key of the mutation for the chosen option. */
   deleteType: 'deleteMutationType',
   deleteText: 'deleteText',
   deleteLoader: 'deleteLoader',
@@ -63,7 +63,7 @@ const deletions = [
   },
 ];
 
-/** The sheet waits for an answer, or shows that the entries are being deleted. */
+/** Shows the buttons of the sheet, or the loader while the entries are being deleted. */
 const askToDelete = (isAsking: boolean): Action[] => [
   toggleVisibility(keys.cancelDelete, isAsking),
   toggleVisibility(keys.confirmDelete, isAsking),
@@ -98,7 +98,10 @@ const deleteMenu: Component = {
   menuOptions: deletions.map(deleteOption),
 };
 
-/** Each deletion brings its own word along: by the time it is answered another one may be asked about, or the page left. */
+/**
+ * Each deletion has its own toast: by the time of the answer, the user may be asked about another one or have left the
+ * page.
+ */
 const deleteChosen = deletions.flatMap(({ mutation, done }) =>
   when(
     equal(keys.deleteType, mutation),
@@ -115,11 +118,11 @@ const deleteChosen = deletions.flatMap(({ mutation, done }) =>
 
 const trackingData = { extraInfo: { header: keys.confirmDeleteSheet } };
 
-const confirmDeletion = firmSheet({
+const confirmDeletion = mandatorySheet({
   name: keys.confirmDeleteSheet,
   heading: 'Are you sure you want to delete the capital gain assets?',
   headingName: keys.deleteText,
-  // It stands until the deletion is answered, which nobody has to wait for.
+  // Open until the deletion is answered. The user can close it earlier.
   isWait: true,
   content: [],
   footer: [
@@ -136,7 +139,7 @@ const confirmDeletion = firmSheet({
           trackingData,
           actions: showDeleteSheet(false),
         },
-        // As high as the buttons that it stands in for.
+        // As high as the buttons that it replaces.
         { componentType: 'Loader', name: keys.deleteLoader, size: 'm', isHidden: true, style: { height: 46 } },
         {
           componentType: 'Button',
@@ -192,7 +195,7 @@ const listViewCapitalGain = (list: Key): Component => {
                 style: columns.name,
                 components: [
                   nodeText(`${list}.descriptionOfAsset`, 'subtitle', { staticValueLookUp: { '': '--' } }),
-                  // The same shares may be sold on two days, and bring the same.
+                  // The same shares may be sold on two days with the same gain.
                   text('Sold MACRO', 'caption', {
                     tells: `${list}.dateOfSale`,
                     macros: [{ name: 'MACRO', dataKey: `${list}.dateOfSale` }],
@@ -205,7 +208,7 @@ const listViewCapitalGain = (list: Key): Component => {
               amount({ condition: 'Greater', left: gain, right: zero.name }, gain, 'success'),
             ],
           },
-          withoutStt(list, 'Counts'),
+          missingSttNote(list, 'Counts'),
         ],
       },
     ],
@@ -243,7 +246,7 @@ const cgViewGroup = (title: string, total: Key, list: Key): Component => ({
       ],
     },
     listViewCapitalGain(list),
-    // Over the line below the last row.
+    // Covers the line below the last row.
     {
       componentType: 'View',
       components: [],
@@ -268,7 +271,7 @@ const ofTerm = (term: string, list: Key): Operation[] => [
 const longTerm = 'longTermCapitalGain';
 const shortTerm = 'shortTermCapitalGain';
 
-/** Every sale of the year by its term. */
+/** All sales of the year, by term. */
 export const gainsList: Canvas = {
   componentType: 'Canvas',
   name: from,
@@ -287,14 +290,14 @@ export const gainsList: Canvas = {
     operations: [...gainTotals, ...ofTerm('LONG_TERM', longTerm), ...ofTerm('SHORT_TERM', shortTerm)],
   },
   components: [
-    // Nothing to list, or nothing any more.
+    // Leaves the canvas if there are no sales.
     {
       componentType: 'View',
       condition: [equal(count, zero.name)],
       components: [],
       actions: on(
         'Render',
-        // Whoever has just deleted them all reads that.
+        // A user who has just deleted them all has already seen a toast.
         ...when(notEqual(keys.hasDeleted, trueConstant.name), makeAToast('There are no sales in your return')),
         goBackAction,
       ),

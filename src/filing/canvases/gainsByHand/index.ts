@@ -6,5 +6,5 @@ import { newSale } from './newSale';
 import { otherSale } from './otherSale';
 import { shareSale } from './shareSale';
 
-/** Gains from sales, as the user enters them. */
+/** Capital gains that the user enters by hand. */
 export const gainsByHand: CanvasGroup = () => [gainsHome, gainsList, newSale, shareSale, landSale, otherSale];

@@ -1,17 +1,17 @@
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { amountRow, itemList } from '@/filing/blocks/items';
-import { selfSaving } from '@/filing/blocks/saves';
+import { autoSavingForm } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
+import { leaveWithoutSale, ofPassedSale, soldBeforeBought } from './entry';
 import { exemptionsOfProperty } from './exemptions';
 import { countOf, improvementCount, improvements } from './improvements';
 import { landProperty } from './nodes';
 
 const { text: field, amount, date, pinCode } = fieldsOf(landProperty);
 
-const form = selfSaving({
+const form = autoSavingForm({
   mutation: 'updateLandProperty',
   record: landProperty,
   nodes: [
@@ -23,13 +23,7 @@ const form = selfSaving({
 
 const buyers = `${landProperty}.propertyBuyers`;
 const buyersCount = 'propertyBuyersCount';
-const ofBuyer: [key: string, title: string][] = [
-  ['nameOfBuyer', 'Name'],
-  ['pAN', 'PAN'],
-  ['aadhaar', 'Aadhaar No.'],
-  ['percentage', 'Ownership %'],
-  ['amount', 'Amount Paid'],
-];
+const buyer = fieldsOf(buyers);
 
 /** A sale of land, a building or both. */
 export const landSale: Canvas = {
@@ -43,7 +37,7 @@ export const landSale: Canvas = {
     dataNodes: [`${landProperty}.id`],
   },
   components: [
-    homeWithout(landProperty),
+    leaveWithoutSale(landProperty),
     date('dateOfSale', 'Date of Sale', { actions: form.saveOn('Blur') }),
     date('dateOfPurchase', 'Date of Purchase', { actions: form.saveOn('Blur') }),
     soldBeforeBought(landProperty),
@@ -70,7 +64,13 @@ export const landSale: Canvas = {
     itemList({
       list: buyers,
       count: buyersCount,
-      fields: ofBuyer,
+      fields: [
+        buyer.text('nameOfBuyer', 'Name'),
+        buyer.text('pAN', 'PAN', { allCaps: true }),
+        buyer.text('aadhaar', 'Aadhaar No.', { keyPadType: 'Numeric' }),
+        buyer.text('percentage', 'Ownership %', { keyPadType: 'Numeric', holds: 'number' }),
+        buyer.amount('amount', 'Amount Paid'),
+      ],
       save: form.save,
       row: amountRow('Property Buyer Details', `${buyers}.nameOfBuyer`, `${buyers}.amount`, [
         ['PAN', `${buyers}.pAN`],

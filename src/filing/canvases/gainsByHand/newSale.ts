@@ -66,7 +66,7 @@ const isWaiting = (waiting: boolean): Action[] => [
   toggleVisibility(names.loader, waiting),
 ];
 
-/** Creates the sale; its own form follows in place of this one. */
+/** Creates the sale, and replaces this canvas by the form for its kind. */
 const create = ({ record, mutation, form, isChosen, nodes }: Kind) =>
   when(
     isChosen,
@@ -81,14 +81,14 @@ const create = ({ record, mutation, form, isChosen, nodes }: Kind) =>
     }),
   );
 
-/** First step of a sale that the user types in: what was sold, and when. */
+/** First step of a sale that is entered by hand: what was sold, and when. */
 export const newSale: Canvas = {
   componentType: 'Canvas',
   name: from,
   minSupportedVersion: 23,
   header: getSimpleHeader('Add new capital gains entry'),
   components: [
-    // A link names no class of assets, so there is nothing to ask for.
+    // Opened by a link, the canvas has no class of assets.
     {
       componentType: 'View',
       condition: [not(isOf(...Object.values(CapitalAssetType)))],

@@ -14,7 +14,7 @@ const partsOfGains = {
   [shortTermGain]: [`${summary}.shortTermSlab`, `${summary}.shortTermSpecial`],
 };
 
-/** The gains of each term, whatever rates they are taxed at. */
+/** The total gains of each term, over all tax rates. */
 export const gainTotals: Operation[] = Object.entries(partsOfGains).map(([resultKey, nodes]) => ({
   domain: 'Arithmetic',
   operator: 'Add',

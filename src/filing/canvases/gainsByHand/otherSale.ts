@@ -1,16 +1,16 @@
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { selfSaving } from '@/filing/blocks/saves';
+import { autoSavingForm } from '@/filing/blocks/saves';
 import { Canvases } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
-import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
+import { leaveWithoutSale, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { improvementCount, improvements } from './improvements';
 import { anyOtherAsset } from './nodes';
 
 const { text: field, amount, date } = fieldsOf(anyOtherAsset);
 
-const form = selfSaving({
+const form = autoSavingForm({
   mutation: 'updateAnyOtherAsset',
   record: anyOtherAsset,
   nodes: [
@@ -31,7 +31,7 @@ export const otherSale: Canvas = {
     dataNodes: [`${anyOtherAsset}.id`],
   },
   components: [
-    homeWithout(anyOtherAsset),
+    leaveWithoutSale(anyOtherAsset),
     date('dateOfPurchase', 'Date of Purchase *', { actions: form.saveOn('Blur') }),
     date('dateOfSale', 'Date of Sale *', { actions: form.saveOn('Blur') }),
     soldBeforeBought(anyOtherAsset),

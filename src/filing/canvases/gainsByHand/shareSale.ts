@@ -4,19 +4,19 @@ import { any, equal, not } from '@/filing/blocks/conditions';
 import { trueConstant, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { selfSaving } from '@/filing/blocks/saves';
+import { autoSavingForm } from '@/filing/blocks/saves';
 import { ShareTypeMap, TermType } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Canvas, Component, Key } from '@/workflow/types';
-import { homeWithout, ofPassedSale, soldBeforeBought } from './entry';
+import { leaveWithoutSale, ofPassedSale, soldBeforeBought } from './entry';
 import { exemption54F } from './exemptions';
 import { share } from './nodes';
 import { shareTypes } from './shareTypes';
 
 const { text: field, amount, date } = fieldsOf(share);
 
-const form = selfSaving({
+const form = autoSavingForm({
   mutation: 'updateShare',
   record: share,
   nodes: [
@@ -27,7 +27,7 @@ const form = selfSaving({
 });
 
 const displayedTerm = `${share}.termTypeForDisplay`;
-/** Bought before the gains became taxable: what a unit was worth then counts as its price. */
+/** Bought before such gains became taxable: the value of a unit at that time counts as its price. */
 const isGrandfathered = equal(displayedTerm, TermType.LONG_TERM_WITH_GRAND_FATHERED_VALUE);
 const isByMarketValue = equal(displayedTerm, TermType.LONG_TERM_WITH_FAIR_MARKET_VALUE);
 const isPlain = not(isGrandfathered);
@@ -49,15 +49,15 @@ const searchIsin: Component = {
 
 const sttPaid = 'I have paid the STT';
 
-/** Whoever overlooks that box reads beside a sale, or all of them, what it counts as, and what that costs. */
-export const withoutStt = (sold: Key, begins: string): Component => {
+/** A warning for users who may have overlooked that checkbox: how the sale is taxed, and what that costs. */
+export const missingSttNote = (sold: Key, startOfText: string): Component => {
   const cost = `${sold}.costOfLackingStt`;
   const look = { color: 'warning' } as const;
   const ifAny = { ...look, condition: [{ condition: 'Greater', left: cost, right: zero.name } as const] };
   return text('', 'caption', {
     condition: [equal(`${sold}.lacksStt`, trueConstant.name)],
     subTexts: [
-      text(`${begins} as sold without the securities transaction tax (STT)`, 'caption', look),
+      text(`${startOfText} as sold without the securities transaction tax (STT)`, 'caption', look),
       text(', which costs you ', 'caption', ifAny),
       nodeText(cost, 'caption', { ...ifAny, attributes: { formatRupee: true } }),
       text('. If you paid it, tick that in the sale.', 'caption', look),
@@ -65,7 +65,7 @@ export const withoutStt = (sold: Key, begins: string): Component => {
   });
 };
 
-/** A sale of shares, stock options or funds. The server tells which values its kind of gain needs. */
+/** A sale of shares, stock options or funds. The server decides which values are needed. */
 export const shareSale: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgShares,
@@ -76,7 +76,7 @@ export const shareSale: Canvas = {
     dataNodes: [`${share}.id`],
   },
   components: [
-    homeWithout(share),
+    leaveWithoutSale(share),
     ...shareTypes((asset) => any(...ShareTypeMap[asset].map((type) => equal(`${share}.shareType`, type))), {
       actions: form.saveOn('Change'),
     }),

@@ -11,7 +11,7 @@ const titles: [asset: SecurityClass, title: string, description?: string][] = [
   ['MUTUAL_FUNDS', 'Type of Mutual Funds'],
 ];
 
-/** One choice for each class of securities, among its kinds. `shownFor` says which of them stands there. */
+/** For each class of assets, a choice of the kind of security. `shownFor` decides which one is visible. */
 export const shareTypes = (
   shownFor: (asset: SecurityClass) => Condition,
   more: Pick<PickerComponent, 'isNotGraphType' | 'trackingData' | 'actions'>,

@@ -1,15 +1,15 @@
 import { call, goBackAction, on, saveFailedToast, setData } from '@/filing/blocks/actions';
 import { nodeText, text } from '@/filing/blocks/cards';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { saveUnderSheet } from '@/filing/blocks/saves';
-import { searchInto } from '@/filing/blocks/search';
+import { saveWithLoadingSheet } from '@/filing/blocks/saves';
+import { searchWithResults } from '@/filing/blocks/search';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import type { Action, Canvas, Component } from '@/workflow/types';
-import { homeWithout, ofPassedSale } from '../gainsByHand/entry';
+import { leaveWithoutSale, ofPassedSale } from '../gainsByHand/entry';
 import { share } from '../gainsByHand/nodes';
 
-/** The typed text, and the funds that match it. */
+/** Store keys of the typed text and of the matching funds. */
 export const query = 'input.fundQuery';
 export const results = 'funds.results';
 
@@ -19,16 +19,16 @@ const hit = [
 ];
 
 /** One card for each fund that was found. */
-export const fundHit = (take: Action[]): Component => ({
+export const fundHit = (onSelect: Action[]): Component => ({
   componentType: 'SimpleCard',
   passDataDisabled: true,
   components: hit,
-  actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...take],
+  actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: results }), ...onSelect],
 });
 
 const savingSheet = 'isinSearch.saving';
 
-/** Finds the security that a sale was of. */
+/** Searches for the security that was sold. */
 export const isinSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.isinSearch,
@@ -38,17 +38,17 @@ export const isinSearch: Canvas = {
     dataNodes: ['id', 'shareType', 'isinCode'].map((field) => `${share}.${field}`),
   },
   components: [
-    homeWithout(share),
-    ...searchInto({
+    leaveWithoutSale(share),
+    ...searchWithResults({
       title: 'Enter Fund Name / ISIN',
       input: query,
       find: call('SearchItrFund', query, results),
       results,
       hit,
       trackingData: { extraInfo: { selectedIsin: `${share}.isinCode` } },
-      take: [
+      onSelect: [
         setData(`${share}.isinCode`, `${results}.isin`),
-        ...saveUnderSheet(savingSheet, {
+        ...saveWithLoadingSheet(savingSheet, {
           mutation: 'updateShare',
           record: share,
           nodes: ['isinCode', 'id', 'shareType'],

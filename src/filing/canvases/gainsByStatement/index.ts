@@ -4,7 +4,7 @@ import { missingFundDetails } from './missingFunds';
 import { sources } from './sources';
 import { statementUpload } from './upload';
 
-/** Gains from sales, read from a statement of the broker. */
+/** Capital gains, imported from a broker's statement. */
 export const gainsByStatement: CanvasGroup = (hosts) => [
   sources(hosts),
   statementUpload(hosts),

@@ -14,8 +14,8 @@ import { stickyButton, text } from '@/filing/blocks/cards';
 import { all, any, equal, not } from '@/filing/blocks/conditions';
 import { zero } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { saveActionOnError, saveUnderSheet } from '@/filing/blocks/saves';
-import { searchWords } from '@/filing/blocks/search';
+import { saveActionOnError, saveWithLoadingSheet } from '@/filing/blocks/saves';
+import { searchMessages } from '@/filing/blocks/search';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
 import { CapitalGainUploadScreenState } from '@/filing/enums';
 import { Canvases } from '@/filing/names';
@@ -27,20 +27,20 @@ import { missingFunds } from './nodes';
 const searchSheet = 'cgDoc.fundSearchSheet';
 const hitList = 'cgDoc.fundResults';
 const savingSheet = 'cgDoc.loadingSheet';
-/** The fund whose ISIN is searched for. */
+/** Store key: index of the fund whose ISIN the user is searching for. */
 const clickedIndex = 'cgDoc.clickedIndex';
 const isFinished = equal(`${missingFunds}.status`, CapitalGainUploadScreenState.PARSE_SUCCESSFUL);
 
 const count = 'cgDoc.fundCount';
-const lacksNothing = all(equal(count, zero.name), not(isFinished));
+const isNothingMissing = all(equal(count, zero.name), not(isFinished));
 const forget = call('ForgetUnfinishedReport', 'taskId');
 
-const lacks = (state: string) =>
+const isMissing = (state: string) =>
   any(equal(`${missingFunds}.fundState`, state), equal(`${missingFunds}.fundState`, 'BOTH_REQUIRED'));
 
 const isinBox: Component = {
   componentType: 'View',
-  condition: [lacks('ISIN_REQUIRED')],
+  condition: [isMissing('ISIN_REQUIRED')],
   style: { gap: 4 },
   components: [
     text('Enter ISIN Code *', 'caption', { color: 'normal' }),
@@ -65,7 +65,7 @@ const isinBox: Component = {
   ],
   actions: [
     setData(clickedIndex, 'index'),
-    // Nothing is left of the search for another fund.
+    // Clears the search for another fund.
     setData(query, ''),
     setData(results, []),
     toggleVisibility(hitList, false),
@@ -86,7 +86,7 @@ const fund: Component = {
     {
       componentType: 'Picker',
       name: `${missingFunds}.shareType`,
-      condition: [lacks('FUND_TYPE_REQUIRED')],
+      condition: [isMissing('FUND_TYPE_REQUIRED')],
       title: 'Type of Mutual fund *',
       pickerType: 'DropDown',
       node: `${missingFunds}.shareType`,
@@ -115,7 +115,7 @@ const hits: Component = {
       }),
       call('SetSelectedIsinResult'),
     ]),
-    ...searchWords(results),
+    ...searchMessages(results),
   ],
 };
 
@@ -126,7 +126,7 @@ const track = (status: string) =>
     extraInfo: { status },
   });
 
-/** Completes the funds that a statement does not identify; the server then finishes reading it. */
+/** The user adds the missing details of funds. The server then finishes reading the statement. */
 export const missingFundDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.cgDocAdditionalDetails,
@@ -144,16 +144,16 @@ export const missingFundDetails: Canvas = {
       components: [],
       actions: on('Render', makeAToast('Details saved successfully'), forget, goBackAction),
     },
-    // It was finished on the web site, or the server has dropped it.
+    // The report was finished on the web site, or the server has deleted it.
     {
       componentType: 'View',
-      condition: [lacksNothing],
+      condition: [isNothingMissing],
       components: [
         text('This report needs no more details. Please compare it with the sales in your return.', 'lightSubtitle'),
       ],
       actions: on('Render', forget),
     },
-    { ...stickyButton('Done', [goBackAction]), condition: [lacksNothing] },
+    { ...stickyButton('Done', [goBackAction]), condition: [isNothingMissing] },
     fund,
     {
       componentType: 'BottomSheet',
@@ -176,7 +176,7 @@ export const missingFundDetails: Canvas = {
     {
       ...stickyButton('Submit', [
         track('in-progress'),
-        ...saveUnderSheet(savingSheet, {
+        ...saveWithLoadingSheet(savingSheet, {
           mutation: 'updateMissingFundInfo',
           record: missingFunds,
           isInList: false,
@@ -195,7 +195,7 @@ export const missingFundDetails: Canvas = {
           onError: [track('fail'), ...saveActionOnError],
         }),
       ]),
-      condition: [not(lacksNothing)],
+      condition: [not(isNothingMissing)],
     },
   ],
 };

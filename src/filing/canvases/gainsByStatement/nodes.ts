@@ -8,7 +8,7 @@ export const selected = 'capitalGainEntry.selectedEntity';
 export const assetType = names.selectedCapitalAssetType;
 export const isOfAsset = (...assets: string[]): Condition => any(...assets.map((asset) => equal(assetType, asset)));
 
-/** What came of reading a statement. Its "status" is also what the screen for uploading shows. */
+/** The outcome of reading a statement. Its "status" is also the state of the upload screen. */
 export const parsing = `${baseEntity}.capitalGainExcelParsingStatus`;
 export const screenState = names.capitalGainsUploadScreenState;
 export const missingFunds = `${baseEntity}.capitalGainMissingFundInfos`;

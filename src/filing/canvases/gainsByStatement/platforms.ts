@@ -3,13 +3,13 @@ import type { Hosts } from '@/filing/hosts';
 import { season } from '@/filing/season';
 import type { Json } from '@/workflow/types';
 
-/** A step on the way to a report; the page that it names comes after its text. */
+/** A step in the instructions for getting a report: a text, or a text with a link after it. */
 type Step = string | readonly [text: string, site: keyof Hosts['brokers'], path: string];
 
 interface Platform {
   id: string;
   name: string;
-  /** What the server calls it. */
+  /** The server's name for it. */
   code: string;
   assets: (keyof typeof CapitalAssetType)[];
   offers: keyof typeof SupportedPlatformActions;
@@ -26,14 +26,14 @@ const year = `${season.financialYear}-${(season.financialYear + 1) % 100}`;
 
 const allTrades = 'We can extract: Capital Gains on sale of Stocks/Shares, Intra Day Trading, F&O Trading';
 
-/** Both registrars send the statement by mail. */
+/** Steps for the two registrars, which send the statement by e-mail. */
 const byMail = (subject: string): Step[] => [
   `Fill in the period as the previous financial year (${year}), the delivery as an e-mail attachment, the format as Excel, and choose all mutual funds`,
   'Enter your e-mail address, and a password if you want one',
   `The report arrives by e-mail. Its subject is “Consolidated Capital Gain / Loss Statement – ${subject} Mailback Request”`,
 ];
 
-/** Who has reports of sales, in the order of the grid. */
+/** Brokers and registrars that offer reports of sales, in the order of the grid. */
 export const platforms: Platform[] = [
   {
     id: 'paytm-money',
@@ -177,14 +177,14 @@ function guideline(step: Step, index: number, { brokers }: Hosts): Json {
   return { idx, text, linkAvailable: true, link: brokers[site] + path };
 }
 
-/** The broker answers to this address, which has to stand in the query as it is. */
+/** The import from a broker. `ResponseURL` must not be encoded: the broker uses it as it is. */
 const importUrls = ({ brokers, fivePaisaVendorKey, webApi }: Hosts) => ({
   triggerUrl: `${brokers.fivePaisa}/WebVendorLogin/VLogin/Index?VendorKey=${fivePaisaVendorKey}&ResponseURL=${webApi}/paytax/${season.path}/0/InitiateFivePaisaDataImport`,
   successUrl: 'CapitalGain',
   failureUrl: 'CapitalGainApiImportFailed',
 });
 
-/** One record for each class of assets that a platform serves, as `SetSelectedPlatformInfo` takes it. */
+/** One record for each platform and class of assets, in the form that `SetSelectedPlatformInfo` reads. */
 export const platformRecords = (hosts: Hosts): Json[] =>
   platforms.flatMap(({ assets, steps, ...platform }) =>
     assets.map((asset) => ({

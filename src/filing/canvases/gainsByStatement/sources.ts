@@ -112,7 +112,7 @@ const grid: Component = {
   componentType: 'View',
   rendererType: 'Grid',
   nCols: 5,
-  // What lies beside the grid: the edges of the screen and those of its card.
+  // The horizontal padding of the screen and of the card.
   widthOffset: 64,
   components: [
     {
@@ -210,7 +210,7 @@ const step: Component = {
     { ...stepText, condition: [not(hasLink)], style: { flex: 1 } },
     text('', 'lightSubtitle', {
       condition: [hasLink],
-      // A long address breaks where it has to.
+      // Lets a long address wrap.
       style: { flex: 1, minWidth: 0 },
       subTexts: [
         stepText,
@@ -315,7 +315,7 @@ const growwNote: Component = {
   ],
 };
 
-/** Where the sales of the year come from: a report, a login at the broker, or the user's own hand. */
+/** The user chooses how to enter the sales of the year: from a report, by a login at the broker, or by hand. */
 export const sources = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: from,
@@ -324,7 +324,7 @@ export const sources = (hosts: Hosts): Canvas => ({
   context: {
     canvasConstants: [
       { name: allPlatforms, value: platformRecords(hosts) },
-      // None is chosen yet, whatever was uploaded before.
+      // Resets the choice made for an earlier upload.
       { name: `${selected}.name`, value: null },
     ],
     operations: [
@@ -345,7 +345,7 @@ export const sources = (hosts: Hosts): Canvas => ({
       components: [],
       actions: on(
         'Render',
-        // A link names no class of assets.
+        // Opened by a link, the canvas has no class of assets.
         ...when(not(isOfAsset(EQUITY_SHARES, MUTUAL_FUNDS)), navigate(Canvases.cgEntry)),
         ...when(isOfAsset(MUTUAL_FUNDS), {
           actionType: 'UpdateComponentProp',

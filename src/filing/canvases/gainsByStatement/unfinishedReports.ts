@@ -6,7 +6,9 @@ import { platforms } from './platforms';
 
 const reports = names.unfinishedReports;
 
-/** Where sales are looked for: those of a report that lacks details are not there yet. */
+/**
+ * Cards for reports with missing details, whose sales are not in the return yet. Shown where the user looks for sales.
+ */
 export const unfinishedReportCards: Component = {
   componentType: 'SimpleCard',
   components: [

@@ -30,14 +30,14 @@ const ignorePan = 'capitalGainsDoc.ignorePan';
 const isSilent = 'capitalGainsDoc.isSilent';
 const updateButton = 'capitalGains.updateButton';
 const failedRows = `${parsing}.failedRowsErrors`;
-const answered = 'uploadFile';
+const uploadFile = 'uploadFile';
 
 const show = (state: string) => [setData(screenState, state), repaintCanvas];
 
 const FUNDS_LACK = [State.PROMPT_FUND_TYPE_AND_ISIN_EXCEL, State.PROMPT_SHARE_TYPE_KARVY] as const;
 
-/** Follows the server while it reads the statement. Its "status" then is what the screen shows. */
-const following = {
+/** Polls the server while it reads the statement. The "status" of the answer is the next state of the screen. */
+const polling = {
   waitTime: 3000,
   onLoad: [setData(isSilent, false), ...show(State.API_INPROGRESS)],
   onSilence: [setData(isSilent, true), repaintCanvas],
@@ -71,9 +71,9 @@ const following = {
 
 const upload: Action = {
   actionType: 'RunPolling',
-  ...following,
+  ...polling,
   mutation: {
-    name: answered,
+    name: uploadFile,
     returnValue: 'name mimeType',
     nodeToUpdate: screenState,
     supportedFileTypes: ['pdf', 'xlsx', 'csv'],
@@ -82,12 +82,12 @@ const upload: Action = {
   },
 };
 
-/** The same statement once more, now that the user has said whose it is. */
+/** Reads the same statement again, now that the user has confirmed whose it is. */
 const confirm: Action = {
   actionType: 'RunPolling',
-  ...following,
+  ...polling,
   onlyPoll: true,
-  pollingQuery: `${answered}.statusQuery`,
+  pollingQuery: `${uploadFile}.statusQuery`,
   pollOnlyArgs: [
     ['taskId', `${parsing}.taskId`],
     ['ignoreMissingPan', ignorePan],
@@ -113,7 +113,7 @@ const states = {
   isPicked: isIn(State.FILE_PREVIEW),
   isUnderWay: isIn(State.API_INPROGRESS),
 };
-/** Whatever else the server may say: nobody is left without a way on. */
+/** Every other status counts as a failure, so that the screen always offers a next step. */
 const hasFailed = not(any(...Object.values(states)));
 const isReadWhole = all(states.isRead, equal(failedRows, nullConstant.name));
 const isReadInPart = all(states.isRead, notEqual(failedRows, nullConstant.name));
@@ -187,7 +187,7 @@ const centred = { alignItems: 'center', textAlign: 'center' };
 const SILENT =
   'We can’t reach the server at the moment. It goes on reading your file: you need not upload it again, nor wait here.';
 
-const underWay = ({ assets }: Hosts) =>
+const beingRead = ({ assets }: Hosts) =>
   stateView(
     states.isUnderWay,
     [
@@ -256,7 +256,7 @@ const locked = stateView(
   track('fail', { reason: 'Password missing', mesage: lockedText }),
 );
 
-/** The user completes the funds on a canvas of their own. */
+/** Opens the canvas on which the user adds the missing details. */
 const lacksFunds = stateView(
   states.lacksFunds,
   [{ componentType: 'Loader', size: 'm' }],
@@ -332,7 +332,7 @@ const footerButton = (label: string, condition: Condition, actions: Action[]): C
   actions,
 });
 
-/** Takes the statement of a broker, and tells what came of reading it. */
+/** Uploads a broker's statement and shows the outcome. */
 export const statementUpload = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.capitalGainsDocumentUpload,
@@ -346,7 +346,7 @@ export const statementUpload = (hosts: Hosts): Canvas => ({
     ],
   },
   components: [
-    underWay(hosts),
+    beingRead(hosts),
     newUpload,
     picked,
     wrongFormat,

@@ -12,7 +12,7 @@ import { equal } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getHpTabbedHeader } from '@/filing/blocks/headers';
 import { itemList } from '@/filing/blocks/items';
-import { ofPassedIndex, saveRecord, saveUnderSheet } from '@/filing/blocks/saves';
+import { ofPassedIndex, saveRecord, saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { deleteIncomeAlert, loadingBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
@@ -23,14 +23,12 @@ const { text: field, amount, choice, pinCode } = fieldsOf(house, houseErrors);
 const update = { mutation: 'updateHouseProperty', record: house, returnValue: 'index' };
 const addressTab = 1;
 
+const tenant = fieldsOf(`${house}.tenant`);
 const tenants = itemList({
   list: `${house}.tenant`,
   count: `${house}.tenantCount`,
-  fields: [
-    ['name', 'Tenant Name'],
-    ['pan', 'Tenant PAN'],
-  ],
-  // The first tenant may be what creates the house, at a number that only the server knows.
+  fields: [tenant.text('name', 'Tenant Name'), tenant.text('pan', 'Tenant PAN', { allCaps: true })],
+  // Saving the first tenant may create the house. The server then assigns its index.
   save: saveRecord({ ...update, onResult: [setData('index', `${house}.index`, 'PassedData'), refreshCanvas] }),
   row: {
     icon: 'account',
@@ -92,7 +90,7 @@ const commonFields: Component = {
   ],
 };
 
-/** First tab of a house: who lives there, what it brings and what the loan costs. */
+/** First tab of a house: its use, the rent, and the interest on the loan. */
 export const houseProperty: Canvas = {
   componentType: 'Canvas',
   name: Canvases.houseProperty,
@@ -118,7 +116,7 @@ export const houseProperty: Canvas = {
     commonFields,
     stickyButton(
       'DONE',
-      saveUnderSheet('houseproperty.saveLoader', {
+      saveWithLoadingSheet('houseproperty.saveLoader', {
         ...update,
         onResult: [
           tabChange(addressTab, names.hpTab),
@@ -158,7 +156,7 @@ export const housePropertyAddress: Canvas = {
     },
     stickyButton(
       'DONE',
-      saveUnderSheet('houseAddress.saving', {
+      saveWithLoadingSheet('houseAddress.saving', {
         ...update,
         onResult: [goBackAction, trackScreen(Canvases.incomeDashboard, Canvases.housePropertyAddress)],
       }),

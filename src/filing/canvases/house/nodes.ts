@@ -1,6 +1,6 @@
 import { baseTaxRecord } from '../nodes';
 
-/** The house that a form edits, and where the validation result speaks of it. */
+/** The house that a form edits, and its key in the validation result. */
 export const house = `${baseTaxRecord}.housePropertySection.houseProperty`;
 export const houseErrors = `${baseTaxRecord}.housePropertySection.\${index}`;
 

@@ -3,7 +3,7 @@ import { breakupOf } from '@/filing/blocks/breakup';
 import { genericAddDataCard, stickyButton, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { saveUnderSheet } from '@/filing/blocks/saves';
+import { saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { continueOnDesktop, helpBottomSheet, helpIcon, loadingBottomSheet, okayButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
@@ -21,21 +21,21 @@ const help = (heading: string, paragraphs: string[], header = heading) =>
 
 interface Receipts {
   title: string;
-  /** Node of the total, which the server works out, and of the list that it follows from. */
+  /** Node of the total, and of the list from which the server calculates it. */
   total: string;
   list: string;
-  /** Where the validation result speaks of the list's rows. */
+  /** Key of the list's rows in the validation result. */
   errors: string;
   name?: string;
   description?: string;
   help?: Component;
-  /** Dividends count on the day they were received. */
+  /** Adds a column for the date, which dividends need. */
   isDated?: boolean;
-  /** In reports; the title when absent. */
+  /** Name in analytics. Default: `title`. */
   header?: string;
 }
 
-/** What was received, row by row, below its total. */
+/** A total, with a list of the amounts below it. */
 const receipts = (receipts: Receipts): Component => {
   const { title, total, list, errors, name, description, help, isDated, header = title } = receipts;
   const errorKey = (column: string) => `${errors}.\${index}.${column}`;
@@ -191,7 +191,7 @@ export const otherIncome = (hosts: Hosts): Canvas => ({
     ]),
     stickyButton(
       'DONE',
-      saveUnderSheet('otherIncome.saving', {
+      saveWithLoadingSheet('otherIncome.saving', {
         mutation: 'updateOtherIncome',
         record: otherIncomeRecord,
         isInList: false,

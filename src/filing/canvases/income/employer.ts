@@ -12,7 +12,7 @@ import { notEqual } from '@/filing/blocks/conditions';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSalaryTabbedHeader, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
-import { searchInto } from '@/filing/blocks/search';
+import { searchWithResults } from '@/filing/blocks/search';
 import { deleteIncomeAlert, helpBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -41,7 +41,7 @@ const searchLink: Component = {
 
 const addressErrors = 'employer.addressForEmployer';
 
-/** The simplest return asks for no address of the employer. */
+/** The simplest return, ITR-1, does not need the address of the employer. */
 const address: Component = {
   componentType: 'View',
   condition: [notEqual(whichItr, 'ITR1')],
@@ -67,7 +67,7 @@ const address: Component = {
   ],
 };
 
-/** First tab of a salary: who pays it. */
+/** First tab of a salary: the employer. */
 export const employerDetails: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerDetails,
@@ -84,7 +84,7 @@ export const employerDetails: Canvas = {
       `${salary}.employerAddress.cityOrTownOrDistrictField`,
       `${salary}.employerAddress.stateInIndia`,
     ],
-    // Goes with the address that is saved.
+    // Saved together with the address.
     canvasConstants: [{ name: `${salary}.employerAddress.country`, value: 'INDIA' }],
   },
   components: [
@@ -117,7 +117,7 @@ export const employerDetails: Canvas = {
 const input = 'input.employer';
 const results = 'employer.results';
 
-/** Finds an employer by name and takes over its name and TAN. */
+/** Searches for an employer, and fills in its name and TAN. */
 export const employerSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.employerSearch,
@@ -125,7 +125,7 @@ export const employerSearch: Canvas = {
   listedOn: Canvases.incomeDashboard,
   namedBy: ['nameOfEmployer', 'tanOfEmployer'],
   context: { queryArguments: ofPassedIndex },
-  components: searchInto({
+  components: searchWithResults({
     title: 'Enter Company Name / Address',
     input,
     find: call('EmployerSearch', [input, results]),
@@ -135,7 +135,7 @@ export const employerSearch: Canvas = {
       text('TAN: MACRO', 'lightSubtitle', { macros: [{ name: 'MACRO', dataKey: `${results}.tans` }] }),
       nodeText(`${results}.address`, 'caption'),
     ],
-    take: [
+    onSelect: [
       call('SetEmployerInfo'),
       saveRecord({ mutation: 'updateSalary', record: salary, onResult: [goBackAction], onError: [saveFailedToast] }),
     ],

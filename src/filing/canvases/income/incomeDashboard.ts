@@ -97,7 +97,7 @@ const otherIncomeSection = dataSection({
         { label: 'Deposit Interest Income', node: `${otherIncome}.totalInterestFromDeposits`, rupee: true },
         { label: 'Other Exempt Income', node: `${otherIncome}.totalOtherExemptIncome`, rupee: true },
         { label: 'Dividend Income', node: totalDividend, rupee: true },
-        // Whoever has these alone would read nothing but zeros.
+        // Rare kinds of income. Without these rows, a user who has nothing else would see only zeros.
         ...rarerIncome.map(([label, node]) => ({
           label,
           node: `${otherIncome}.${node}`,
@@ -110,7 +110,7 @@ const otherIncomeSection = dataSection({
   ],
 });
 
-/** What was entered while a house was let stays stored, but neither the tax nor the user counts it any more. */
+/** The rent of a house that is no longer let stays stored. It does not count any more, so it is hidden. */
 const isLet = notEqual(`${houses}.all.houseOccupanyType`, 'SELF_OCCUPIED');
 
 const houseSection = dataSection({
@@ -143,7 +143,7 @@ const houseSection = dataSection({
       },
       { label: 'Municipal tax paid', node: `${houses}.all.municipalTaxPaidAmount`, rupee: true, condition: isLet },
       { label: 'Year of completion', node: `${houses}.all.financialYearOfCompletion` },
-      // Two flats may bring the same rent.
+      // Two houses may have the same rent.
       { label: 'Door / Block number', node: `${houses}.all.address.flatDoorBlockNumber`, hideWhenNone: true },
       { label: 'Area / Locality', node: `${houses}.all.address.areaLocality`, hideWhenNone: true },
     ],
@@ -187,7 +187,7 @@ const capitalGainSection = dataSection({
   ],
 });
 
-/** What the person earned in the year, head by head. */
+/** Dashboard of the year's income. */
 export const incomeDashboard = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.incomeDashboard,

@@ -1,5 +1,5 @@
 import { baseTaxRecord } from '../nodes';
 
-/** The salary that a form edits, and where the validation result speaks of it. */
+/** The salary that a form edits, and its key in the validation result. */
 export const salary = `${baseTaxRecord}.salarySection.salary`;
 export const salaryErrors = `${baseTaxRecord}.individualTaxRecord.salarySection.\${index}`;

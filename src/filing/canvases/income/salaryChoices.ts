@@ -1,4 +1,4 @@
-/** What the parts of a salary may be called: a label that is its own value, or a label with the value to file. */
+/** Choices for the parts of a salary: a label that is also the value, or a pair of label and value. */
 
 export const otherAllowances = [
   'Dearness Allowance',

@@ -16,7 +16,7 @@ import { deleteSalaryQuestion, salaryTabs } from './salaryRecord';
 
 const { amount, choice } = fieldsOf(salary, salaryErrors);
 
-/** A part of a total: it says what it is by its own label. */
+/** A fixed part of a total, with a label of its own. */
 const part = (name: string, title: string, errorKey: string | null, rightComponent?: Component) =>
   amount(name, title, { errorKey, placeHolder: 'Amount', ...(rightComponent ? { rightComponent } : null) });
 
@@ -27,7 +27,7 @@ interface PartList {
   items: ChoiceItems;
   defaultValue: string;
   errors: string;
-  /** Last part of the description's node and error key. */
+  /** Last part of the node and of the error key of the description. */
   description?: [node: string, errorKey: string];
   fixed?: Component[];
 }
@@ -190,7 +190,7 @@ const saved = [
   'retirementBenefit89A',
 ];
 
-/** Lists are read with the fields of their rows. */
+/** Fields to read. A list is read by the fields of its rows. */
 const read = [
   'professionalTax',
   'nameOfEmployer',
@@ -223,7 +223,7 @@ const read = [
   'reliefClaimUs89A',
 ];
 
-/** Second tab of a salary: what was paid, what of it is exempt, and what comes off. */
+/** Second tab of a salary: what was paid, what is exempt, and the deductions. */
 export const salaryFields = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.salaryFields,

@@ -8,7 +8,7 @@ import { EVENT_BUTTON_CLICKED, EVENT_TEXT_CLICKED } from '@/names/events';
 import { RouteNames } from '@/names/routes';
 import type { Component } from '@/workflow/types';
 
-/** Opens an explanation of the section that it stands in. */
+/** A link that explains its section. */
 const knowMore = (heading: string, action: string, paragraphs: Component[]): Component => ({
   componentType: 'View',
   label: `Know more: ${heading}`,
@@ -70,7 +70,7 @@ export const perquisitesIcon = helpIcon('Value of perquisites', [
   text('You will find this in Form-16 Part B. Value of perquisites u/s 17(2)'),
 ]);
 
-/** How much of a house rent allowance is free of tax, with the way to the calculator. */
+/** Help on how much of a house rent allowance is free of tax, with a link to the calculator. */
 export const hraIcon = ({ webSite }: Hosts, title: string): Component =>
   helpIcon(title, [
     text('Steps to claim HRA', 'subtitle'),

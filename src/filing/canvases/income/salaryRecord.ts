@@ -5,15 +5,12 @@ import type { TextComponent } from '@/workflow/types';
 import { baseTaxRecord } from '../nodes';
 import { salary } from './nodes';
 
-/** Places of the tabs of a salary. */
+/** Indexes of the tabs of a salary. */
 export const salaryTabs = { employer: 0, income: 1, tds: 2 } as const;
 
 const count = `${baseTaxRecord}.salarySection.count`;
 
-/**
- * A first record without an amount is still being entered, but it never hides the ones behind it. Whoever begins with the
- * tax that was kept back has entered one.
- */
+/** There is no salary, or only one that the user has just begun: it has neither an amount nor deducted tax. */
 export const isWithoutSalary = any(
   equal(count, zero.name),
   all(equal(count, one.name), isNone(`${salary}.grossSalaryTotal`), isNone(`${salary}.tdsSalary`)),

@@ -22,7 +22,7 @@ const tdsHelp = helpIcon('How to add TDS deducted?', [
   okayButton(trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label: 'Okay', header: 'How to add TDS deducted' })),
 ]);
 
-/** Last tab of a salary: the tax that the employer kept back. */
+/** Last tab of a salary: the tax that the employer deducted. */
 export const tdsSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsSalary,

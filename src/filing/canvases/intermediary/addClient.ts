@@ -56,8 +56,8 @@ const mobileCode = (title: string, name: string, screen: string, resend: Action)
     resendScreen: 'Add Client Enter OTP',
   });
 
-/** Whoever has corrected what a code is for, or where it goes, finds the page anew, which sends another one. */
-const followed = [
+/** If the user changes one of these on another screen, this canvas is drawn again and sends a new code. */
+const codeDependsOn = [
   isClientValid,
   `${permanentInfo}.pan`,
   `${permanentInfo}.dateOfBirth`,
@@ -77,7 +77,7 @@ const added = makeAToast('OTP verified. Your PAN is added as a client.');
 const mayPrefill = notEqual(isPrefillDisabled, trueConstant.name);
 const mayNotPrefill = equal(isPrefillDisabled, trueConstant.name);
 
-/** The user goes on where a new client does. */
+/** An existing client goes on like a new one. */
 const wasClientBefore = (from: CanvasName): Component =>
   onPainted(
     statusIs('CLIENT_ADDED_BEFORE'),
@@ -85,14 +85,14 @@ const wasClientBefore = (from: CanvasName): Component =>
     ...when(mayNotPrefill, ...leadTo(Canvases.personalInfoDashboard, from)),
   );
 
-/** Nobody has to register twice. */
+/** Leaves the canvas if the user already is a client. */
 const leaveClients = onPainted(isClient, makeAToast('Your PAN is already registered as a client'), goBackAction);
 
 const addClient = request('AddClient', ClientState.OtpSentForAddClient);
 const isUnknownPan = equal(names.addClientResult, ClientState.ClientNotRegisteredOnPortal);
 const isKnownPan = notEqual(names.addClientResult, ClientState.ClientNotRegisteredOnPortal);
 
-/** Asks the tax office to let the company hand in the user's returns; the user agrees by a code. */
+/** Asks the tax office to let the intermediary file the user's returns. The user agrees with a code. */
 export function addClientVerifyOTP(hosts: Hosts): Canvas {
   const name = Canvases.addClientVerifyOTP;
   const hasErrors = any(all(isKnownPan, statusIs('ADD_CLIENT_ERRORS')), statusIs('VALIDATE_ADD_CLIENT_ERRORS'));
@@ -102,7 +102,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 28,
-    followsScreens: followed,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP for adding client'),
     context: {
       canvasConstants: [
@@ -158,7 +158,7 @@ export function addClientVerifyOTP(hosts: Hosts): Canvas {
   };
 }
 
-/** What the tax office has to know of somebody before it registers them. */
+/** Data that the tax office needs to register a user. */
 const needed = [
   ...['pan', 'dateOfBirth', 'gender', 'lastName', 'fatherName'].map((each) => `${permanentInfo}.${each}`),
   ...[
@@ -173,7 +173,7 @@ const isFilled = (node: string, isIt: boolean): Condition =>
 
 const registerClient = request('RegisterClient', ClientState.OtpSentForRegisterClient);
 
-/** For a PAN that the tax office does not know yet: it registers the user, who agrees by two codes. */
+/** For a PAN that the tax office does not know yet: registers the user, who agrees with two codes. */
 export function registerClientVerifyOTP(hosts: Hosts): Canvas {
   const name = Canvases.registerClientVerifyOTP;
   const hasErrors = statusIs('REGISTER_CLIENT_ERRORS', 'VALIDATE_REGISTER_CLIENT_ERRORS');
@@ -184,7 +184,7 @@ export function registerClientVerifyOTP(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name,
     minSupportedVersion: 17,
-    followsScreens: followed,
+    followsScreens: codeDependsOn,
     header: getSimpleHeader('Verify OTP sent on phone and email'),
     context: {
       canvasConstants: [

@@ -5,7 +5,7 @@ import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { E_VERIFIED, getResendTimerConstants, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { errorEvcFooters, errorStatusView, exceptionStatusView } from '@/filing/blocks/intermediaryErrors';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { AADHAAR_OTP, BANK_AC_OTP, DEMAT_A_OTP } from '@/filing/intermediary/enums';
 import { Canvases, names } from '@/filing/names';
@@ -28,7 +28,7 @@ const picture = (source: string, size: number): Component => ({
   style: { width: size, height: size, alignSelf: 'center' },
 });
 
-/** Shown by the function that waits for an answer. */
+/** A loader. The function that waits for an answer shows it. */
 const loaderView = (name: string): Component => ({
   componentType: 'View',
   style: { alignItems: 'center' },
@@ -77,9 +77,9 @@ const form = ({ supportMail }: Hosts): Component => ({
   ],
 });
 
-/** Lies over the form for whoever can't use it. */
+/** Covers the form if the user can't use it. */
 const notPossible = (name: string, header: string, heading: string, body: string): Component =>
-  firmSheet({
+  mandatorySheet({
     name,
     heading,
     isWarning: true,
@@ -88,7 +88,7 @@ const notPossible = (name: string, header: string, heading: string, body: string
     footer: [trackedButton('Go Back', header, [goBackAction])],
   });
 
-/** Begins the e-verification of a filed return, or says that it is done. */
+/** Starts the e-verification of a filed return, or says that it is done. */
 export function eVerifyClient(hosts: Hosts): Canvas {
   const hasErrors = statusIs('UPDATEEVC_RESULT_ERRORS');
   const hasFailed = statusIs('UPDATEEVC_RESULT_FAILURE');
@@ -97,7 +97,7 @@ export function eVerifyClient(hosts: Hosts): Canvas {
     componentType: 'Canvas',
     name: Canvases.eVerifyClient,
     minSupportedVersion: 18,
-    // A return that was revised elsewhere has another number.
+    // A return that was revised elsewhere has another acknowledgement number.
     followsScreens: [hasEverified, `${filingInfo}.hasFiled`, acknowledgement],
     header: getSimpleHeader(TITLE),
     actions: [...on('Render', showMailPromise), ...on('CameBack', showMailPromise)],
@@ -219,7 +219,7 @@ interface Mode {
   title: string;
   info: string;
   length: number;
-  /** What the code is called. */
+  /** Name of the code in texts. */
   word: 'OTP' | 'EVC';
   help: string[];
 }
@@ -313,7 +313,7 @@ const submit = (condition: Condition, word: string, length: number, shortText: s
 interface Obstacle {
   state: string;
   reason: string;
-  /** Where the user removes it, as a link in the text and as a button. */
+  /** Page on which the user solves the problem, as a link in the text. */
   link?: string;
   button: [label: string, address: string];
   instead: string;
@@ -379,7 +379,7 @@ function obstacles({ termsSite, taxPortal }: Hosts): Component[] {
   ];
 }
 
-/** Has a code sent in the way that the user chose, and checks it. */
+/** Sends a code in the way that the user chose, and checks it. */
 export function clientEVerifyOTP(hosts: Hosts): Canvas {
   const hasErrors = statusIs('GENERATEEVC_RESULT_ERRORS', 'VALIDATEEVC_RESULT_ERRORS');
   const hasFailed = statusIs('GENERATEEVC_RESULT_FAILURE', 'VALIDATEEVC_RESULT_FAILURE');
@@ -407,7 +407,7 @@ export function clientEVerifyOTP(hosts: Hosts): Canvas {
           { codes: ['EF00099', 'EF00232'], state: PAN_NOT_LINKED },
         ),
       ),
-      // Whoever comes by a link has yet to choose how the code is to come.
+      // Opened by a link, the canvas does not know how the user wants to get the code.
       onPainted(all(isNew, not(isChosen)), navigate(Canvases.eVerifyClient)),
       waiting(statusIs('GENERATEEVC_IN_PROGRESS'), LOADER),
       {

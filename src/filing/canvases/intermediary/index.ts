@@ -4,7 +4,7 @@ import { clientEVerifyOTP, eVerifyClient } from './eVerification';
 import { addRegisterClient } from './linkPan';
 import { prefillData, prefillDataVerify } from './prefill';
 
-/** What the company that hands in the returns asks of the user. */
+/** Registration with the intermediary, import from the tax office, and e-verification. */
 export const intermediary: CanvasGroup = (hosts) => [
   addRegisterClient,
   addClientVerifyOTP(hosts),

@@ -1,5 +1,5 @@
 import { call, navigate, on, setData, trackScreen } from '@/filing/blocks/actions';
-import { bullet, goodNews, ItrDeadlineBanner, text } from '@/filing/blocks/cards';
+import { bullet, ItrDeadlineBanner, successBox, text } from '@/filing/blocks/cards';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getSimpleHeader } from '@/filing/blocks/headers';
 import { saveRecord } from '@/filing/blocks/saves';
@@ -26,7 +26,7 @@ const advantages = [
   'Manage notices, refunds and more (Coming soon)',
 ].map((each) => bullet(each));
 
-const goOn = (label: string, canvas: CanvasName, more: Partial<ButtonComponent> = {}): ButtonComponent => ({
+const nextButton = (label: string, canvas: CanvasName, more: Partial<ButtonComponent> = {}): ButtonComponent => ({
   componentType: 'Button',
   label,
   isfooter: true,
@@ -35,7 +35,7 @@ const goOn = (label: string, canvas: CanvasName, more: Partial<ButtonComponent> 
   ...more,
 });
 
-/** Who may file from the app: the tax office has to know who does it for them. */
+/** Links the user's PAN to the intermediary, without which the user can't file from the app. */
 export const addRegisterClient: Canvas = {
   componentType: 'Canvas',
   name: from,
@@ -75,7 +75,7 @@ export const addRegisterClient: Canvas = {
           defaultValue: AADHAAR_OTP,
           actions: on('Change', enableButton),
         },
-        goodNews(text('After PAN is added as a client, you can:', 'subtitle'), ...advantages),
+        successBox(text('After PAN is added as a client, you can:', 'subtitle'), ...advantages),
       ],
     },
     {
@@ -84,7 +84,7 @@ export const addRegisterClient: Canvas = {
       style: { gap: 16 },
       components: [
         field('pan', 'PAN *', { allCaps: true, errorKey: null, disabled: true }),
-        goodNews({
+        successBox({
           componentType: 'View',
           style: { flexDirection: 'row', alignItems: 'center' },
           components: [
@@ -100,8 +100,8 @@ export const addRegisterClient: Canvas = {
       ],
     },
     ItrDeadlineBanner(true, addClientBanner),
-    goOn('Proceed to Prefill', Canvases.prefillData),
-    goOn('Continue Manually', Canvases.personalInfoDashboard, { buttonType: 'secondary' }),
+    nextButton('Proceed to Prefill', Canvases.prefillData),
+    nextButton('Continue Manually', Canvases.personalInfoDashboard, { buttonType: 'secondary' }),
     {
       componentType: 'Button',
       name: names.stickySave,

@@ -8,6 +8,6 @@ export const isPrefillDisabled = 'configuration.isEriPrefillDisabled';
 export const filingInfo = `${baseEntity}.filingInfo`;
 export const hasEverified = `${filingInfo}.hasEverified`;
 
-/** Whether the company that hands in the returns may do so for the user. */
+/** Whether the user is a client of the intermediary. */
 export const isClient = equal(isClientValid, trueConstant.name);
 export const isNoClient = notEqual(isClientValid, trueConstant.name);

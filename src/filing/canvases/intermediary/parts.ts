@@ -6,14 +6,14 @@ import { Canvases, type CanvasName, names } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
 import type { Action, ButtonComponent, Component, Condition, Key } from '@/workflow/types';
 
-/** While the last request stands in one of these ways. */
+/** The last request has one of these statuses. */
 export const statusIs = (...statuses: string[]): Condition =>
   any(...statuses.map((status) => equal(names.addClientStatus, status)));
 
-/** Draws another canvas in the place of this one. */
+/** Replaces this canvas by another one. */
 export const leadTo = (canvas: CanvasName, from: CanvasName): Action[] => [trackScreen(canvas, from), navigate(canvas)];
 
-/** While the tax office is asked; it takes its time. */
+/** Shown while the tax office works on a request, which takes some time. */
 export const waiting = (condition: Condition, loader: string): Component => ({
   componentType: 'View',
   condition: [condition],
@@ -27,7 +27,7 @@ export const waiting = (condition: Condition, loader: string): Component => ({
   ],
 });
 
-/** Goes on without the company that hands in the returns. */
+/** Continues without the intermediary. */
 export const skip = (from: CanvasName): Action[] => [
   setData(names.isClientFlowSkipped, true, 'GlobalData'),
   ...leadTo(Canvases.personalInfoDashboard, from),
@@ -42,7 +42,7 @@ export const skipButton = (condition: Condition): ButtonComponent => ({
   actions: skip(Canvases.addRegisterClient),
 });
 
-/** The address for questions, inside a line of text. */
+/** The support address as a link inside a text. */
 export const mailLink = (supportMail: string, header: string) =>
   text(supportMail, 'medium', {
     name: 'itportal.error.emailus',
@@ -53,7 +53,7 @@ export const mailLink = (supportMail: string, header: string) =>
     ],
   });
 
-/** Says where the code goes, once the return has that address. */
+/** Says where the code is sent, if the return has that address. */
 export const sentTo = (macro: string, dataKey: Key) =>
   text(`IT dept. will send an OTP to ${macro}`, 'tag', {
     condition: [notEqual(dataKey, nullConstant.name)],

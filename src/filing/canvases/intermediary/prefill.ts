@@ -9,7 +9,7 @@ import {
   trackAnalyticEvent,
   trackScreen,
 } from '@/filing/blocks/actions';
-import { goodNews, nodeText, onPainted, summaryDataRow, text } from '@/filing/blocks/cards';
+import { nodeText, onPainted, successBox, summaryDataRow, text } from '@/filing/blocks/cards';
 import { codeEntry, codeNames } from '@/filing/blocks/codeEntry';
 import { all, any, equal, notEqual } from '@/filing/blocks/conditions';
 import { getResendTimerConstants, nullConstant } from '@/filing/blocks/constants';
@@ -40,7 +40,7 @@ const toForm16 = (replaceRoute = false): Action => ({
 const SKIP_SHEET = 'skipPrefillBottomsheet';
 const closeSheet = toggleVisibility(SKIP_SHEET, false);
 
-/** Offers to take over what the tax office knows already. */
+/** Offers to import the data that the tax office has. */
 export const prefillData: Canvas = {
   componentType: 'Canvas',
   name: Canvases.prefillData,
@@ -59,7 +59,7 @@ export const prefillData: Canvas = {
           { name: 'itportal.text' },
         ),
         field('pan', 'PAN', { allCaps: true, disabled: true, errorKey: 'pan' }),
-        goodNews({
+        successBox({
           componentType: 'View',
           style: { flexDirection: 'row', gap: 12 },
           components: [
@@ -191,7 +191,7 @@ const failure = (condition: Condition, icon: string, action: string, words: Comp
 });
 const centred = { style: { textAlign: 'center' } };
 
-/** Takes over what the tax office knows, after the user has agreed by a code, and shows it. */
+/** Imports the data of the tax office once the user has agreed with a code, and shows them. */
 export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.prefillDataVerify,
@@ -230,7 +230,7 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
       componentType: 'View',
       condition: [isImported],
       components: [
-        // The answer that lists them got lost.
+        // The answer with the list got lost, so only their number is known.
         text('COUNT details are now in your return. You can look at them in its sections.', 'lightSubtitle', {
           condition: [notEqual(`${IMPORTED}.countInReturn`, nullConstant.name)],
           macros: [{ name: 'COUNT', dataKey: `${IMPORTED}.countInReturn` }],
@@ -244,7 +244,7 @@ export const prefillDataVerify = ({ supportMail }: Hosts): Canvas => ({
       condition: [wasRefused, hasOutcome],
       components: [
         failure(outcomeIs('PanMismatch'), 'warning', 'PanMismatch', [
-          // What was imported is somebody else's: the return's own PAN is the one to check.
+          // The imported data belong to another PAN, so the user should check the one in the return.
           text('PAN - PAN_MACRO', 'megaS', {
             ...centred,
             macros: [{ name: 'PAN_MACRO', dataKey: `${permanentInfo}.pan` }],

@@ -22,7 +22,7 @@ import { addGeneralConstants, zero } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { deleteHeaderItem, getSimpleHeader } from '@/filing/blocks/headers';
 import { ofPassedIndex, saveRecord } from '@/filing/blocks/saves';
-import { searchInto } from '@/filing/blocks/search';
+import { searchWithResults } from '@/filing/blocks/search';
 import { deleteIncomeAlert } from '@/filing/blocks/sheets';
 import { Canvases } from '@/filing/names';
 import { EVENT_TEXT_CLICKED } from '@/names/events';
@@ -73,7 +73,7 @@ const accounts: Component = {
   actions: [...on('Render', { actionType: 'LoopedRender', iterationNode: all }), ...openAccount],
 };
 
-/** Last dashboard of a return: the Aadhaar number and where a refund goes. */
+/** Dashboard with the Aadhaar number and the bank accounts for a refund. */
 export const bankInfo: Canvas = {
   componentType: 'Canvas',
   name: from,
@@ -130,7 +130,7 @@ export const bankAccountForm: Canvas = {
   header: getSimpleHeader('Bank Account', [
     deleteHeaderItem(text('Do you want to delete this bank account?', 'lightSubtitle'), 'deleteBankAccount', {
       list: all,
-      marks: [
+      details: [
         ['Name of Bank', 'nameOfBank'],
         ['Account number', 'accountNumber'],
       ],
@@ -145,7 +145,7 @@ export const bankAccountForm: Canvas = {
     text('Search your IFSC Code ', 'action', {
       color: 'primary',
       actions: [
-        // What was typed so far is there again after the search.
+        // Saved first, so that what was typed is there again after the search.
         saveRecord(saveAccount),
         navigate(Canvases.ifscSearch, true),
         trackAnalyticEvent({ eventName: EVENT_TEXT_CLICKED, action: 'searchIFSC' }),
@@ -169,14 +169,14 @@ export const bankAccountForm: Canvas = {
 const input = 'input.ifsc';
 const results = 'bank.results';
 
-/** Finds a branch and takes over its code and the name of its bank. */
+/** Searches for a branch and fills in its code and the name of its bank. */
 export const ifscSearch: Canvas = {
   componentType: 'Canvas',
   name: Canvases.ifscSearch,
   header: getSimpleHeader('Search Bank'),
   listedOn: from,
   context: { queryArguments: ofPassedIndex },
-  components: searchInto({
+  components: searchWithResults({
     title: 'Enter Bank / City / Branch name',
     input,
     find: call('IfscSearch', [input, results]),
@@ -191,7 +191,7 @@ export const ifscSearch: Canvas = {
       }),
       nodeText(`${results}.address`, 'caption'),
     ],
-    take: [
+    onSelect: [
       call('SetIfscBankInfo'),
       // The account's type and number stay as they were saved.
       saveRecord({

@@ -4,7 +4,7 @@ import { all, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
 import { fieldsOf } from '@/filing/blocks/fields';
 import { getPersonalTabbedHeader } from '@/filing/blocks/headers';
-import { saveRecord, saveUnderSheet } from '@/filing/blocks/saves';
+import { saveRecord, saveWithLoadingSheet } from '@/filing/blocks/saves';
 import { loadingBottomSheet } from '@/filing/blocks/sheets';
 import { Canvases, type CanvasName, names } from '@/filing/names';
 import type { Canvas } from '@/workflow/types';
@@ -14,7 +14,7 @@ const person = fieldsOf(permanentInfo, permanentErrors);
 const isClient = equal(isClientValid, trueConstant.name);
 const addressTab = 1;
 
-/** First tab of the person: as the PAN card has it. */
+/** First tab of the personal details: as on the PAN card. */
 export const permanentForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.permanent,
@@ -36,7 +36,7 @@ export const permanentForm: Canvas = {
     }),
     person.checkedDate('dateOfBirth', 'Date of Birth *', [], { errorKey: 'dateofBirth' }),
     person.text('pan', 'PAN *', { allCaps: true, errorKey: 'pan', condition: [not(isClient)] }),
-    // The company that hands in the returns knows the person by this number.
+    // The intermediary knows the user by this PAN, so it can't be edited any more.
     person.text('pan', 'PAN *', { allCaps: true, errorKey: null, condition: [isClient], disabled: true }),
     person.text('fatherName', 'Father Name *', { errorKey: 'fatherName' }),
     stickyButton('NEXT', [
@@ -55,10 +55,10 @@ export const permanentForm: Canvas = {
 const home = fieldsOf(address);
 const saving = 'houseAddress.saving';
 
-const goOn = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
+const openCanvas = (canvas: CanvasName) => [navigate(canvas, true), trackScreen(canvas, Canvases.address)];
 const isToRegister = all(not(isClient), notEqual(names.isClientFlowSkipped, trueConstant.name));
 
-/** Second tab of the person. Whoever is not registered for filing from the app goes on to that. */
+/** Second tab of the personal details. Users who are not clients of the intermediary yet go on to the registration. */
 export const addressForm: Canvas = {
   componentType: 'Canvas',
   name: Canvases.address,
@@ -76,7 +76,7 @@ export const addressForm: Canvas = {
     home.text('email', 'Email *', { keyPadType: 'Email' }),
     stickyButton(
       'NEXT',
-      saveUnderSheet(saving, {
+      saveWithLoadingSheet(saving, {
         mutation: 'updateAddress',
         record: address,
         nodes: [
@@ -85,8 +85,8 @@ export const addressForm: Canvas = {
         ],
         isInList: false,
         onResult: [
-          ...when(isToRegister, ...goOn(Canvases.addRegisterClient)),
-          ...when(not(isToRegister), ...goOn(Canvases.incomeDashboard)),
+          ...when(isToRegister, ...openCanvas(Canvases.addRegisterClient)),
+          ...when(not(isToRegister), ...openCanvas(Canvases.incomeDashboard)),
         ],
       }),
     ),

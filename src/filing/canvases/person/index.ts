@@ -5,7 +5,7 @@ import { personalInfoDashboard } from './personalInfoDashboard';
 import { taxesPaidDashboard } from './taxesPaidDashboard';
 import { selfAssessmentTax, tdsNonSalary } from './taxPayments';
 
-/** Who files, the bank accounts, and the taxes paid so far. */
+/** Personal details, bank accounts, and the taxes paid so far. */
 export const person: CanvasGroup = (hosts) => [
   personalInfoDashboard,
   permanentForm,

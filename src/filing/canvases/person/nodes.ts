@@ -1,10 +1,10 @@
 import { baseEntity, baseTaxRecord } from '../nodes';
 
 export const permanentInfo = `${baseEntity}.permanentInfo`;
-/** The validation result has another name for it. */
+/** Its key in the validation result. */
 export const permanentErrors = `${baseEntity}.permanent`;
 export const address = `${baseEntity}.address`;
-/** Whether the company that hands in the returns knows the person. */
+/** Whether the user is a client of the intermediary. */
 export const isClientValid = `${baseEntity}.dastrelClientDetails.isClientValid`;
 
 export const bankAccounts = `${baseEntity}.bankAccountSection`;

@@ -58,7 +58,7 @@ interface StatusCard {
   errorKey?: string;
 }
 
-/** Says in one line how a part stands, and leads to it. */
+/** One line with the state of a section. A tap opens the section. */
 const statusCard = ({ name, condition, canvas, label, errorKey, ...look }: StatusCard): Component => ({
   componentType: 'View',
   name,
@@ -146,7 +146,7 @@ const registration: Component[] = [
   }),
 ];
 
-/** Who files the return, and what is known of them already. */
+/** Dashboard of the personal details. */
 export const personalInfoDashboard: Canvas = {
   componentType: 'Canvas',
   name: Canvases.personalInfoDashboard,

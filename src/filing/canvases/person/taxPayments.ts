@@ -20,14 +20,14 @@ const inChallan = (heading: string, what: string) =>
     text(`You can find the ${what} in the challan provided by the bank through which you have made the payment`),
   ]);
 
-/** Tax that the person paid in: before the year was over, or with the return. */
+/** Tax that the user has paid: in advance during the year, or with the return. */
 export const selfAssessmentTax: Canvas = {
   componentType: 'Canvas',
   name: Canvases.selfAssessmentTax,
   header: getSimpleHeader('Self tax payments', [
     deleteHeaderItem(text('Do you want to delete this tax details?', 'lightSubtitle'), 'deleteSelfTaxPayment', {
       list: `${selfTaxPayments}.all`,
-      marks: [
+      details: [
         ['Amount paid', 'amount', { rupee: true }],
         ['Date of payment', 'date', { date: true }],
         ['Challan No.', 'challanNo'],
@@ -36,7 +36,7 @@ export const selfAssessmentTax: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  // A bank counts its challans anew every day.
+  // Banks restart their challan numbers every day, so the number alone does not identify a payment.
   namedBy: ['challanNo', 'date', 'bsrCode', 'amount'],
   context: { queryArguments: ofPassedIndex },
   components: [
@@ -70,14 +70,14 @@ const years = Array.from({ length: season.financialYear - earliestYear + 1 }, (_
 });
 export const yearLabels = Object.fromEntries(years.map(([label, year]) => [year, label]));
 
-/** Tax that somebody else than an employer kept back. */
+/** Tax deducted at source by anyone but an employer. */
 export const tdsNonSalary: Canvas = {
   componentType: 'Canvas',
   name: Canvases.tdsNonSalary,
   header: getSimpleHeader('Tax Deducted At Source', [
     deleteHeaderItem(text('Do you want to delete this TDS entry?', 'lightSubtitle'), 'deleteTdsNonSalary', {
       list: `${otherTds}.all`,
-      marks: [
+      details: [
         ['Name of Deductor', 'nameOfThePersonWhoDeductedTax'],
         ['TAN of deductor', 'tanOfDeductor'],
         ['TDS credited to current year', 'taxAmountCreditedToCurrentYear', { rupee: true }],
@@ -89,7 +89,7 @@ export const tdsNonSalary: Canvas = {
     }),
   ]),
   listedOn: Canvases.taxesPaidDashboard,
-  // All deposits at a bank have its number.
+  // All deposits at one bank share its TAN.
   namedBy: [
     'tanOfDeductor',
     ...['amountDeducted', 'taxAmountCreditedToCurrentYear', 'amountPaid', 'typeOfIncome', 'deductedYear'],

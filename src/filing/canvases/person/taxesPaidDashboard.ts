@@ -124,7 +124,7 @@ const ofOthers = dataSection({
   }),
 });
 
-/** What the tax office has already: kept back by others, or paid in. */
+/** Dashboard of the taxes already paid: deducted by others, or paid by the user. */
 export const taxesPaidDashboard = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: from,

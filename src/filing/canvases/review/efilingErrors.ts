@@ -11,7 +11,7 @@ import { ItrDeadlineBanner, onPainted, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, notEqual } from '@/filing/blocks/conditions';
 import { emptyString, trueConstant } from '@/filing/blocks/constants';
 import { getSimpleHeader, gotForwardIconNoAction } from '@/filing/blocks/headers';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, type CanvasName } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_TEXT_CLICKED } from '@/names/events';
@@ -21,7 +21,7 @@ import { baseEntity, baseTaxRecord, summary } from '../nodes';
 import { sections, whichItr } from './nodes';
 import { errorsPage } from './startFiling';
 
-/** What a section of the validation is called, and where its details are completed. */
+/** Label of each section in the validation result, and the canvas on which the user corrects it. */
 const SECTIONS: Record<string, [text: string, canvas: CanvasName]> = {
   [`${baseEntity}.address`]: ['Address details', Canvases.address],
   [`${baseTaxRecord}.deductionSection.deduction80G`]: ['Deductions section 80G', Canvases.deductionsDashboard],
@@ -83,9 +83,9 @@ interface WebSheet {
   leave: string;
 }
 
-/** Sends to the web site, and stays until the user says what comes next. */
+/** A sheet that leads to the web site. It stays open until the user chooses what comes next. */
 const webSheet = (hosts: Hosts, { name, heading, header, texts, leave }: WebSheet, more: Partial<Component> = {}) => ({
-  ...firmSheet({
+  ...mandatorySheet({
     name,
     heading,
     isWarning: true,
@@ -159,7 +159,7 @@ const noField = (hosts: Hosts): Component =>
   ) as Component;
 
 const otherForm = ({ webApi }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: OTHER_FORM,
     label: 'nonSupportedITRErrorScreenBottomSheet',
     heading: 'Continue to website for advanced sections!',
@@ -191,7 +191,7 @@ const otherForm = ({ webApi }: Hosts): Component =>
     ],
   });
 
-/** The sections that lack something, each with the way to complete it. */
+/** The sections with missing or wrong details. Each opens the canvas on which the user corrects them. */
 export const efilingErrors = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.efilingErrors,

@@ -3,50 +3,56 @@ import { hasNotFiled, onPainted, text } from '@/filing/blocks/cards';
 import { all, any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { CHANGED, nullConstant, PLAN_PAID, trueConstant, zeroString } from '@/filing/blocks/constants';
 import { getSimpleHeader } from '@/filing/blocks/headers';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { RouteNames } from '@/names/routes';
 import type { Canvas, Operand } from '@/workflow/types';
 import { paywall } from './nodes';
 import { efileClientProgressView, efileReturn, paymentCompleteOrNotRequired } from './progress';
-import { declaredAs, declaredNodes } from './startFiling';
+import { declaredNodes, declaredValueKey } from './startFiling';
 
 const NOT_BEGUN = 'EFILE_NOT_INITIATED';
 const FAILURE = 'paymentFailureBottomSheet';
 const PAYMENT_PAGE = 'ItrPaywallWebUrl';
 const amount = `${paywall}.marketplacePlan.pricing.totalAmount`;
 
-/** Only a checkout of this run leads here on purpose; a link from outside must not file a return. */
-const isHandedOver = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
+/** Set only by the checkout. A link from outside must not file a return. */
+const isFromCheckout = notEqual([PAYMENT_PAGE, 'GlobalData'], nullConstant.name);
 const isFree = equal(amount, zeroString.name);
 const isOrdered = equal(`${paywall}.isOrderPending`, trueConstant.name);
 const isPaying = all(isOrdered, equal(`${paywall}.isPaymentPending`, trueConstant.name));
 const isSettled = all(not(isPaying), any(paymentCompleteOrNotRequired(), isFree));
-const isToFile = all(isSettled, isHandedOver, hasNotFiled);
-/** On another device, or on a way that files nothing: whoever has pressed "Pay" hears why there is nothing to pay. */
+const isToFile = all(isSettled, isFromCheckout, hasNotFiled);
+/**
+ * Paid on another device, or in a flow that does not file the return. The user who pressed "Pay" learns that there is
+ * nothing to pay.
+ */
 const isPaidElsewhere = all(
   equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
   notEqual(`${paywall}.isPaymentPending`, trueConstant.name),
-  not(isHandedOver),
+  not(isFromCheckout),
   hasNotFiled,
 );
 
-/** Somebody may have changed the return on another device since. Who came by a link has declared nothing yet. */
+/**
+ * The return may have changed since the declaration, for example on another device. Opened by a link, the canvas has no
+ * declaration.
+ */
 const [firstNode = ''] = declaredNodes;
-const kept = (node: string): Operand => [declaredAs(node), 'GlobalData'];
+const declaredValue = (node: string): Operand => [declaredValueKey(node), 'GlobalData'];
 const isAsDeclared = any(
-  equal(kept(firstNode), nullConstant.name),
-  all(...declaredNodes.map((node) => equal([node, 'StoreData'], kept(node)))),
+  equal(declaredValue(firstNode), nullConstant.name),
+  all(...declaredNodes.map((node) => equal([node, 'StoreData'], declaredValue(node)))),
 );
 const mayFile = all(isToFile, isAsDeclared);
 
-/** Between the payment page and the filed return. */
+/** Files the return after the payment. */
 export const postPayment = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.postPayment,
   minSupportedVersion: 26,
-  // A payment that seemed to have failed may come through later. Nothing is filed then until the user says so.
+  // A payment that seemed to have failed may succeed later. The return is then not filed until the user asks for it.
   followsScreens: [`${paywall}.isPaymentPending`],
   listedOn: Canvases.taxSummary,
   header: getSimpleHeader(''),
@@ -55,7 +61,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
     dataNodes: declaredNodes,
   },
   components: [
-    onPainted(all(isPaying, isHandedOver), {
+    onPainted(all(isPaying, isFromCheckout), {
       actionType: 'ExitSketch',
       routeId: RouteNames.ITR_WEB_VIEW,
       replaceRoute: true,
@@ -68,7 +74,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
         redirectBackPress: RouteNames.TAX_FILING_CHECKOUT,
       },
     }),
-    onPainted(all(isPaying, not(isHandedOver)), {
+    onPainted(all(isPaying, not(isFromCheckout)), {
       actionType: 'ExitSketch',
       routeId: RouteNames.TAX_FILING_CHECKOUT,
       replaceRoute: true,
@@ -85,7 +91,7 @@ export const postPayment = (hosts: Hosts): Canvas => ({
         ...when(notEqual(names.isEfilingInProgress, trueConstant.name), efileReturn(declaredNodes)),
       ),
     },
-    firmSheet({
+    mandatorySheet({
       name: FAILURE,
       heading: 'Payment Failed',
       isWarning: true,

@@ -2,7 +2,7 @@ import { call, goBackAction, toggleVisibility } from '@/filing/blocks/actions';
 import { text } from '@/filing/blocks/cards';
 import { all, equal, not } from '@/filing/blocks/conditions';
 import { trueConstant } from '@/filing/blocks/constants';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { names } from '@/filing/names';
 import type { Action, Component, Condition, Key } from '@/workflow/types';
@@ -18,23 +18,23 @@ const isToPay = all(
   equal(`${paywall}.isPaywallEnabled`, trueConstant.name),
 );
 
-/** Whether the return may be filed as it is, or its plan has to be paid first. */
+/** Whether the return can be filed without a payment. With `false`: whether its plan has to be paid first. */
 export const paymentCompleteOrNotRequired = (complete = true): Condition => (complete ? not(isToPay) : isToPay);
 
-const fill = (componentName: string): Action => ({
+const showResultIn = (componentName: string): Action => ({
   actionType: 'UpdateTextProp',
   componentName,
   fieldName: 'Value',
   value: names.eFilingResult,
 });
 
-/** Hands in the return, as long as it says what the user has declared; `efileClientProgressView` shows how it goes. */
+/** Files the return if it still is what the user declared. `efileClientProgressView` shows the progress. */
 export const efileReturn = (declared?: Key[]) =>
   call(
     'EfileClient',
     [toggleVisibility(names.filingSheet, true)],
-    [toggleVisibility(SUCCESS, true), fill(ACKNOWLEDGEMENT)],
-    [fill(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
+    [toggleVisibility(SUCCESS, true), showResultIn(ACKNOWLEDGEMENT)],
+    [showResultIn(FAILURE_TEXT), toggleVisibility(FAILURE, true)],
     declared,
   );
 
@@ -52,7 +52,7 @@ export const stepRow = (done: boolean, label: string, name?: string): Component 
   ],
 });
 
-export const underWay: Component[] = [
+export const submittingParts: Component[] = [
   stepRow(true, 'Prepared your tax return'),
   stepRow(false, 'Submitting to Income tax department', names.filingStep),
   text(
@@ -62,7 +62,7 @@ export const underWay: Component[] = [
   ),
 ];
 
-const success: Component = firmSheet({
+const success: Component = mandatorySheet({
   name: SUCCESS,
   label: 'EfileClientSuccessBottomSheet',
   heading: 'E-Filing your Tax return',
@@ -94,7 +94,7 @@ const success: Component = firmSheet({
 });
 
 const failure = (hosts: Hosts, opener?: string): Component =>
-  firmSheet({
+  mandatorySheet({
     name: FAILURE,
     label: 'EfileClientErrorBottomSheet',
     heading: 'E-Filing your Tax return',
@@ -109,9 +109,12 @@ const failure = (hosts: Hosts, opener?: string): Component =>
     ],
   });
 
-/** While the return is on its way, and how that ended. Without the sheet that opens it, it shows at once. */
+/**
+ * Shows the progress and the outcome of the filing. `opener` is the sheet from which the user files; without one, this
+ * sheet is open at once.
+ */
 export const efileClientProgressView = (hosts: Hosts, opener?: string): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.filingSheet,
     label: 'EfileClientProgressBottomSheet',
     isHidden: opener !== undefined,
@@ -119,6 +122,6 @@ export const efileClientProgressView = (hosts: Hosts, opener?: string): Componen
     tellsEnd: true,
     leave: [goBackAction],
     heading: 'E-Filing your Tax return',
-    content: [...underWay, success, failure(hosts, opener)],
+    content: [...submittingParts, success, failure(hosts, opener)],
     footer: [],
   });

@@ -12,7 +12,7 @@ import {
 import { summaryDataRow, text } from '@/filing/blocks/cards';
 import { all, equal, isSupportedITR, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, trueConstant } from '@/filing/blocks/constants';
-import { firmSheet, trackedButton } from '@/filing/blocks/sheets';
+import { mandatorySheet, trackedButton } from '@/filing/blocks/sheets';
 import type { Hosts } from '@/filing/hosts';
 import { Canvases, names } from '@/filing/names';
 import { season } from '@/filing/season';
@@ -53,23 +53,23 @@ const cancelButton = (header: string, label = 'Cancel'): Component => ({
 
 interface Consent {
   node: string;
-  /** In reports. */
+  /** Names in analytics. */
   label: string;
   header: string;
   words: Component;
 }
 
-/** A tick without which the sheet's main button stays off. */
+/** A checkbox that enables the main button of the sheet. */
 const consent = ({ node, label, header, words }: Consent): Component => {
-  const turnOff = (value: boolean): Action => ({
+  const setDisabled = (value: boolean): Action => ({
     actionType: 'UpdateButtonProp',
     componentName: PROCEED,
     fieldName: 'Disabled',
     value,
   });
-  const follow = [
-    ...when(equal(node, trueConstant.name), turnOff(false)),
-    ...when(notEqual(node, trueConstant.name), turnOff(true)),
+  const updateButton = [
+    ...when(equal(node, trueConstant.name), setDisabled(false)),
+    ...when(notEqual(node, trueConstant.name), setDisabled(true)),
   ];
   return {
     componentType: 'View',
@@ -82,11 +82,11 @@ const consent = ({ node, label, header, words }: Consent): Component => {
         isNotGraphType: true,
         trackingData: { extraInfo: { label } },
         actions: [
-          // Whoever comes back finds the tick as they left it, above a button that is drawn anew.
-          ...on('Render', ...follow),
+          // When the canvas is drawn again, the tick is kept but the state of the button is not.
+          ...on('Render', ...updateButton),
           ...on(
             'Change',
-            ...follow,
+            ...updateButton,
             trackAnalyticEvent({ eventName: EVENT_CHECKBOX_CLICKED, action: 'click', label, header }),
           ),
         ],
@@ -98,8 +98,8 @@ const consent = ({ node, label, header, words }: Consent): Component => {
 
 const DECLARATION = 'Declaration Bottom Sheet';
 
-/** The server knows of the declaration before anything else happens. */
-const declared = (...next: Action[]): Action => ({
+/** Records the declaration on the server before anything else happens. */
+const logDeclaration = (...next: Action[]): Action => ({
   actionType: 'RunMutation',
   isPreparation: true,
   mutations: { name: 'logDeclaration', returnValue: 'status', arguments: [[entityIndex.name], [fiscalYear.name]] },
@@ -107,18 +107,20 @@ const declared = (...next: Action[]): Action => ({
   onError: [saveFailedToast],
 });
 
-/** Of what the summary says: whoever sees other figures by now has to declare them first. */
+/**
+ * The part of the summary that the user declares. If it changes before the filing, the user has to declare it again.
+ */
 export const declaredNodes = [
   ...['fullName', 'pan', 'dateOfBirth'].map((name) => `${person}.${name}`),
   ...['grossTotalIncome', 'totalDeductions', 'taxPaid', 'taxDue', 'refund'].map((name) => `${summary}.${name}`),
   `${regime}.selectedRegimeType`,
 ];
 
-/** Where a declaration is kept while its plan is paid. */
-export const declaredAs = (node: string) => `declaration.${node}`;
+/** Store key of a declared value, kept while the plan is being paid. */
+export const declaredValueKey = (node: string) => `declaration.${node}`;
 
 const declaration = ({ termsSite }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label: 'DeclarationBottomSheet',
     heading: 'Self Declaration',
@@ -174,7 +176,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
       trackedButton(
         'Proceed to e-filing',
         DECLARATION,
-        [declared(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
+        [logDeclaration(toggleVisibility(names.initiateFilingSheet, false), efileReturn(declaredNodes))],
         {
           name: PROCEED,
           condition: [paymentCompleteOrNotRequired()],
@@ -184,8 +186,8 @@ const declaration = ({ termsSite }: Hosts): Component =>
         'Proceed',
         DECLARATION,
         [
-          ...declaredNodes.map((node) => setData(declaredAs(node), [node, 'StoreData'], 'GlobalData')),
-          declared(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
+          ...declaredNodes.map((node) => setData(declaredValueKey(node), [node, 'StoreData'], 'GlobalData')),
+          logDeclaration(...hideAll, { actionType: 'ExitSketch', routeId: RouteNames.TAX_FILING_CHECKOUT }),
         ],
         { name: PROCEED, condition: [paymentCompleteOrNotRequired(false)] },
       ),
@@ -194,7 +196,7 @@ const declaration = ({ termsSite }: Hosts): Component =>
   });
 
 const registration = ({ intermediaryNumber }: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label: 'RegisterClientBottomSheet',
     heading: 'Add/Resgister as Client',
@@ -239,9 +241,9 @@ interface Notice {
   button?: { label: string; actions: Action[] };
 }
 
-/** Why the return can't be filed from here. */
+/** Says why the return can't be filed from the app. */
 const notice = ({ label, heading, condition, texts, button }: Notice): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.initiateFilingSheet,
     label,
     heading,
@@ -264,7 +266,7 @@ const notice = ({ label, heading, condition, texts, button }: Notice): Component
 
 const nextSeason = `${season.financialYear + 2}-${season.financialYear + 3}`;
 
-/** Exactly one of them stands on a canvas; all answer to one name. */
+/** Their conditions exclude each other, and all have the same name. */
 const startFilingBottomSheets = (hosts: Hosts): Component[] => [
   declaration(hosts),
   registration(hosts),
@@ -295,7 +297,7 @@ const startFilingBottomSheets = (hosts: Hosts): Component[] => [
   }),
 ];
 
-/** Where the maker's web site lists what is wrong with a return. */
+/** Page of the maker's web site that lists the errors in a return. */
 export const errorsPage = ({ webSite }: Hosts) => `${webSite}/paytax/${season.path}/0/EfilingErrors`;
 
 export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
@@ -304,9 +306,9 @@ export const startFilingBottomSheetView = (hosts: Hosts): Component => ({
   components: startFilingBottomSheets(hosts),
 });
 
-/** Checks the return before its plan is paid. */
+/** Shown while the return is checked before its plan is paid. */
 export const efileFormattingCheckView = (hosts: Hosts): Component =>
-  firmSheet({
+  mandatorySheet({
     name: names.checkingSheet,
     isWait: true,
     label: 'EfileFormattingCheckBottomSheet',
@@ -318,7 +320,7 @@ export const efileFormattingCheckView = (hosts: Hosts): Component =>
         'We are checking for validations on your return to the Income Tax Department. This may take sometime.',
         'lightSubtitle',
       ),
-      firmSheet({
+      mandatorySheet({
         name: VALIDATION_FAILURE,
         label: 'EfileFormatErrorBottomSheet',
         heading: 'E-Filing your Tax return',

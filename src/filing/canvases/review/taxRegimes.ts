@@ -12,7 +12,7 @@ import {
 import { filedNote, ItrDeadlineBanner, nodeText, text } from '@/filing/blocks/cards';
 import { any, equal, not, notEqual } from '@/filing/blocks/conditions';
 import { entityIndex, fiscalYear, nullConstant } from '@/filing/blocks/constants';
-import { firmSheet } from '@/filing/blocks/sheets';
+import { mandatorySheet } from '@/filing/blocks/sheets';
 import { Canvases, names } from '@/filing/names';
 import { EVENT_BOTTOM_SHEET_STATE_CHANGE, EVENT_BUTTON_CLICKED } from '@/names/events';
 import type { Canvas, Component, Condition, TextComponent } from '@/workflow/types';
@@ -104,7 +104,7 @@ const row = ([label, field, weight]: Line): Component => {
   };
 };
 
-/** A section goes with its last row, so that no line stands alone. */
+/** Hidden together with its last row, so that no separator stays alone. */
 const section = (lines: readonly Line[], place: number): Component => ({
   componentType: 'View',
   condition: [
@@ -119,7 +119,7 @@ const section = (lines: readonly Line[], place: number): Component => ({
   components: [...(place === 0 ? [text('Salary income', 'action')] : []), ...lines.map(row)],
 });
 
-/** Puts the switch where the return says, with the names of the regimes. */
+/** Sets the switch to the regime of the return, and labels it. */
 const setSwitch = call(
   'SetRegimeSwitchState',
   SWITCH_VALUE,
@@ -144,12 +144,12 @@ const regimeSwitch: Component = {
 const isRecommended = equal(`${regime}.recommendedRegimeType`, `${regime}.selectedRegimeType`);
 const difference = nodeText(`${regime}.taxSaved`, 'subtitle', { attributes: { formatRupee: true } });
 
-const question: Component = firmSheet({
+const question: Component = mandatorySheet({
   name: SHEET,
   label: SHEET_HEADER,
   heading: 'Switch to the MACRO?',
   macros: [{ name: 'MACRO', dataKey: `${regime}.otherRegimeDescription` }],
-  // It stands until the server has answered, which nobody has to wait for.
+  // Open until the server has answered. The user can close it earlier.
   isWait: true,
   leave: [setSwitch],
   content: [
@@ -217,7 +217,7 @@ const question: Component = firmSheet({
                 toggleVisibility(SHEET, false),
                 refreshCanvas,
               ],
-              // The answer may have got lost: the return shows which regime holds.
+              // The answer may have got lost, so the return is read again to show which regime it has.
               onError: [saveFailedToast, toggleVisibility(SHEET, false), refreshCanvas],
             },
             trackAnalyticEvent({ eventName: EVENT_BUTTON_CLICKED, label: 'Switch Regime', header: SHEET_HEADER }),
@@ -231,7 +231,7 @@ const question: Component = firmSheet({
 
 const heading = (field: string) => nodeText(`${regime}.${field}`, 'subtitle');
 
-/** Stands below the regime that saves it, whichever the return has. */
+/** The saved tax, in the column of the cheaper regime. */
 const savings = (isBelowSelected: boolean): Component => {
   const saved = nodeText(`${regime}.taxSaved`, 'subtitle', { color: 'success', attributes: { formatRupee: true } });
   const [first, second] = isBelowSelected ? [saved, text('')] : [text(''), saved];
@@ -241,7 +241,7 @@ const savings = (isBelowSelected: boolean): Component => {
   };
 };
 
-/** The tax under both regimes, line by line, and the way from one to the other. */
+/** Compares the tax under both regimes, and lets the user switch. */
 export const taxRegimeCompare: Canvas = {
   componentType: 'Canvas',
   name: Canvases.taxRegimeCompare,

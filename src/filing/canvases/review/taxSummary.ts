@@ -59,7 +59,7 @@ interface Outcome {
   components: Component[];
 }
 
-/** What the return comes to, in one box. */
+/** Box with the result of the return. */
 const outcome = ({ action, condition, ground, components }: Outcome): Component => ({
   componentType: 'View',
   condition,
@@ -264,7 +264,7 @@ const expertsBanner = ({ assets }: Hosts): Component => ({
   label: 'Get tax recommendation by experts',
   minSupportedVersion: 14,
   components: [
-    // From edge to edge on any phone.
+    // As wide as the screen on any phone.
     {
       componentType: 'Image',
       source: `${assets}/ravonne/images/taxassist.png`,
@@ -360,7 +360,7 @@ const details: Component = {
         summaryDataRow({ label: 'Gross Total Income', node: `${summary}.grossTotalIncome`, rupee: true, bold: true }),
         figure('Income from salary', 'taxableIncomeFromSalary'),
         figure('Income from House Property', 'taxableIncomeFromHouseProperty'),
-        // What is left of the gains after losses: only that is part of the total.
+        // The gains after losses: only these are part of the total.
         summaryDataRow({
           label: 'Income from Capital Gains',
           node: `${regime}.selectedRegimeSummary.capGainTotal`,
@@ -420,7 +420,7 @@ const fileButton = (label: string, isPaid: boolean, action: Action): Component =
 const footer: Component = {
   componentType: 'View',
   isfooter: true,
-  // Errors leave nothing to do here.
+  // While the return has errors, only the maker's message may be shown here.
   condition: [any(noErrors, notEqual(productMessage, nullConstant.name))],
   style: { gap: 8 },
   components: [
@@ -512,7 +512,7 @@ const taxDueSheet = ({ webSite }: Hosts): Component => ({
   ],
 });
 
-/** What the return comes to, and the way to hand it in. */
+/** Summary of the return, from which the user files it. */
 export const taxSummary = (hosts: Hosts): Canvas => ({
   componentType: 'Canvas',
   name: Canvases.taxSummary,

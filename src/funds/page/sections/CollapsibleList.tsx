@@ -32,12 +32,12 @@ function Questions() {
 }
 
 interface Section {
-  /** What it shows of the fund. */
+  /** The data that it shows. Without this data the section is left out. */
   record: SectionName;
   Body: ComponentType<{ mode: DividendMode }>;
 }
 
-/** A kind that is not here leaves no trace on the page. */
+/** The sections by the server's names. Unknown names are ignored. */
 const SECTIONS: Partial<Record<CollapsibleType, Section>> = {
   FAQ: { record: 'faqs', Body: Questions },
   FUND_MANAGER: { record: 'fundManagerAndAMC', Body: FundManagerAndAmcInfo },
@@ -80,7 +80,7 @@ function CollapsibleItem({ section, data, isOpen }: CollapsibleItemProps) {
   );
 }
 
-/** The sections of a fund's page that open and close, in the server's order. */
+/** The collapsible sections of a fund's page, in the server's order. */
 export function CollapsibleList() {
   const theme = useTheme();
   const { renderInfo, collapsibleInfo } = useFund();
@@ -89,7 +89,7 @@ export function CollapsibleList() {
       {renderInfo?.collapsibleOrder?.map((entry, position) => {
         const section = lookup(SECTIONS, entry?.type, undefined);
         const data = section && collapsibleInfo?.[section.record];
-        // biome-ignore lint/suspicious/noArrayIndexKey: a kind may stand twice, and the order is the server's
+        // biome-ignore lint/suspicious/noArrayIndexKey: the server may name a section twice
         return data ? <CollapsibleItem data={data} isOpen={!!entry?.isOpen} key={position} section={section} /> : null;
       })}
     </View>

@@ -17,19 +17,19 @@ import { PopupMenu } from '@/ui/widgets/PopupMenu';
 import { Slider } from '@/ui/widgets/Slider';
 import { useFund } from '../FundContext';
 import {
+  DEFAULT_AMOUNT,
   DURATIONS,
   type Duration,
   earnings,
-  MOST,
+  MAX_AMOUNT,
   type Mode,
   ratesFor,
   typedRate,
-  USUAL_AMOUNT,
 } from './returnsComparison';
 
 const MODES = ['Monthly SIP', 'Lumpsum'] as const;
 const HEADER = 'CompareSBFD';
-const HIGHEST_SLID_RATE = 50;
+const MAX_SLIDER_RATE = 50;
 
 const styles = StyleSheet.create({
   section: { gap: DIMENS.margin },
@@ -73,14 +73,14 @@ interface FieldProps {
   label: string;
   holds: ComponentProps<typeof AutoGrowInput>['holds'];
   text: string;
-  /** Typing begins anew, and what was typed stays as it is until the field is left. */
-  isRetyped?: boolean;
-  /** Told of each change, in reports. */
+  /** Whether the field is emptied on focus, and shows the typed text without a format until blur. */
+  clearsOnFocus?: boolean;
+  /** The field's name in analytics. */
   name: string;
   onType: (text: string) => void;
 }
 
-function Field({ label, holds, text, isRetyped = false, name, onType }: FieldProps) {
+function Field({ label, holds, text, clearsOnFocus = false, name, onType }: FieldProps) {
   const theme = useTheme();
   const [typed, setTyped] = useState<string>();
   return (
@@ -90,10 +90,10 @@ function Field({ label, holds, text, isRetyped = false, name, onType }: FieldPro
         holds={holds}
         onBlur={() => setTyped(undefined)}
         onChangeText={(next) => {
-          if (isRetyped) setTyped(next);
+          if (clearsOnFocus) setTyped(next);
           onType(next);
         }}
-        onFocus={() => setTyped(isRetyped ? '' : undefined)}
+        onFocus={() => setTyped(clearsOnFocus ? '' : undefined)}
         placeholder={text}
         textType={TextType.Headline4}
         trackingData={{ extraInfo: { label: name } }}
@@ -132,33 +132,33 @@ function ModeMenu({ mode, onSelect }: ModeMenuProps) {
   );
 }
 
-/** What an amount would have earned in a savings account, as a deposit, in the category and in this fund. */
+/** Compares what an amount earns in a savings account, as a fixed deposit, in the fund's category and in this fund. */
 export function CompareSBFD() {
   const theme = useTheme();
   const fund = useFund();
   const [mode, setMode] = useState<Mode>(fund.sipEnabled ? 'Monthly SIP' : 'Lumpsum');
-  const [amount, setAmount] = useState(USUAL_AMOUNT);
+  const [amount, setAmount] = useState(DEFAULT_AMOUNT);
   const [duration, setDuration] = useState<Duration>('5Y');
-  const [ownRate, setOwnRate] = useState<number>();
+  const [chosenRate, setChosenRate] = useState<number>();
   const rates = ratesFor(fund, duration);
-  const rate = ownRate ?? rates.fund;
+  const rate = chosenRate ?? rates.fund;
 
   const { sb, fd, inflation } = fund.collapsibleInfo?.compareSBFD ?? {};
   const { invested, gain } = earnings({ mode, amount, duration });
   const gainOf = (yearly: number | null | undefined) => (rate ? gain(yearly ?? 0) : 0);
   const isComputed = amount > 0 && rate !== 0;
-  const places = [
+  const columns = [
     { caption: 'Saving\na/c', value: gainOf(sb) },
     { caption: 'Fixed\ndeposit', value: gainOf(fd) },
     ...(rates.category || !isComputed ? [{ caption: 'Category\navg.', value: gainOf(rates.category) }] : []),
     { caption: rate === rates.fund ? 'This\nfund' : 'Mutual\nFund', value: gainOf(rate) },
   ];
-  const level = gainOf(inflation);
-  const most = Math.max(level, ...places.map(({ value }) => value));
+  const inflationGain = gainOf(inflation);
+  const highest = Math.max(inflationGain, ...columns.map(({ value }) => value));
 
   const choose = (next: Mode) => {
     setMode(next);
-    if (next === 'Lumpsum' && mode === 'Monthly SIP' && amount * 12 > MOST) setAmount(MOST);
+    if (next === 'Lumpsum' && mode === 'Monthly SIP' && amount * 12 > MAX_AMOUNT) setAmount(MAX_AMOUNT);
   };
   return (
     <View style={styles.section}>
@@ -170,12 +170,12 @@ export function CompareSBFD() {
           </TextView>
         </View>
         <Columns
-          columns={places.map((place) => ({
-            ...place,
-            figure: inWords(place.value),
-            color: place.value === most ? Color.Success : Color.Text2,
+          columns={columns.map((column) => ({
+            ...column,
+            figure: inWords(column.value),
+            color: column.value === highest ? Color.Success : Color.Text2,
           }))}
-          level={{ value: level, color: Color.Warning2 }}
+          level={{ value: inflationGain, color: Color.Warning2 }}
         />
         <Sum gain={gainOf(rate)} invested={invested} />
       </View>
@@ -191,13 +191,13 @@ export function CompareSBFD() {
             holds="rupees"
             label="Investment"
             name="amount"
-            onType={(text) => setAmount(Math.min(Number(text), MOST))}
+            onType={(text) => setAmount(Math.min(Number(text), MAX_AMOUNT))}
             text={rupees(amount)}
           />
         </View>
         <Slider
           accessibilityLabel="Investment"
-          max={MOST}
+          max={MAX_AMOUNT}
           min={1000}
           onChange={setAmount}
           step={1000}
@@ -213,17 +213,17 @@ export function CompareSBFD() {
           </TextView>
           <Field
             holds="rupeesAndPaise"
-            isRetyped
+            clearsOnFocus
             label="Expected return rate"
             name="interest"
-            onType={(text) => setOwnRate(typedRate(text) ?? ownRate)}
+            onType={(text) => setChosenRate(typedRate(text) ?? chosenRate)}
             text={`${rate.toFixed(2)}%`}
           />
         </View>
         <Slider
           accessibilityLabel="Expected return rate"
-          max={HIGHEST_SLID_RATE}
-          onChange={setOwnRate}
+          max={MAX_SLIDER_RATE}
+          onChange={setChosenRate}
           permanentValue={rates.fund}
           trackingData={{ extraInfo: { label: 'Interest Slider' } }}
           value={rate}
@@ -236,9 +236,9 @@ export function CompareSBFD() {
         </TextView>
         <PillRow
           layout="share"
-          onPress={(place) => {
-            setDuration(DURATIONS[place] ?? duration);
-            setOwnRate(undefined);
+          onPress={(index) => {
+            setDuration(DURATIONS[index] ?? duration);
+            setChosenRate(undefined);
           }}
           pills={DURATIONS.map((label) => ({
             label,

@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
 interface Row {
   title: string;
   text: (fund: ComparedFund) => string;
-  /** Colour by the sign of the figure. */
+  /** The number whose sign decides on the colour. */
   signOf?: (fund: ComparedFund) => number | null | undefined;
 }
 
@@ -130,7 +130,7 @@ function Head({ fund }: { fund: ComparedFund }) {
   );
 }
 
-/** The fund beside two comparable ones. */
+/** The fund beside two similar ones. */
 export function CompareTopFunds() {
   const theme = useTheme();
   const funds = comparedFunds(useFund());
@@ -162,11 +162,11 @@ export function CompareTopFunds() {
         : null}
       <PillRow
         layout="scroll"
-        onPress={(place) => setTab(NAMES[place] ?? tab)}
+        onPress={(index) => setTab(NAMES[index] ?? tab)}
         pills={NAMES.map((label) => ({
           label,
           isSelected: label === tab,
-          // Reports name the view that the reader leaves.
+          // Analytics record the tab that the user leaves.
           trackingData: { eventName: EVENT_SELECTOR_CLICKED, extraInfo: { label: tab, header: HEADER } },
         }))}
         style={styles.tabs}

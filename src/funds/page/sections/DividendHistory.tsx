@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   text: { flex: 1 },
 });
 
-/** The latest dividends, newest first, and the way to all of them. */
+/** The latest dividends, the newest first, with a link to all of them. */
 function FundDividendHistoryList() {
   const theme = useTheme();
   const navigation = useNavigation();
@@ -57,9 +57,9 @@ function FundDividendHistoryList() {
   return (
     <View style={[styles.card, { borderColor: theme[Color.Border1] }]}>
       <DividendHead ground={Color.BG2} />
-      {latest.map((entry, place) => (
+      {latest.map((entry, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two dividends may share a date
-        <View key={place}>
+        <View key={index}>
           <DividendItem date={entry?.date} value={entry?.dividendValue} />
           <Divider style={styles.line} />
         </View>
@@ -92,9 +92,9 @@ function FundDividenHistoryChart() {
     <View style={styles.section}>
       <LineChart
         dates={LONG.includes(period) ? 3 : undefined}
-        describe={(place) => [
-          `${rupees(shown[place]?.y, { decimals: { upTo: 2 } })} per unit`,
-          getFormattedDate(shown[place]?.x),
+        describe={(index) => [
+          `${rupees(shown[index]?.y, { decimals: { upTo: 2 } })} per unit`,
+          getFormattedDate(shown[index]?.x),
         ]}
         emptyText="No dividends yet"
         formatDate={LONG.includes(period) ? (date) => String(new Date(date).getFullYear()) : undefined}
@@ -122,7 +122,7 @@ function FundDividenHistoryChart() {
   );
 }
 
-/** What a unit bought some years ago would have paid since. */
+/** The dividends that the fund has paid for a unit in the last years. */
 function DividendCalculator() {
   const theme = useTheme();
   const { accumulatedDividends: sums } = useFund();
@@ -149,7 +149,7 @@ function DividendCalculator() {
       <TextView type={TextType.Action}>No. of Years</TextView>
       <PillRow
         layout="share"
-        onPress={(place) => setSpan(SPAN_NAMES[place] ?? span)}
+        onPress={(index) => setSpan(SPAN_NAMES[index] ?? span)}
         pills={SPAN_NAMES.map((label) => ({
           label,
           isSelected: label === span,
@@ -160,7 +160,7 @@ function DividendCalculator() {
   );
 }
 
-/** What the fund has paid out for each unit. */
+/** The dividends that the fund has paid for each unit, as a list or as a chart. */
 export function DividendHistory({ mode = 'list' }: { mode?: 'list' | 'graph' }) {
   const { showDividendCalculator } = useFund();
   return (

@@ -21,7 +21,7 @@ interface DividendViewsProps {
   onSelect: (mode: DividendMode) => void;
 }
 
-/** Dividends as a curve or as a list, chosen in the head of their section. */
+/** The buttons in the section's header that switch between the chart and the list of dividends. */
 export function DividendViews({ mode, onSelect }: DividendViewsProps) {
   const theme = useTheme();
   return VIEWS.map((view) => {

@@ -21,10 +21,10 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start' },
 });
 
-/** A company's address may lack its scheme. */
+/** The server may send a URL without `http://`. */
 const withScheme = (website: string) => (website.startsWith('http') ? website : `http://${website}`);
 
-/** The papers of the fund: the site of its house, and what it disclaims. */
+/** The fund's documents: a link to the website of the fund house, and the disclaimer. */
 export function Documents() {
   const fund = useFund();
   const [isOpen, setOpen] = useState(false);

@@ -28,7 +28,7 @@ function Fact({ name, value, isFirst = false }: { name: string; value: string | 
   );
 }
 
-/** Who manages the fund, and the house that it belongs to. */
+/** The fund's managers, and its fund house. */
 export function FundManagerAndAmcInfo() {
   const theme = useTheme();
   const { fundManager, amc } = useFund().collapsibleInfo?.fundManagerAndAMC ?? {};

@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   line: { position: 'absolute' },
   dot: { width: DOT, height: DOT, borderRadius: 3 },
   side: { flexDirection: 'row', alignItems: 'center' },
-  // Turned text keeps its lying width, so it gets a box of its own.
+  // A rotated text keeps the width that it has without the rotation, so it needs a box of its own.
   upright: { width: AXIS, height: SIZE, alignItems: 'center', justifyContent: 'center' },
   turned: { width: SIZE, textAlign: 'center', transform: [{ rotate: '-90deg' }] },
   below: { marginLeft: 2 * AXIS, width: SIZE, alignItems: 'center' },
@@ -37,8 +37,8 @@ function Arrow({ isUp = false }: { isUp?: boolean }) {
 
 function Dot({ at, color }: { at: Spot; color: ColorToken }) {
   const theme = useTheme();
-  const place = { left: SIZE * at.risk, top: SIZE * at.gain };
-  return <View style={[styles.line, styles.dot, place, { backgroundColor: theme[color] }]} />;
+  const position = { left: SIZE * at.risk, top: SIZE * at.gain };
+  return <View style={[styles.line, styles.dot, position, { backgroundColor: theme[color] }]} />;
 }
 
 function Name({ color, text }: { color: ColorToken; text: string }) {
@@ -51,7 +51,7 @@ function Name({ color, text }: { color: ColorToken; text: string }) {
   );
 }
 
-/** Return over risk: the fund and its category as two points. */
+/** A chart of returns against risk, with a point for the fund and one for its category. */
 export function FundVsCatQuad() {
   const theme = useTheme();
   const spots = plotOf(useFund());

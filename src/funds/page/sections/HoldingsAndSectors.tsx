@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
 
 interface SharesProps {
   shares: readonly Share[];
-  /** What reports call the list: its whole form, then its short one. A list without the second stays whole. */
+  /** The list's names in analytics when the user expands and collapses it. Without the second it stays expanded. */
   headers: readonly [string, string?];
 }
 
@@ -60,7 +60,7 @@ function Shares({ shares, headers: [header, shortHeader] }: SharesProps) {
   );
 }
 
-/** What the fund's money is invested in, by security, sector and kind of instrument. */
+/** What the fund invests in, by security, sector and type of instrument. */
 export function HoldingsAndSectors() {
   const { category, collapsibleInfo } = useFund();
   const [chosen, setChosen] = useState('Holdings');

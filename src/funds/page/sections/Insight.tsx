@@ -58,7 +58,7 @@ function Verdict({ better }: { better: boolean }) {
   );
 }
 
-/** The name of a measure, which explains itself on a tap. */
+/** The name of a measure. A tap explains it. */
 function Title({ title, tooltip }: InsightEntry) {
   const theme = useTheme();
   const text = <TextView type={TextType.Action}>{title}</TextView>;
@@ -122,7 +122,7 @@ const Explanation = ({ insight }: { insight: InsightEntry }) =>
   ) : null;
 
 function FundVsCatBar({ insight }: { insight: InsightEntry }) {
-  const [own, category] = [numberIn(insight.fund) || 0, numberIn(insight.catgory) || 0];
+  const [fundValue, categoryValue] = [numberIn(insight.fund) || 0, numberIn(insight.catgory) || 0];
   const colorBeside = (value: number, other: number) => (value >= other ? Color.Text2 : Color.Error);
   return (
     <View style={styles.bars}>
@@ -131,11 +131,16 @@ function FundVsCatBar({ insight }: { insight: InsightEntry }) {
           columns={[
             {
               caption: 'Cat.\navg.',
-              value: category,
+              value: categoryValue,
               figure: insight.catgory ?? '',
-              color: colorBeside(category, own),
+              color: colorBeside(categoryValue, fundValue),
             },
-            { caption: 'This.\nfund', value: own, figure: insight.fund ?? '', color: colorBeside(own, category) },
+            {
+              caption: 'This.\nfund',
+              value: fundValue,
+              figure: insight.fund ?? '',
+              color: colorBeside(fundValue, categoryValue),
+            },
           ]}
           ground={Color.BG4}
         />
@@ -147,27 +152,27 @@ function FundVsCatBar({ insight }: { insight: InsightEntry }) {
   );
 }
 
-const PICTURES: Partial<Record<ComparisonType, ComponentType<{ insight: InsightEntry }>>> = {
+const CHARTS: Partial<Record<ComparisonType, ComponentType<{ insight: InsightEntry }>>> = {
   SHARPE: FundVsCatQuad,
   MODIEFIED_DURATION: ModfiedDuration,
 };
 const BARS: readonly string[] = [ComparisonType.ALPHA, ComparisonType.BETA, ComparisonType.YIELD_MATURITY];
 
-/** A measure with a small picture of it. */
+/** The explanation of a measure, with a small chart. */
 function Details({ insight }: { insight: InsightEntry }) {
   const type = insight.type ?? '';
   if (BARS.includes(type)) return <FundVsCatBar insight={insight} />;
-  const Picture = lookup(PICTURES, type, undefined);
-  if (!Picture && type !== ComparisonType.CAPTURE) return <TextView>{insight.message}</TextView>;
+  const Chart = lookup(CHARTS, type, undefined);
+  if (!Chart && type !== ComparisonType.CAPTURE) return <TextView>{insight.message}</TextView>;
   return (
     <>
-      {Picture ? <Picture insight={insight} /> : null}
+      {Chart ? <Chart insight={insight} /> : null}
       <Explanation insight={insight} />
     </>
   );
 }
 
-/** The fund against the average of its category, measure by measure. */
+/** Compares the fund with the average of its category, one measure after the other. */
 export function Insight() {
   const entries = (useFund().collapsibleInfo?.insights?.insights ?? []).filter((entry) => entry !== null);
   const [selected, setSelected] = useState<InsightEntry>();
@@ -177,9 +182,9 @@ export function Insight() {
   };
   return (
     <View style={styles.entries}>
-      {entries.map((entry, place) => (
+      {entries.map((entry, index) => (
         <View key={entry.type} style={styles.entries}>
-          {place > 0 ? <Divider /> : null}
+          {index > 0 ? <Divider /> : null}
           <Entry entry={entry} onOpen={() => setSelected(entry)} />
         </View>
       ))}

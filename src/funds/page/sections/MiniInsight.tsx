@@ -8,7 +8,7 @@ import { DIMENS } from '@/ui/theme/dimens';
 import { useTheme } from '@/ui/theme/ThemeContext';
 import { useFund } from '../FundContext';
 
-const PROMISES = [
+const ADVANTAGES = [
   ['no-commission', '0% commission'],
   ['heart', '25L+ Indians trust us'],
   ['lock', '100% transparent'],
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   promise: { flexDirection: 'row', alignItems: 'center', gap: DIMENS.mediumMargin },
 });
 
-/** What speaks for the fund in a few words, and then for the service. */
+/** The fund's advantages in short, and below them those of the app. */
 export function MiniInsight() {
   const theme = useTheme();
   const { miniInsights } = useFund();
@@ -51,7 +51,7 @@ export function MiniInsight() {
       <View style={styles.badge}>
         <Drawing name="mandate-set-up" width={104} />
         <View style={styles.promises}>
-          {PROMISES.map(([icon, text]) => (
+          {ADVANTAGES.map(([icon, text]) => (
             <View key={icon} style={styles.promise}>
               <Icon color={Color.Success} name={icon} size={20} />
               <TextView type={TextType.Action}>{text}</TextView>

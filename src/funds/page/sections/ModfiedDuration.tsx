@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
   block: { width: 44, borderWidth: 2, borderRadius: DIMENS.radius4, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** Two waits side by side, with a tick on the fund's: the short one when it waits less than its category. */
+/** A short and a long bar. The fund's has a tick: the short one if its duration is below that of its category. */
 export function ModfiedDuration({ insight }: { insight: InsightEntry }) {
   const theme = useTheme();
   const isShort = numberIn(insight.catgory) > numberIn(insight.fund);

@@ -46,12 +46,12 @@ function Return({ cagr5Y }: Pick<SimilarFund, 'cagr5Y'>) {
 
 interface FundItem02Props {
   similarFund: SimilarFund;
-  /** Of the fund whose page it stands on. */
+  /** The category of the fund to which the page belongs. */
   category: string;
   nfoStatus?: string | null;
 }
 
-/** A comparable fund; a tap opens its page on top of this one. */
+/** A similar fund. A tap opens its page on top of this one. */
 const FundItem02 = memo(({ similarFund, category, nfoStatus }: FundItem02Props) => {
   const navigation = useNavigation();
   const { productId, name, image, cagr5Y, expenseRatio, risk, rating } = similarFund;
@@ -80,7 +80,7 @@ const FundItem02 = memo(({ similarFund, category, nfoStatus }: FundItem02Props) 
   );
 });
 
-/** Comparable funds: the first few, then all. */
+/** Similar funds: the first three, and all of them once the user has tapped "See more". */
 export function SimilarFunds() {
   const theme = useTheme();
   const fund = useFund();

@@ -6,7 +6,7 @@ const figures = (charges: Parameters<typeof chargesOf>[0]) => {
   return [Purchase, Redemption].map((all) => all.map(({ label, value }) => [label, value]));
 };
 
-it('tells what buying costs and what selling does, each by its own figure', () => {
+it('lists the charges of a purchase and of a redemption', () => {
   expect(figures({ purchase: { stampDuty: 0.005, expenseRatio: 0.62 }, redemption: 1 })).toEqual([
     [
       ['Stamp Duty', '0.005%'],
@@ -14,7 +14,7 @@ it('tells what buying costs and what selling does, each by its own figure', () =
     ],
     [['Exit Load', '1%']],
   ]);
-  // Selling may be free; a fund always costs something to run.
+  // A redemption may be free, but an expense ratio of 0 means that it is unknown.
   expect(figures({ purchase: { stampDuty: 0.005, expenseRatio: 0 }, redemption: 0 })).toEqual([
     [
       ['Stamp Duty', '0.005%'],

@@ -11,7 +11,7 @@ export interface Charge {
 
 const percent = (value: number | null | undefined) => (value === null || value === undefined ? '-' : `${value}%`);
 
-/** What buying the fund and selling it cost. */
+/** The charges of a purchase and of a redemption. */
 export function chargesOf(charges: ChargesOfFund | null | undefined): Record<'Purchase' | 'Redemption', Charge[]> {
   const stampDuty = percent(charges?.purchase.stampDuty);
   return {

@@ -7,18 +7,18 @@ export type ComparedFund = Omit<Similar, '__typename' | 'productId' | 'cagr5Y' |
   productId: string | number;
 };
 
-const OTHERS = 2;
-/** Among the facts of a fund. */
-const EXIT_LOAD = 2;
+const SIMILAR_COUNT = 2;
+/** The index of the exit load in a fund's `info`. */
+const EXIT_LOAD_INDEX = 2;
 
-/** "ELSS" is an abbreviation, "EQUITY" a word in capitals. */
+/** "EQUITY" becomes "Equity", but "ELSS" is an abbreviation. */
 const categoryName = (category: string) =>
   category === 'ELSS' ? category : category.charAt(0) + category.slice(1).toLowerCase();
 
 function ownColumn(fund: FundFieldsv2Fragment): ComparedFund {
   const { id, name, image, nav, aum, category, returns, latestNav, collapsibleInfo } = fund;
   const { alpha1Y, alpha3Y, alpha5Y } = fund;
-  const exitLoad = Number(fund.info?.[EXIT_LOAD]?.value?.slice(0, -1));
+  const exitLoad = Number(fund.info?.[EXIT_LOAD_INDEX]?.value?.slice(0, -1));
   return {
     productId: id,
     name,
@@ -41,8 +41,8 @@ function ownColumn(fund: FundFieldsv2Fragment): ComparedFund {
   };
 }
 
-/** The page's fund, then those that resemble it most. */
+/** The fund of the page, then the ones that are most similar to it. */
 export function comparedFunds(fund: FundFieldsv2Fragment): ComparedFund[] {
-  const others = (fund.similarFunds ?? []).slice(0, OTHERS);
+  const others = (fund.similarFunds ?? []).slice(0, SIMILAR_COUNT);
   return [ownColumn(fund), ...others.filter((other) => other !== null)];
 }

@@ -17,7 +17,7 @@ it.each([
   expect(firstPeriod(paid(age, 1), now)).toBe(period);
 });
 
-it('cuts by calendar months and leaves out what has no date', () => {
+it('counts in calendar months, and leaves out dividends without a date', () => {
   // A month before 31 March is 3 March.
   expect(within(paid(29, 28, 27), '1M', now)).toHaveLength(1);
   expect(within(paid(5000, 1), 'MAX', now)).toHaveLength(2);

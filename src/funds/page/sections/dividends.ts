@@ -10,7 +10,7 @@ export interface DividendPoint {
   y: number;
 }
 
-/** Entries without a date that can be read have no place on a chart. */
+/** The points of the chart. Dividends without a valid date are left out. */
 export function pointsOf(history: History): DividendPoint[] {
   const points = (history ?? []).map((entry) => ({
     x: readTime(entry?.date),
@@ -30,7 +30,7 @@ const DAYS = [
   ['1M', 30],
 ] as const;
 
-/** The longest window that the oldest dividend outlives. */
+/** The initial period of the chart: the longest one that is shorter than the time since the first dividend. */
 export function firstPeriod(points: readonly DividendPoint[], now: Date): Period | undefined {
   const [oldest] = points;
   if (!oldest) return undefined;

@@ -4,7 +4,7 @@ import { ComparisonType } from '@/names/schemaEnums';
 export type InsightsRecord = NonNullable<NonNullable<FundFieldsv2Fragment['collapsibleInfo']>['insights']>;
 export type InsightEntry = NonNullable<NonNullable<InsightsRecord['insights']>[number]>;
 
-/** What speaks for a fund: less of some measures, more of others. */
+/** The measures by which a fund is better if its value is lower. For those of the next list it is the reverse. */
 const LESS_IS_BETTER: readonly string[] = [
   ComparisonType.CAPTURE,
   ComparisonType.MODIEFIED_DURATION,
@@ -14,7 +14,7 @@ const MORE_IS_BETTER: readonly string[] = [ComparisonType.ALPHA, ComparisonType.
 
 export const numberIn = (text: string | null | undefined) => Number.parseFloat(text ?? '');
 
-/** A value that is no number speaks against the fund; a measure without a direction never does. */
+/** Whether the fund is better than its category. A value that is no number is worse, an unknown measure is better. */
 export function isBetter({ type, fund, catgory }: Pick<InsightEntry, 'type' | 'fund' | 'catgory'>): boolean {
   const lead = numberIn(fund) - numberIn(catgory);
   if (LESS_IS_BETTER.includes(type ?? '')) return lead <= 0;
@@ -23,7 +23,7 @@ export function isBetter({ type, fund, catgory }: Pick<InsightEntry, 'type' | 'f
 
 type Returns = FundFieldsv2Fragment['returns'] | FundFieldsv2Fragment['returnsCategory'];
 
-/** Over the longest time that is known. */
+/** The returns over the longest period for which there are any. */
 const longestReturn = (returns: Returns) => returns?.return5Y || returns?.return3Y || returns?.return1Y;
 
 const EDGE = 4;
@@ -34,22 +34,22 @@ export interface Spot {
   gain: number;
 }
 
-/** Where fund and category stand between the edges of the plot, from 0 to 1; nothing when a figure is missing. */
+/** The positions of the fund and its category in the chart, from 0 to 1; undefined if a value is missing. */
 export function plotOf(fund: FundFieldsv2Fragment): { fund: Spot; category: Spot } | undefined {
   const { finalizedStdDev, finalizedStdDevCatgory } = fund.collapsibleInfo?.insights ?? {};
-  const own = { risk: finalizedStdDev, gain: longestReturn(fund.returns) };
-  const other = { risk: finalizedStdDevCatgory, gain: longestReturn(fund.returnsCategory) };
-  if (typeof own.risk !== 'number' || typeof other.risk !== 'number') return undefined;
-  if (typeof own.gain !== 'number' || typeof other.gain !== 'number') return undefined;
+  const fundValues = { risk: finalizedStdDev, gain: longestReturn(fund.returns) };
+  const categoryValues = { risk: finalizedStdDevCatgory, gain: longestReturn(fund.returnsCategory) };
+  if (typeof fundValues.risk !== 'number' || typeof categoryValues.risk !== 'number') return undefined;
+  if (typeof fundValues.gain !== 'number' || typeof categoryValues.gain !== 'number') return undefined;
 
-  const risks = [own.risk, other.risk];
+  const risks = [fundValues.risk, categoryValues.risk];
   let high = Math.max(...risks) >= 6 ? Math.max(...risks) + EDGE : 10;
   let low = -high / 2;
   if (Math.min(...risks) <= low + EDGE) {
     low = Math.min(...risks) - EDGE;
     high = -2 * low;
   }
-  const gains = [own.gain, other.gain];
+  const gains = [fundValues.gain, categoryValues.gain];
   let top = Math.max(...gains) >= 20 ? Math.max(...gains) + SLACK : 30;
   if (Math.min(...gains) <= -top + SLACK) top = SLACK - Math.min(...gains);
 
@@ -57,5 +57,5 @@ export function plotOf(fund: FundFieldsv2Fragment): { fund: Spot; category: Spot
     risk: (risk - low) / (high - low),
     gain: (top - gain) / (2 * top),
   });
-  return { fund: spot(own.risk, own.gain), category: spot(other.risk, other.gain) };
+  return { fund: spot(fundValues.risk, fundValues.gain), category: spot(categoryValues.risk, categoryValues.gain) };
 }

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { earnings, ratesFor, typedRate } from './returnsComparison';
 
-it('reckons what a monthly and a single investment earn', () => {
+it('computes what a monthly and a single investment earn', () => {
   const monthly = earnings({ mode: 'Monthly SIP', amount: 5000, duration: '5Y' });
   expect([monthly.invested, monthly.gain(12)]).toEqual([3_00_000, 1_12_432]);
   const once = earnings({ mode: 'Lumpsum', amount: 5000, duration: '5Y' });
@@ -9,7 +9,7 @@ it('reckons what a monthly and a single investment earn', () => {
   expect(earnings({ mode: 'Monthly SIP', amount: 0, duration: '1Y' }).gain(12)).toBe(0);
 });
 
-describe('the rate to begin with', () => {
+describe('the initial rate', () => {
   const category = { return1Y: 4, return3Y: 9, return5Y: 11, return10Y: null };
   it.each([
     ['5Y', { return1Y: 7, return5Y: 15 }, { fund: 15, category: 11 }],

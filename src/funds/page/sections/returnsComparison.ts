@@ -7,20 +7,20 @@ export const DURATIONS = ['1Y', '3Y', '5Y', '10Y'] as const;
 export type Duration = (typeof DURATIONS)[number];
 export type Mode = 'Monthly SIP' | 'Lumpsum';
 
-export const USUAL_AMOUNT = 5000;
-export const MOST = 1_00_000;
+export const DEFAULT_AMOUNT = 5000;
+export const MAX_AMOUNT = 1_00_000;
 
-/** A fund too young for a period shows what comes nearest: its category over the same time, then itself over less. */
-const NEAREST = {
+/** What replaces the missing returns of a young fund: those of its category, then its own over a shorter period. */
+const REPLACEMENTS = {
   '1Y': ['fund 1'],
   '3Y': ['fund 3', 'category 3', 'fund 1'],
   '5Y': ['fund 5', 'category 5', 'fund 3', 'category 3', 'fund 1'],
   '10Y': ['fund 10', 'category 10', 'fund 5', 'category 5', 'fund 3', 'category 3', 'fund 1'],
 } as const;
 
-/** Yearly returns in percent over a period, 0 where nothing is known. */
+/** The yearly returns over a period in percent; 0 if there are none. */
 export function ratesFor({ returns, returnsCategory }: Fund, duration: Duration) {
-  const known = {
+  const values = {
     'fund 1': returns?.return1Y,
     'fund 3': returns?.return3Y,
     'fund 5': returns?.return5Y,
@@ -30,7 +30,7 @@ export function ratesFor({ returns, returnsCategory }: Fund, duration: Duration)
     'category 10': returnsCategory?.return10Y,
   };
   const category = returnsCategory?.[`return${duration}`];
-  return { fund: NEAREST[duration].map((name) => known[name]).find(Boolean) ?? 0, category: category ?? 0 };
+  return { fund: REPLACEMENTS[duration].map((name) => values[name]).find(Boolean) ?? 0, category: category ?? 0 };
 }
 
 export interface Investment {
@@ -39,7 +39,7 @@ export interface Investment {
   duration: Duration;
 }
 
-/** What is paid in, and what a yearly rate adds to it. */
+/** The invested amount, and a function that computes the gain from a yearly rate. */
 export function earnings({ mode, amount, duration }: Investment) {
   const years = Number.parseInt(duration, 10);
   const isMonthly = mode === 'Monthly SIP';
@@ -48,7 +48,7 @@ export function earnings({ mode, amount, duration }: Investment) {
   return { invested, gain: (rate: number) => (amount > 0 ? grown(amount, years, rate) - invested : 0) };
 }
 
-/** Nothing when the text names no rate from 0 to 100. */
+/** The rate that the user has typed; undefined if it is not between 0 and 100. */
 export function typedRate(text: string): number | undefined {
   const rate = Number.parseFloat(text);
   return rate >= 0 && rate <= 100 ? rate : undefined;

@@ -5,7 +5,7 @@ const shares = (...percents: (number | null)[]): Share[] =>
   percents.map((percent, at) => ({ name: `N${at}`, percent }));
 const values = (list: Share[], isWhole = false) => rowsOf(list, isWhole).rows.map(({ value }) => value);
 
-it('lists the largest shares first, six until all are asked for', () => {
+it('lists the largest shares first, and only six until the user expands the list', () => {
   expect(values(shares(5.2, 9.1, 7.4))).toEqual([9.1, 7.4, 5.2]);
   expect(rowsOf(shares(1, 2, 3, 4, 5, 6), false).isLong).toBe(false);
   const seven = shares(1, 2, 3, 4, 5, 6, 7);
@@ -14,7 +14,7 @@ it('lists the largest shares first, six until all are asked for', () => {
   expect(values(seven, true)).toHaveLength(7);
 });
 
-it('keeps the place of an entry that draws no row', () => {
+it('counts an entry without a row among the six of the short list', () => {
   expect(values(shares(1, 2, 3, 4, 5, 6, 0))).toHaveLength(6);
   const nameless = shares(1, 2, 3, 4, 5, 6, 90).map((share) => (share.percent === 90 ? { ...share, name: '' } : share));
   expect(values(nameless)).toEqual([6, 5, 4, 3, 2]);

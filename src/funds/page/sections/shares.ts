@@ -1,13 +1,13 @@
-/** What a fund holds: a security, a sector or a kind of instrument, with its part of the fund in percent. */
+/** A security, a sector or a type of instrument that a fund invests in, with its share in percent. */
 export interface Share {
   name: string | null | undefined;
-  /** Missing altogether, it stands where it came. */
+  /** If it is undefined, the entry keeps its position when the list is sorted. */
   percent?: number | null;
 }
 
 const SHORT = 6;
 
-/** The largest first. An entry without a percentage of its own counts as equal to its neighbours. */
+/** Sorts the largest shares first. */
 function bySize(shares: readonly Share[]): Share[] {
   return [...shares].sort((one, other) =>
     one.percent === undefined || other.percent === undefined ? 0 : (other.percent ?? 0) - (one.percent ?? 0),
@@ -15,8 +15,8 @@ function bySize(shares: readonly Share[]): Share[] {
 }
 
 /**
- * The rows of a list in its short or its whole form. Entries without a name or a share draw no row, but they take one
- * of the places of the short form.
+ * The rows of the short or the whole list. Entries without a name or a share have no row, but count towards the length
+ * of the short list.
  */
 export function rowsOf(shares: readonly Share[], isWhole: boolean) {
   const sorted = bySize(shares);
@@ -29,6 +29,6 @@ export function rowsOf(shares: readonly Share[], isWhole: boolean) {
 
 const TABS: Record<string, string[]> = { EQUITY: ['Holdings', 'Sectors'], DEBT: ['Holdings', 'Instruments'] };
 
-/** What is worth knowing of a fund of this category. */
+/** The tabs that make sense for a fund of this category. */
 export const tabsOf = (category: string | null | undefined): string[] =>
   TABS[category?.toUpperCase() ?? ''] ?? ['Holdings', 'Sectors', 'Instruments'];

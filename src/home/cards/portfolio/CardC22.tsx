@@ -62,14 +62,14 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
           extraInfo={{ ...extraInfo, label: cta?.text ?? '' }}
           onPress={act}
           style={styles.pill}
-          usualFill={Color.BG7}
+          defaultFill={Color.BG7}
         />
       </View>
     </Card>
   );
 }
 
-/** The investor's own money, on ink in both themes, with what was put in below. */
+/** The user's portfolio: its value, and below it the invested amount. The background is dark in both themes. */
 export const CardC22 = (props: CardProps) => (
   <Ground is="night">
     <Content {...props} />

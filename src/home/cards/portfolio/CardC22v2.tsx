@@ -74,7 +74,7 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
             labelType={TextType.Subtitle2}
             onPress={act}
             style={styles.pill}
-            usualFill={Color.ConrastBG2}
+            defaultFill={Color.ConrastBG2}
           />
         </GradientV2>
       </Card>
@@ -88,7 +88,7 @@ function Content({ cardData, scrollable, cardsRow }: CardProps) {
   );
 }
 
-/** The investor's own money, on ink in both themes. */
+/** The newer design of the portfolio card. The background is dark in both themes. */
 export const CardC22v2 = (props: CardProps) => (
   <Ground is="night">
     <Content {...props} />

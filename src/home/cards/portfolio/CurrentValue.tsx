@@ -26,7 +26,7 @@ const styles = StyleSheet.create({
   returns: { fontFamily: FONTS.inter.wNormal.normal, fontSize: 14, lineHeight: 24, marginBottom: 4 },
 });
 
-/** Turns true once the portfolio is worth something else than at the first look after the start. */
+/** Becomes true when the portfolio's value differs from the first one that was read since the app started. */
 function useValueChanged(): boolean {
   const [hasChanged, setChanged] = useState(false);
   useEffect(
@@ -40,7 +40,7 @@ function useValueChanged(): boolean {
   return hasChanged;
 }
 
-/** Only the first value that is drawn after a start counts up. */
+/** The value counts up only the first time that it is drawn after the app has started. */
 function useShouldAnimate(): boolean {
   const [shouldAnimate] = useState(() => inMemoryCache.shouldAnimate);
   useEffect(() => {
@@ -49,7 +49,7 @@ function useShouldAnimate(): boolean {
   return shouldAnimate;
 }
 
-/** What the portfolio is worth today, and how it has changed. */
+/** The current value of the portfolio, and its returns in percent. */
 export function CurrentValue({ cardData, width }: { cardData: FeedCard; width: number }) {
   useFaces('Inter-Regular');
   const theme = useTheme();

@@ -20,9 +20,9 @@ export interface PortfolioAnimatorProps {
     prefix: string;
     initialValue: number;
     finalValue: number;
-    /** What stands there in the end. */
+    /** The text at the end of the animation. */
     finalValueString: string;
-    /** How a value on the way is written. */
+    /** Formats the values during the animation. */
     format: (value: number) => string;
     marginRight: number;
   };
@@ -31,40 +31,40 @@ export interface PortfolioAnimatorProps {
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'baseline', overflow: 'hidden' } });
 
-/** From 0 to 1 over the figure's time, once; 1 at once where nothing is to move. */
-function useShare({ startDelay, duration, shouldAnimate }: Figure): number {
-  const [share, setShare] = useState(shouldAnimate ? 0 : 1);
+/** The progress of a figure's animation, from 0 to 1. Always 1 if the figure is not animated. */
+function useProgress({ startDelay, duration, shouldAnimate }: Figure): number {
+  const [progress, setProgress] = useState(shouldAnimate ? 0 : 1);
   useEffect(() => {
-    if (share === 1) return undefined;
-    const begun = Date.now() + startDelay;
+    if (progress === 1) return undefined;
+    const startTime = Date.now() + startDelay;
     let frame = requestAnimationFrame(function next() {
-      const now = Math.min(1, Math.max(0, (Date.now() - begun) / duration));
-      setShare(now);
+      const now = Math.min(1, Math.max(0, (Date.now() - startTime) / duration));
+      setProgress(now);
       if (now < 1) frame = requestAnimationFrame(next);
     });
     return () => cancelAnimationFrame(frame);
   }, []);
-  return share;
+  return progress;
 }
 
-/** Of the figures in Inter, in ems. */
-const WIDEST = 0.66;
+/** The width of the widest digit of the font Inter, in ems. */
+const WIDEST_DIGIT = 0.66;
 
-const slowingDown = (share: number) => 1 - (1 - share) ** 3;
+const easeOut = (progress: number) => 1 - (1 - progress) ** 3;
 
-/** A sum that counts up to its value, then how it has changed. */
+/** An amount that counts up to its value, then the returns in percent. */
 export function PortfolioAnimatorView(props: PortfolioAnimatorProps) {
   const { availableWidth, height, currentValueInfo: value, returnsPercentInfo: returns } = props;
-  const counted = useShare(value);
-  const shown = useShare(returns);
-  // Sized by what stands there in the end, so that nothing grows or shrinks on the way.
-  const room = availableWidth - value.marginRight - returns.returnsPercent.length * WIDEST * returns.textSize;
+  const counted = useProgress(value);
+  const shown = useProgress(returns);
+  // The final text decides the font size, so that it does not change during the animation.
+  const room = availableWidth - value.marginRight - returns.returnsPercent.length * WIDEST_DIGIT * returns.textSize;
   const textSize = sizeWithin(room, value.prefix + value.finalValueString, value);
   const figure =
     counted === 1
       ? value.finalValueString
-      : value.format(Math.floor(value.initialValue + (value.finalValue - value.initialValue) * slowingDown(counted)));
-  const look = ({ textColor, textSize, fontFamily }: Figure) => ({
+      : value.format(Math.floor(value.initialValue + (value.finalValue - value.initialValue) * easeOut(counted)));
+  const textStyle = ({ textColor, textSize, fontFamily }: Figure) => ({
     color: textColor,
     fontSize: textSize,
     fontFamily,
@@ -76,11 +76,11 @@ export function PortfolioAnimatorView(props: PortfolioAnimatorProps) {
       accessible
       style={[styles.row, { width: availableWidth, height }]}
     >
-      <TextView style={[look({ ...value, textSize }), { marginRight: value.marginRight }]}>
+      <TextView style={[textStyle({ ...value, textSize }), { marginRight: value.marginRight }]}>
         {value.prefix + figure}
       </TextView>
       {returns.returnsPercent ? (
-        <TextView style={[look(returns), { opacity: shown }]}>{returns.returnsPercent}</TextView>
+        <TextView style={[textStyle(returns), { opacity: shown }]}>{returns.returnsPercent}</TextView>
       ) : null}
     </View>
   );

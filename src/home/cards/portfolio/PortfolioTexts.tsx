@@ -11,7 +11,7 @@ import { card22Utils } from './card22Utils';
 
 const styles = StyleSheet.create({ date: { fontFamily: FONTS.primary.w300.normal, fontSize: 8, lineHeight: 11 } });
 
-/** The day of the values. */
+/** The date of the portfolio's values. */
 export function ValueDate({ cardData }: { cardData: FeedCard }) {
   useFaces('Nunito-Light');
   const theme = useTheme();
@@ -23,7 +23,7 @@ export function ValueDate({ cardData }: { cardData: FeedCard }) {
   );
 }
 
-/** What was put in; nothing for nothing. */
+/** The invested amount; empty if it is 0. */
 export function InvestedAmount({ cardData, type }: { cardData: FeedCard; type: TextType }) {
   const theme = useTheme();
   const { amount, colorEnum } = cardData.data?.portfolioInfo?.investedValue ?? {};

@@ -7,7 +7,7 @@ const infoOf = (card: FeedCard) => card.data?.portfolioInfo;
 const worth = (card: FeedCard) => infoOf(card)?.currentValue?.amount ?? 0;
 const invested = (card: FeedCard) => infoOf(card)?.investedValue?.amount ?? 0;
 
-/** Shared by all portfolio cards, for the life of the app: their value counts up once after a start. */
+/** Shared by all portfolio cards until the app ends, so that the value counts up only once. */
 const inMemoryCache: { shouldAnimate: boolean; currentValue: number | undefined } = {
   shouldAnimate: true,
   currentValue: undefined,
@@ -28,7 +28,7 @@ export const card22Utils = {
   /** "₹ 12,34,567.5" */
   getAmount: (amount: number) => `₹ ${NumberFormatUtils.convertAmountToIndianFormat(amount)}`,
 
-  /** "+12.5%"; a loss brings its own sign, and nothing changed says nothing. */
+  /** "+12.5%" or "-3.2%"; empty if the value has not changed. */
   getReturnsInPercentage(card: FeedCard): string {
     const percent = infoOf(card)?.investedValue?.changePercent;
     if (!percent || worth(card) === invested(card)) return '';

@@ -1,0 +1,547 @@
+import type { Page } from '@playwright/test';
+import type { Book } from '../sandbox/investing/book';
+import { startWithFund } from './cart';
+import { furtherAccounts } from './flows/bank';
+import { expect, type Journey, test } from './journey';
+import { PACK } from './pack';
+import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
+
+/** Has invested before, and has accounts at two banks. */
+const PERSON = 'kabir';
+const PHONE = '9820011008';
+const FUND = 1001;
+const PLACE_ORDER = 'updateCartAndPlaceOrderForPackV2';
+
+const back = (page: Page) => page.goBack();
+
+/** The orders that were placed since the journey began: their amounts, and whether they are paid. */
+async function ordered({ sandbox }: Journey) {
+  const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  return orders.map(({ items, paidAt }) => [items.map(({ amount }) => amount), Boolean(paidAt)]);
+}
+
+/** Opens the invest screen with a one-time amount of 1,000, for a person without any investment. */
+async function begin(page: Page, journey: Journey) {
+  await journey.arrange(PERSON, { afresh: true });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await page.clock.install();
+  await journey.start(PERSON);
+  await proceed(page);
+}
+
+/** The server has the order, but holds its answer back. */
+async function ordersSlowly(page: Page, journey: Journey) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next(PLACE_ORDER, { kind: 'hold' });
+  await chooseBank(page);
+  await journey.sandbox.ask('held', { operation: PLACE_ORDER });
+}
+
+test('a pack that is bought while a fund is being paid is ordered at its own price, and both orders are kept', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next('processPayment', { kind: 'hold' });
+  await chooseBank(page);
+  await pay(page);
+  await sandbox.ask('held', { operation: 'processPayment' });
+
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await expect(page.getByText('₹ 4,960', { exact: true })).toBeVisible();
+  await sandbox.ask('release');
+  await expect(page.getByText('Your order is placed. You find it in your orders.')).toBeVisible();
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual([
+    [[1000], true],
+    [[3300, 1660], true],
+  ]);
+});
+
+test('a user who goes back while an order is being placed and confirms it again pays for that one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  await page.clock.runFor(6000);
+  await expect(page.getByText(/You can leave this page: we will tell you how it went/)).toBeVisible();
+  await back(page);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await sandbox.ask('release');
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText(/not paid yet/)).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('a user who changes the amount while an order is being placed only pays for the new one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  await back(page);
+  await page.getByLabel('Investment amount').fill('2000');
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await sandbox.ask('release');
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[2000], true],
+  ]);
+});
+
+async function leaveUpiCheckout(page: Page, journey: Journey) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await leaveUpiApp(page);
+}
+
+test('the message about a UPI checkout that was left only says what is known, and closes with a placed order', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  // The message stays for a while, maybe next to the next purchase, so it names its order.
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of a payment/);
+  await expect(message).toBeVisible();
+  await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(message).toBeHidden();
+});
+
+test('the message about an unconfirmed payment closes once the server knows of it', async ({ page, journey }) => {
+  await leaveUpiCheckout(page, journey);
+  const message = page.getByText(/We have not heard of a payment/);
+  await expect(message).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  // The user pays in the UPI app after all, and the gateway reports it.
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/pay`, { data });
+  await journey.advance({ minutes: 10 });
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/Your order is placed/)).toBeVisible();
+  await expect(message).toBeHidden();
+});
+
+test('a payment that the bank refuses after its checkout was left is reported, and shows among the orders', async ({
+  page,
+  journey,
+}) => {
+  await leaveUpiCheckout(page, journey);
+  const message = page.getByText(/We have not heard of a payment/);
+  await expect(message).toBeVisible();
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${orders[0]!.gatewayId}/refuse`);
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: The payment did not go through/)).toBeVisible();
+  await expect(message).toBeHidden();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await page.getByText('Payment Issue').click();
+  await expect(page.getByText('Payment failed')).toBeVisible();
+});
+
+test('a user need not wait for an order that does not arrive, and is told when it does', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next(PLACE_ORDER, { kind: 'late', seconds: 20 });
+  await chooseBank(page);
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await page.clock.runFor(4000);
+  await expect(page.getByText(/^We could not take you to the payment\. No money has left your account/)).toBeVisible();
+  await page.getByRole('button', { name: 'OK, understood' }).click();
+  await journey.sees('InvestmentDetails');
+  const late = page.getByText(/We have received your order, but it is not paid yet/);
+  await journey.advanceUntil(late);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(late).toBeHidden();
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
+});
+
+test('a payment that the server learns of late is confirmed', async ({ page, journey }) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await journey.next('processPayment', { kind: 'late', seconds: 30, times: 20 });
+  await pay(page);
+  await journey.advanceUntil(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+/**
+ * The bank approves the payment, but the server's answer to that is held back. Ends when the app says that the outcome
+ * is unknown. Call the returned function to release the answer.
+ */
+async function payUnheard(page: Page, journey: Journey) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  let isSilent = true;
+  await page.route('**', (route) =>
+    isSilent && route.request().postData()?.includes('processPayment') ? undefined : route.fallback(),
+  );
+  await pay(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  await page.clock.runFor(61_000);
+  const message = page.getByText(/We could not confirm your payment yet. You will find the order under your orders/);
+  await expect(message).toBeVisible();
+  const answer = () => {
+    isSilent = false;
+  };
+  return { doubt: message, answer };
+}
+
+test('an unconfirmed payment makes the user wait for a minute, and is reported once it is confirmed', async ({
+  page,
+  journey,
+}) => {
+  const { doubt, answer } = await payUnheard(page, journey);
+  answer();
+  await journey.advanceUntil(page.getByText(/₹\s1,000: Your order is placed/));
+  await expect(doubt).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('a user who pays again while the first payment is unconfirmed does not pay twice', async ({ page, journey }) => {
+  const { answer } = await payUnheard(page, journey);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText('Processing your payment')).toBeVisible();
+  answer();
+  await journey.advanceUntil(page.getByText('Order placed successfully'));
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('a user who has left an order that is paid later is told that it was placed, also in the open list', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+  await journey.advanceUntil(page.getByText('Your order is placed. You find it in your orders.'));
+  await expect(page.getByText('₹ 1,000', { exact: true })).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
+/**
+ * An order that is paid later arrives late, and the orders can't be read until `mend`, so that its outcome is unknown.
+ */
+async function ordersInDoubt(page: Page, journey: Journey) {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.next('updateCartAndScheduleOrder', { kind: 'late', seconds: 20 });
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Checking whether your order has reached us...')).toBeVisible();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
+}
+
+test('an order with an unknown outcome is confirmed by itself once the orders can be read', async ({
+  page,
+  journey,
+}) => {
+  await ordersInDoubt(page, journey);
+  const message = page.getByText(/^We do not know yet whether your order has reached us/);
+  await journey.advanceUntil(message);
+  await journey.sandbox.ask('mend');
+  await journey.advanceUntil(page.getByText('Order placed successfully'));
+  await expect(message).toBeHidden();
+  expect(await ordered(journey)).toEqual([[[1000], false]]);
+});
+
+test('a user who has left an order with an unknown outcome is told once the orders can be read', async ({
+  page,
+  journey,
+}) => {
+  await ordersInDoubt(page, journey);
+  await back(page);
+  const message = page.getByText(/₹\s?1,000: We do not know yet whether your order has reached us/);
+  await journey.advanceUntil(message);
+  await journey.sandbox.ask('mend');
+  await journey.advanceUntil(page.getByText(/₹\s?1,000: Your order is placed/));
+  await expect(message).toBeHidden();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+});
+
+test('a list of orders that a notification has opened above the checkout is updated when the checkout is left', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await journey.advanceUntil(page.locator('iframe[title="Secure payment"]'));
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await back(page);
+  await expect(page.getByText(/no order was placed/)).toBeVisible();
+  await expect(page.getByText('Your orders will show up here')).toBeVisible();
+});
+
+test('a user who chooses another account while a UPI ID is being checked has to confirm that one', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await page.getByRole('radio', { name: 'UPI ID' }).click();
+  // Copied from a chat.
+  await page.getByRole('textbox').first().fill('My UPI ID is kabir@okaxis.');
+  await expect(page.getByRole('textbox').first()).toHaveValue('kabir@okaxis');
+  await journey.next('validateVpa', { kind: 'hold' });
+  await proceed(page);
+  await sandbox.ask('held', { operation: 'validateVpa' });
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
+  await page.getByRole('menuitem', { name: /^SBI|State/ }).click();
+  await sandbox.ask('release');
+  await expect(page.getByText('Verifying UPI ID')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'I understand' })).toBeHidden();
+  await proceed(page);
+  await expect(page.getByRole('dialog').getByText(/^SBIN/)).toBeVisible();
+});
+
+test('the app does not say "nothing was debited" after a checkout while the orders can not be read', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const close = checkout(page).getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now' });
+  await close.click();
+  await expect(page.getByText(/We could not confirm your payment yet/)).toBeVisible();
+  await expect(page.getByText(/Nothing was debited/)).toBeHidden();
+});
+
+test('without a connection, users are not told that they have no bank account', async ({ page, journey }) => {
+  await begin(page, journey);
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await journey.sees('InvestmentDetails');
+  await page.context().setOffline(true);
+  await page.waitForFunction(() => !navigator.onLine);
+  await proceed(page);
+  await expect(page.getByText(/We could not reach Vontra/)).toBeVisible();
+  await expect(page.getByText(/bank accounts found/)).toBeHidden();
+});
+
+test('going back from a placed order returns to the form that a link had covered', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
+  await journey.start(PERSON);
+  await journey.open('GIVE_FEEDBACK_ROUTE');
+  const form = page.getByLabel('Share a few words of feedback');
+  await form.fill('Half a sentence');
+  await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+  await page.getByText('Lumpsum', { exact: true }).click();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(form).toHaveValue('Half a sentence');
+});
+
+test('a UPI ID that was saved on one payment page is kept when the page below it saves another', async ({
+  page,
+  journey,
+}) => {
+  const payBy = async (upiId: string) => {
+    await page.getByRole('radio', { name: 'UPI ID' }).click();
+    await page.getByLabel('Enter UPI ID').fill(upiId);
+    await proceed(page);
+    await page.getByRole('button', { name: 'I understand' }).click();
+    await pay(page);
+    await expect(page.getByText('Order placed successfully')).toBeVisible();
+  };
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await journey.open('PACKS_FLOW_INVESTMENT_DETAILS_SCREEN', PACK);
+  await page.getByRole('button', { name: 'Invest Now' }).click();
+  await proveCode(page, journey, PHONE);
+  await payBy('kabir@okaxis');
+  await back(page);
+  await payBy('kabir@ybl');
+  await expect.poll(async () => (await journey.stored()).UPI_IDS).toBe('["kabir@okaxis","kabir@ybl"]');
+});
+
+test('an order that was paid on another phone while this one slept can not be paid again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await ordersSlowly(page, journey);
+  const { orders } = await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.inBackground({ hours: 8 }, async () => {
+    const paying = `${sandbox.origin}/gateway/orders/${orders[0]?.gatewayId}/pay`;
+    const paid = await (await page.request.post(paying, { data: { amount: 100_000 } })).json();
+    const { razorpay_payment_id: payment, razorpay_order_id: order, razorpay_signature: signature } = paid;
+    const report = `paymentId: "${payment}", orderId: "${order}", signature: "${signature}", useCase: DIRECT`;
+    await journey.onOtherDevice(PERSON, `processPayment(${report}) { success }`);
+  });
+  await sandbox.ask('release');
+  await page.clock.runFor(5000);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+});
+
+test('an instalment of the same amount for the same fund is not mistaken for the payment of a purchase', async ({
+  page,
+  journey,
+}) => {
+  const sips = [{ fund: FUND, amount: 1000, dueInDays: 1 }];
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 50_000, sips });
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start(PERSON);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  const close = checkout(page).getByRole('button', { name: 'Close' });
+  await close.waitFor();
+  await journey.inBackground({ days: 1 });
+  await close.click();
+  await expect(page.getByText(/You left the payment. Nothing was debited/)).toBeVisible();
+  expect((await ordered(journey)).slice(-2)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
+});
+
+test('a user who has bought the same on another page does not meet a second checkout when going back', async ({
+  page,
+  journey,
+}) => {
+  const checkout = page.locator('iframe[title="Secure payment"]');
+  const buy = async () => {
+    await journey.open('NEW_FUND_ROUTE', { fundId: FUND });
+    await page.getByRole('button', { name: /^Lumpsum/ }).click();
+    await proceed(page);
+    await proveCode(page, journey, PHONE);
+  };
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified' });
+  await journey.start(PERSON);
+  await buy();
+  const release = await journey.hold(PLACE_ORDER);
+  await chooseBank(page);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await release();
+  await expect(page.getByText(/not paid yet/)).toBeVisible();
+  await buy();
+  await page.getByText('PhonePe').click();
+  await proceed(page);
+  await page.getByRole('button', { name: 'I understand' }).click();
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await back(page);
+  await journey.sees('FundPage');
+  await back(page);
+  await expect(page.getByText('Payment Pending')).toBeVisible();
+  await back(page);
+  await expect(page.getByText(/You have bought the same meanwhile/)).toBeVisible();
+  await expect(checkout).toBeHidden();
+  expect(await ordered(journey)).toEqual([
+    [[1000], false],
+    [[1000], true],
+  ]);
+});
+
+test('an order that was left and then paid by its link is not charged again without a confirmation', async ({
+  page,
+  journey,
+}) => {
+  await begin(page, journey);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByText('Investment Details')).toBeVisible();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  const { orders } = await journey.sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON });
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: FUND, externalId: orders[0]!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await back(page);
+  await expect(page.getByText('Payment received')).toBeVisible();
+  await back(page);
+  await chooseBank(page);
+  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  expect(await ordered(journey)).toEqual([[[1000], true]]);
+  // A second press buys it again.
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByText(/please proceed again/)).toBeHidden({ timeout: 500 });
+  expect(await ordered(journey)).toHaveLength(2);
+});
+
+test('the list of accounts waits below a page that a link opens, and drops an account that is deleted there', async ({
+  page,
+  journey,
+}) => {
+  await furtherAccounts(journey);
+  await startWithFund(journey.sandbox, FUND, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('button', { name: /^Pay from HDFC/ }).click();
+  const other = page.getByRole('menuitem', { name: /^ICIC/ });
+  await expect(other).toBeVisible();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await expect(page.getByText('Bank And Mandate Details')).toBeVisible();
+  await expect(other).toBeHidden();
+  await back(page);
+  await other.click();
+  await expect(page.getByRole('button', { name: /^Pay from ICIC/ })).toBeVisible();
+
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE');
+  await page.getByRole('button', { name: 'Menu of ICICI Bank' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Bank account deleted')).toBeVisible();
+  await back(page);
+  await expect(page.getByRole('button', { name: /^Pay from HDFC/ })).toBeVisible();
+});

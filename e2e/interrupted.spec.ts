@@ -1,0 +1,447 @@
+import type { Page } from '@playwright/test';
+import type { Book } from '../sandbox/investing/book';
+import { startWithFund } from './cart';
+import { enter, open as openCanvas, press } from './filing/filing';
+import { expect, type Journey, test } from './journey';
+import { checkout, chooseBank, leaveUpiApp, pay, proceed, proveCode } from './paying';
+import { giveLogin, signIn } from './signIn';
+
+// Phones with little memory end the app while the user is in another one, for example to pay.
+
+const PERSON = 'kabir';
+const PHONE = '9820011008';
+
+async function placed({ sandbox }: Journey) {
+  return (await sandbox.ask<Pick<Book, 'orders'>>('book', { person: PERSON })).orders;
+}
+
+async function buys(page: Page, journey: Journey) {
+  await startWithFund(journey.sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start(PERSON);
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+}
+
+async function payAsSessionEnds(page: Page, journey: Journey) {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.sandbox.ask('dropSession', { person: PERSON });
+  await pay(page);
+}
+
+test('a user who was paying when the app ended is told the state of the payment, and does not pay twice by mistake', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  const [order] = await placed(journey);
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: We have not heard of your payment yet/)).toBeVisible();
+
+  await journey.sandbox.ask('link', { url: '/payment' });
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await expect(page.getByText(/You were paying for the same when you were interrupted/)).toBeVisible();
+  expect(await placed(journey)).toHaveLength(1);
+
+  await journey.advance({ minutes: 10 });
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a user who was paying when the server ended the session is told the outcome after signing in', async ({
+  page,
+  journey,
+}) => {
+  await payAsSessionEnds(page, journey);
+  await signIn(page, PERSON);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
+});
+
+test('a user who was paying when the server ended the session is told the outcome, even after another user has signed in', async ({
+  page,
+  journey,
+}) => {
+  await payAsSessionEnds(page, journey);
+  await signIn(page, 'asha');
+  await journey.open('PROFILE_ROUTE');
+  await page.getByText('Logout').click();
+  await signIn(page, PERSON);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  expect(await placed(journey)).toMatchObject([{ paidAt: expect.anything() }]);
+});
+
+test('a user who looks around before signing in again is still told the outcome of the payment', async ({
+  page,
+  journey,
+}) => {
+  await payAsSessionEnds(page, journey);
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await page.getByRole('checkbox', { name: 'I agree' }).click();
+  await page.getByRole('button', { name: 'Accept and Continue' }).click();
+  await giveLogin(page, `${PERSON}@example.in`);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+});
+
+test('an outcome of a payment that the user has read is not shown again at the next start', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an order that waited for its mandate when the app ended has to be placed again', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  // A user who goes back leaves no task in flight.
+  await expect(page.getByLabel('Auto-pay amount')).toBeVisible();
+  await page.goBack();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a mandate that the bank approved after the session had ended exists once its owner has signed in', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await startWithFund(sandbox, 1001, { type: 'LUMPSUM_MF' });
+  await journey.open('FUND_INVESTMENT_DETAILS_SCREEN');
+  await journey.start('meera');
+  await proceed(page);
+  await proveCode(page, journey, '9820011003');
+  await page.getByRole('radio', { name: 'Pay later' }).tap();
+  await page.getByRole('button', { name: 'Confirm Order' }).tap();
+  await page.getByRole('button', { name: 'Confirm', exact: true }).tap();
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await sandbox.ask('dropSession', { person: 'meera' });
+  await pay(page);
+  await signIn(page, 'meera');
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: This order was not placed/)).toBeVisible();
+  await journey.open('BANK_AND_MANDATE_DETAILS_ROUTE', { tabRedirect: 'mandate' });
+  await expect(page.getByText('Bank mandates')).toBeVisible();
+});
+
+/** Pays for the filing plan, and stays on the page that confirms it. */
+async function paysPlan(page: Page, journey: Journey): Promise<void> {
+  await journey.sandbox.ask('taxReturn', { person: 'asha', stage: 'paywall' });
+  await journey.open('TAX_FILING_CHECKOUT');
+  await journey.start('asha');
+  await page.getByRole('button', { name: /^Pay ₹/ }).click();
+  await page.getByRole('button', { name: 'Got it!' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: /^Pay ₹/ }).click();
+  await expect(site.getByText('Your plan is paid.')).toBeVisible();
+}
+
+test('a user who was paying for their plan when the app ended is told that it is paid', async ({ page, journey }) => {
+  await paysPlan(page, journey);
+  await page.reload();
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+});
+
+test('a user who was filing their return when the app ended is told its number', async ({ page, journey, sandbox }) => {
+  await sandbox.ask('taxReturn', { person: 'asha', stage: 'refund', isClientOfIntermediary: true });
+  await openCanvas(journey, 'TaxSummary');
+  await journey.start('asha');
+  await press(page, 'Proceed to file');
+  const operation = '/tallix/paytax/y2023/0/GetEfilingJson';
+  await journey.next(operation, { kind: 'hold' });
+  await press(page, 'Proceed to e-filing');
+  await sandbox.ask('held', { operation });
+  const { filings } = await enter(journey, 'asha');
+  await page.reload();
+  await expect(page.getByText(`Acknowledgement number: ${filings[0]?.acknowledgment}`)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+for (const isRight of [true, false]) {
+  const typed = isRight ? 'the code' : 'a wrong code';
+  test(`a user who was e-verifying their return with ${typed} when the app ended is told the outcome, once`, async ({
+    page,
+    journey,
+    sandbox,
+  }) => {
+    await sandbox.ask('taxReturn', { person: 'nina', stage: 'filed' });
+    await page.clock.install();
+    await openCanvas(journey, 'EVerificationForm');
+    await journey.start('nina');
+    await press(page, 'Proceed to e-verify');
+    await page.getByLabel('One-time code').waitFor();
+    const code = await journey.codeFor('9820011001');
+    const wrong = code === '111111' ? '222222' : '111111';
+    await page.getByLabel('One-time code').fill(isRight ? code : wrong);
+    const operation = '/tallix/paytax/y2023/0/ValidateEvc';
+    await journey.next(operation, { kind: 'hold' });
+    await press(page, 'Submit OTP');
+    await sandbox.ask('held', { operation });
+    await page.reload();
+    if (!isRight) {
+      await expect(page.getByText(/^We do not know yet whether your tax return is e-verified/)).toBeVisible();
+      await journey.inBackground({ minutes: 15 });
+    }
+    const end = isRight ? 'Success! You have eVerified your IT Return.' : 'Your tax return was not e-verified.';
+    await expect(page.getByText(end)).toBeVisible();
+    await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  });
+}
+
+test('a user who was importing from the tax office when the app ended is told that it worked', async ({
+  page,
+  journey,
+  sandbox,
+}) => {
+  await sandbox.ask('taxReturn', { person: 'nina', stage: 'refund', isClientOfIntermediary: true });
+  await openCanvas(journey, 'prefillDataVerify');
+  await journey.start('nina');
+  await page.getByLabel('One-time code').waitFor();
+  await page.getByLabel('One-time code').fill(await journey.codeFor('9820011001'));
+  const operation = '/tallix/paytax/y2023/0/PrefillFromItPortal';
+  await journey.next(operation, { kind: 'hold' });
+  await press(page, 'Submit OTP');
+  await sandbox.ask('held', { operation });
+  await page.reload();
+  await expect(page.getByText(/^Prefill data: Your data is imported and prefilled/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a user who was paying by a link when the app ended is told that the money has arrived', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange(PERSON, {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: 1001, amount: 5000, dueInDays: 5, daysAgo: 200 }],
+  });
+  const site = page.frameLocator('iframe[title="Web page"]');
+  const received = page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./);
+  await journey.start(PERSON);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Pay Now').click();
+  await expect(site.getByRole('button', { name: 'Pay ₹ 5,000' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: We have not heard of your payment yet/)).toBeVisible();
+
+  const { externalId: sipExternalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId, productId, folioNumber });
+  await page.getByText('Pay Now').click();
+  await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(site.getByText('Nothing is left to pay')).toBeVisible();
+  await page.reload();
+  await expect(received).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('an instalment that was paid by its link the day before it is due counts as paid afterwards', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, {
+    afresh: true,
+    mandate: 0,
+    sips: [{ fund: 1001, amount: 5000, dueInDays: 1, daysAgo: 200 }],
+  });
+  await journey.start(PERSON);
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  await page.getByText('Pay Now').click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 5,000' }).click();
+  await expect(site.getByText('Nothing is left to pay')).toBeVisible();
+  await journey.advance({ hours: 23 });
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s5,000: Your payment has been received./)).toBeVisible();
+});
+
+test('an order whose checkout was left can be paid by its link', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await checkout(page).getByRole('button', { name: 'Close' }).click();
+  const message = page.getByText(/You left the payment\. Nothing was debited/);
+  await expect(message).toBeVisible();
+  const [order] = await placed(journey);
+  await journey.open('ORDER_TRACKING_ROUTE', { productId: 1001, externalId: order!.items[0]!.id });
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  const site = page.frameLocator('iframe[title="Web page"]');
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).waitFor();
+  await expect(message).toBeHidden({ timeout: 1000 });
+  await site.getByRole('button', { name: 'Pay ₹ 1,000' }).click();
+  await expect(site.getByText('This order is paid.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your payment has been received\.$/)).toBeVisible();
+});
+
+test('a payment that ends while the phone is offline is confirmed after that, and once', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.device({ online: false });
+  await pay(page);
+  const message = page.getByText(/^Axis Leaders Fund, ₹\s1,000: We could not confirm your payment yet/);
+  await expect(message).toBeVisible();
+  await page.getByRole('button', { name: 'CLOSE' }).click();
+  await expect(message).toBeHidden();
+  await journey.device({ online: true });
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000: Your order is placed/)).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+  expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
+});
+
+test('a user who pays again because the first payment could not be confirmed is told that it is paid', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await chooseBank(page);
+  await expect(checkout(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  await journey.next('processPayment', { kind: 'fail', status: 502, times: 99 });
+  await journey.next('getOrderHistory', { kind: 'refuse', message: 'Not now', times: 99 });
+  await pay(page);
+  await journey.advanceUntil(page.getByText(/We could not confirm your payment yet/));
+  await journey.sandbox.ask('mend');
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await journey.advanceUntil(page.getByText(/^Your earlier order for the same is paid by now/));
+  expect((await placed(journey)).map(({ paidAt }) => Boolean(paidAt))).toEqual([true]);
+});
+
+test('a checkout that was left is not shown as paid because the second try is, only once it is paid as well', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  await leaveUpiApp(page);
+  await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  await proceed(page);
+  await proveCode(page, journey, PHONE);
+  await chooseBank(page);
+  await pay(page);
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toContain('"isRepeated":true');
+  const twice = page.getByText(/^Axis Leaders Fund, ₹\s1,000: An earlier payment for the same has come through/);
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.clock.runFor(5000);
+  await expect(page.getByText(/^Axis Leaders Fund, ₹\s1,000/)).toBeHidden();
+
+  // The first request still waits in the UPI app.
+  const [first] = await placed(journey);
+  const data = { amount: 100_000 };
+  await page.request.post(`${journey.sandbox.origin}/gateway/orders/${first!.gatewayId}/pay`, { data });
+  await journey.inBackground({ minutes: 10 });
+  await expect(twice).toBeVisible();
+  await expect.poll(async () => (await journey.stored()).ERRANDS).toBe('[]');
+});
+
+test('a user who switches to paying later does not pay twice by mistake for an order in a UPI app', async ({
+  page,
+  journey,
+}) => {
+  await journey.arrange(PERSON, { afresh: true, bank: 'verified', mandate: 90_000 });
+  await page.clock.install();
+  await buys(page, journey);
+  for (let count = 0; count < 2; count += 1) {
+    await leaveUpiApp(page);
+    await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+    await proceed(page);
+    await proveCode(page, journey, PHONE);
+  }
+  const [first, second] = await placed(journey);
+  const pays = async (order: typeof first) => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    await journey.advance({ minutes: 10 });
+  };
+  await pays(first);
+  await page.getByRole('radio', { name: 'Pay later' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText(/^Your earlier order for the same is paid by now/)).toBeVisible();
+  expect(await placed(journey)).toHaveLength(2);
+
+  await page.getByRole('button', { name: 'Choose date' }).click();
+  await page.getByRole('button', { name: 'Confirm Order' }).click();
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await pays(second);
+  await page.reload();
+  await expect(page.getByText(/An earlier payment for the same has come through/)).toBeVisible();
+});
+
+test('two orders that wait in a UPI app are each confirmed by name', async ({ page, journey }) => {
+  await journey.arrange(PERSON, { afresh: true });
+  await page.clock.install();
+  await buys(page, journey);
+  for (const count of [1, 2]) {
+    if (count === 2) {
+      await proceed(page);
+      await proveCode(page, journey, PHONE);
+    }
+    await leaveUpiApp(page);
+    await expect(page.getByText(/We have not heard of a payment/)).toBeVisible();
+  }
+  const [first, second] = await placed(journey);
+  const pays = async (order: typeof first) => {
+    const data = { amount: 100_000 };
+    await page.request.post(`${journey.sandbox.origin}/gateway/orders/${order!.gatewayId}/pay`, { data });
+    // Only the bank tells the server.
+    await journey.inBackground({ minutes: 10 });
+  };
+  const message = (text: string) => page.getByText(new RegExp(`^Axis Leaders Fund, ₹\\s1,000: ${text}`));
+  await pays(second);
+  await expect(message('Your order is placed')).toBeVisible();
+  await pays(first);
+  await page.reload();
+  await expect(message('An earlier payment for the same has come through')).toBeVisible();
+});
+
+test('a user who starts the app offline is told later that their plan is paid', async ({ page, journey }) => {
+  await paysPlan(page, journey);
+  await page.route('**/*', (route) => {
+    return route.request().postData()?.includes('paywallSection') ? route.abort() : route.fallback();
+  });
+  await journey.device({ online: false });
+  await page.reload();
+  await journey.sees('MainScreen');
+  await page.unroute('**/*');
+  await journey.device({ online: true });
+  await expect(page.getByText('Your plan is paid. You can file your return now.')).toBeVisible();
+});

@@ -1,0 +1,86 @@
+import { expect, test } from './journey';
+
+const FUND = 'ICICI Prudential Fifty Index Fund';
+
+test('the page of an order or a SIP shows what its list knew until the rest has loaded', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  const showOrder = await journey.hold('GetOrderTrackingDetails');
+  await page.getByText(FUND).first().click();
+  await expect(page.getByText('My Orders')).toBeHidden();
+  await expect(page.getByText(FUND)).toBeVisible();
+  await expect(page.getByText('Order Complete')).toBeVisible();
+  await expect(page.getByText('Folio number')).toBeHidden();
+  await showOrder();
+  await expect(page.getByText('Folio number')).toBeVisible();
+
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIPS');
+  const showSip = await journey.hold('GetSipOrderV2Details');
+  await page
+    .getByRole('button', { name: /Per month/ })
+    .first()
+    .click();
+  await expect(page.getByText('SIP Details')).toBeVisible();
+  await expect(page.getByText(FUND)).toBeVisible();
+  await expect(page.getByText('₹ 2,000')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeHidden();
+  await showSip();
+  await expect(page.getByRole('button', { name: 'Pause SIP' })).toBeVisible();
+});
+
+test('the dashboard keeps its tabs while the portfolio is loading', async ({ page, journey }) => {
+  await journey.start('asha');
+  await expect(page.getByText('Hello Asha')).toBeVisible();
+  const show = await journey.hold('GetDashboardLandingPage');
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  const filing = page.getByRole('tab', { name: 'Tax Filing' });
+  await expect(filing).toBeVisible();
+  await filing.click();
+  await show();
+  await expect(filing).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: 'Mutual Funds' }).first().click();
+  await expect(page.getByText(/^My Investments/)).toBeVisible();
+});
+
+test('an order that was just placed is in the list before the list is refetched', async ({ page, journey }) => {
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+  await journey.open('PORTFOLIO_DASHBOARD_MY_ORDERS');
+  await expect(page.getByText('Completed orders').or(page.getByText('Old orders')).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await journey.arrange('arjun', { orders: [{ fund: 648, amount: 43_210, status: 'PROCESSING' }] });
+  const read = page.waitForResponse((answer) => !!answer.request().postData()?.includes('getOrderHistory'));
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'LUMPSUM_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await (await read).finished();
+  const renew = await journey.hold('getOrderHistory');
+  await page.getByRole('button', { name: 'NEXT' }).click();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+  await renew();
+  await expect(page.getByText('₹ 43,210')).toBeVisible();
+});
+
+test('a placed order is confirmed, and a SIP that a link opens shows its layout, before any answer', async ({
+  page,
+  journey,
+}) => {
+  const { sips } = await journey.arrange('arjun', { afresh: true, sips: [{ fund: 648, amount: 12_000 }] });
+  await journey.start('arjun');
+  await expect(page.getByText('Hello Arjun')).toBeVisible();
+
+  const tellSteps = await journey.hold('getPendingActions');
+  await journey.open('ORDER_PLACED_ROUTE', { investmentType: 'SIP_MF' });
+  await expect(page.getByText('Order placed successfully')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'NEXT' })).toBeVisible();
+  await tellSteps();
+
+  const showSip = await journey.hold('GetSipOrderV2Details');
+  const { externalId, productId, folioNumber } = sips[0]!;
+  await journey.open('PORTFOLIO_DASHBOARD_MY_SIP_DETAILS', { sipExternalId: externalId, productId, folioNumber });
+  await expect(page.getByText('Installments till date')).toBeVisible();
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeHidden();
+  await showSip();
+  await expect(page.getByText('Kotak Flexicap Fund')).toBeVisible();
+});

@@ -1,0 +1,25 @@
+import { rupees } from './money';
+import type { TaxReturn } from './records';
+
+/** Error messages by the key of the field and of the card that leads to it. */
+type Messages = Record<string, string>;
+
+const LOAN = 'The house of this loan is not in your return. Add it there, or erase this deduction';
+const TENANTS_TAX = 'The rented house of this tax is not in your return. Add it there, or delete this entry';
+
+/** Deductions for a home loan although the return has no house. */
+export function loansWithoutHouse({ houses, individualDeductions: { sec80EE, sec80EEA } }: TaxReturn): Messages {
+  const card = 'deductionsForIndividual';
+  if (houses.length > 0) return {};
+  return {
+    ...(rupees(sec80EE) > 0 && { [card]: LOAN, [`${card}.deductionUS80EE`]: LOAN }),
+    ...(rupees(sec80EEA) > 0 && { [card]: LOAN, [`${card}.deductionUS80EEA`]: LOAN }),
+  };
+}
+
+/** Tax deducted by a tenant although the return has no rented house. */
+export function tenantsTaxWithoutHouse({ houses, otherTds }: TaxReturn): Messages {
+  if (houses.some(({ houseOccupanyType }) => houseOccupanyType === 'RENTED')) return {};
+  const cards = otherTds.flatMap(({ typeOfIncome }, index) => (typeOfIncome === 'HOUSE_PROPERTY' ? [`${index}`] : []));
+  return Object.fromEntries(cards.flatMap((card) => [card, `${card}.TypeOfIncome`].map((key) => [key, TENANTS_TAX])));
+}
