@@ -189,7 +189,7 @@ describe('a deletion', () => {
       [checkingDeletion],
       'Home',
     ]);
-    // The list says it now.
+    // The list without the record shows the outcome, so the toast is dismissed.
     expect(stage.dismissed).toEqual([checkingDeletion]);
   });
 

@@ -715,7 +715,7 @@ export interface KestrilInstance extends StoreAccess {
   readonly isWaitedFor: boolean;
   /** Shows a toast. If the user is on another screen, it names the canvas. `about` is that of `ToastOptions`. */
   tell(text: string, about?: unknown): void;
-  /** To change freely and give to `showCanvas`. */
+  /** A copy that you may change and then give to `showCanvas`. */
   getCopyOfCanvas(): PaintedCanvas;
   /** Prepares a component, so that it can be put on such a copy. Null if its conditions leave it out. */
   paint(component: Component): Component | null;
