@@ -56,7 +56,7 @@ const header: Section = {
 const home: Canvas = {
   componentType: 'Canvas',
   name: 'Home',
-  followsScreens: true,
+  redrawIfChanged: true,
   header: 'mainHeader',
   context: {
     dataNodes: [
@@ -214,8 +214,8 @@ const saveSalary = (more: object = {}): Action => ({
 const form: Canvas = {
   componentType: 'Canvas',
   name: 'Form',
-  listedOn: 'Home',
-  namedBy: ['employer', 'gross'],
+  fallbackCanvas: 'Home',
+  identifiedBy: ['employer', 'gross'],
   header: { componentType: 'SimpleHeader', name: 'header', title: 'Your salary' },
   context: {
     dataNodes: [
@@ -531,7 +531,7 @@ const upload: Canvas = {
         {
           actionType: 'RunPolling',
           onLoad: setState('BUSY'),
-          onSilence: setState('SILENT'),
+          onUnreachable: setState('SILENT'),
           onError: setState('FAILED'),
           onResult: [{ actionType: 'RepaintCanvas' }],
           nodePrefix: 'user.baseEntity.parsing',

@@ -47,7 +47,7 @@ export function BottomSheetWidget({ component }: WidgetProps<'BottomSheet'>) {
       onClose={(reason) => {
         if (reason !== 'user') return;
         drawing.setHidden(component, true);
-        if (component.leave) void drawing.run(component, component.leave);
+        if (component.onClose) void drawing.run(component, component.onClose);
       }}
       open={!isHidden}
       trackingData={trackingData && { extraInfo }}
