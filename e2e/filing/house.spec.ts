@@ -246,7 +246,8 @@ test('entries that belonged to a deleted house are reported, and can be removed'
   await expect(page.getByText(/^The rented house of this tax is not in your return\. Add it there/)).toBeVisible();
   await press(page, 'DELETE');
   await press(sheet(page), 'Delete');
-  await expect(page.getByText('Farhan Qureshi')).toBeHidden();
+  // The blank form follows once the deletion is answered.
+  await expect(page.getByText('Add your Non Salary TDS details')).toBeVisible();
   await page.goBack();
   // Nothing is missing any more.
   await expect(page.getByText('Proceed to file')).toBeVisible();
